@@ -1,0 +1,28 @@
+/** The managers and the client's scale factors. Filled at start; read it inside methods only. */
+export interface CommonMembers {
+  /** The player's role id; 0 until the role record has arrived. */
+  playerID: number;
+  SCALE_FACTOR: number;
+  UI_SCALE_FACTOR: number;
+  MODEL_FACTOR: number;
+  castShadow: boolean;
+  GLOBAL_UI_SCALE: number;
+  GLOBAL_CAMERA_SCALE: number;
+  MOBULE_GLOBAL_TIPS_SCALE: number;
+  GLOBAL_MOBILE_SCALE: number;
+  PROTO_VER: number;
+  // Managers, one a line.
+}
+
+export const Common = {
+  playerID: 0,
+  SCALE_FACTOR: 14,
+  UI_SCALE_FACTOR: 7.25,
+  MODEL_FACTOR: 0.8,
+  castShadow: true,
+  GLOBAL_UI_SCALE: 1,
+  GLOBAL_CAMERA_SCALE: 1,
+  MOBULE_GLOBAL_TIPS_SCALE: 0.8,
+  GLOBAL_MOBILE_SCALE: 1,
+  PROTO_VER: 11,
+} as CommonMembers;

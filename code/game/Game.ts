@@ -1,0 +1,8 @@
+/** What the whole client shares. Filled at start; read it inside methods only. */
+export interface GameMembers {
+  debug: boolean;
+  debugWeb: boolean;
+  // One member a line.
+}
+
+export const Game = { debug: false, debugWeb: false } as GameMembers;

@@ -1,0 +1,32 @@
+import { notBuilt } from '#core/notBuilt';
+
+/**
+ * Stands in for a class that is still missing: every operation says so once and answers what `answers` holds for it,
+ * or nothing. The interface `T` lists what the game already calls.
+ */
+export function seam<T extends object>(name: string, answers: Partial<Record<keyof T, unknown>> = {}): new () => T {
+  return class {
+    constructor() {
+      const known = new Map<PropertyKey, unknown>();
+      // eslint-disable-next-line no-constructor-return
+      return new Proxy(this, {
+        get(_target, key) {
+          if (known.has(key)) return known.get(key);
+          if (typeof key === 'symbol' || key === 'then') return undefined;
+          const answer = (answers as Record<string, unknown>)[key];
+          // A plain value in `answers` under a name that is no operation is a field: callers that need it set it.
+          const operation = () => {
+            notBuilt(`${name}.${key}`);
+            return answer;
+          };
+          known.set(key, operation);
+          return operation;
+        },
+        set(_target, key, value) {
+          known.set(key, value);
+          return true;
+        },
+      });
+    }
+  } as unknown as new () => T;
+}
