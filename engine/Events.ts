@@ -1,3 +1,5 @@
+import type { Sprite } from './Sprite';
+
 /** Names of the events that nodes, the stage and the widgets raise. */
 export const Events = {
   // Pointer and touch; they carry a PointerEvent and bubble from the node that was hit up to the stage.
@@ -40,8 +42,8 @@ export const Events = {
 export interface PointerEvent {
   type: string;
   /** The deepest node that was hit, and the one that hears the event now. */
-  target: import('./Sprite').Sprite;
-  currentTarget: import('./Sprite').Sprite;
+  target: Sprite;
+  currentTarget: Sprite;
   stageX: number;
   stageY: number;
   touchId: number;
