@@ -1,0 +1,1 @@
+// Replaced by the compiler as soon as there are layouts.
