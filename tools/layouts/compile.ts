@@ -1,1 +1,2 @@
-// Replaced by the compiler as soon as there are layouts.
+// There are no layouts yet.
+export {};
