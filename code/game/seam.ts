@@ -8,13 +8,11 @@ export function seam<T extends object>(name: string, answers: Partial<Record<key
   return class {
     constructor() {
       const known = new Map<PropertyKey, unknown>();
-      // eslint-disable-next-line no-constructor-return
       return new Proxy(this, {
         get(_target, key) {
           if (known.has(key)) return known.get(key);
           if (typeof key === 'symbol' || key === 'then') return undefined;
           const answer = (answers as Record<string, unknown>)[key];
-          // A plain value in `answers` under a name that is no operation is a field: callers that need it set it.
           const operation = () => {
             notBuilt(`${name}.${key}`);
             return answer;

@@ -1,0 +1,137 @@
+import { NativeBridge } from '#engine/NativeBridge';
+
+/** Addresses of the start-up scripts. The page's `gameversion` and the native shell may name others. */
+interface ScriptPaths {
+  /** Shared services. */
+  coreJs: string;
+  /** Launcher. */
+  landerJs: string;
+  /** Main script; the launcher loads it. */
+  Bundle: string;
+  /** Background worker; the shared services start it. */
+  Workertimer: string;
+}
+
+interface Page {
+  screenOrientation: string;
+  debug: boolean;
+  debugWeb: boolean;
+  isAndroidNative?: boolean;
+  isIOSNative?: boolean;
+  flashvars?: Record<string, unknown>;
+  gameversion?: Partial<ScriptPaths>;
+  baseurl?: string;
+  bundle: string;
+  loadLib: typeof loadLib;
+  hiddenLoadGif?: () => void;
+  forceReload?: () => void;
+}
+
+const page = globalThis as unknown as Page;
+const SHELL_ANSWER_MS = 15_000;
+
+start();
+
+function start(): void {
+  keepZoom();
+  page.screenOrientation = 'sensor_landscape';
+  // A page that hands over launch parameters is a publisher's, wherever it is served from.
+  page.debug = !page.flashvars && (location.protocol === 'file:' || location.host.includes('127.0.0'));
+  page.debugWeb = location.host.includes('192.168.0');
+  page.loadLib = loadLib;
+  page.hiddenLoadGif ??= () => document.getElementById('boot')?.remove();
+  page.forceReload ??= () => location.reload();
+
+  const min = page.debug ? '' : '.min';
+  const paths: ScriptPaths = {
+    coreJs: `js/core${min}.js`,
+    landerJs: `js/lander${min}.js`,
+    Bundle: `js/G${min}.js`,
+    Workertimer: 'libs/workertimer.js',
+  };
+  take(paths, page.gameversion);
+
+  const os = NativeBridge.os;
+  if (!os) return loadChain(paths);
+  page.isAndroidNative = os === 'Android';
+  page.isIOSNative = os === 'iOS';
+  askShell(paths);
+}
+
+/** The native shell knows the launch parameters, and may know newer scripts. */
+function askShell(paths: ScriptPaths): void {
+  let answered = false;
+  const late = setTimeout(() => {
+    answered = true;
+    offerRetry('Ứng dụng không phản hồi.');
+  }, SHELL_ANSWER_MS);
+  NativeBridge.ask('getGameInfo', (text) => {
+    if (answered) return;
+    answered = true;
+    clearTimeout(late);
+    try {
+      const info: unknown = JSON.parse(text);
+      if (typeof info !== 'object' || info === null) throw new TypeError('not a record');
+      page.flashvars = info as Record<string, unknown>;
+      take(paths, page.flashvars as Partial<ScriptPaths>);
+    } catch (error) {
+      console.error('the shell answered getGameInfo with something else than a JSON record:', text, error);
+    }
+    loadChain(paths);
+  });
+}
+
+function take(paths: ScriptPaths, given: Partial<ScriptPaths> | undefined): void {
+  for (const key of Object.keys(paths) as Array<keyof ScriptPaths>) {
+    const path = given?.[key];
+    if (typeof path === 'string' && path) paths[key] = path;
+  }
+}
+
+function loadChain(paths: ScriptPaths): void {
+  page.bundle = paths.Bundle;
+  page.gameversion = { ...page.gameversion, ...paths };
+  loadLib(paths.coreJs, () => loadLib(paths.landerJs));
+}
+
+/** Adds a script to the page; `callback` runs once it has run. */
+function loadLib(url: string, callback?: () => void, type = 'module'): void {
+  const script = document.createElement('script');
+  script.async = false;
+  script.type = type;
+  script.src = (page.baseurl ?? '') + url;
+  script.onload = () => callback?.();
+  script.onerror = () => {
+    console.error(`script did not arrive: ${script.src}`);
+    offerRetry('Không tải được trò chơi. Hãy kiểm tra kết nối mạng.');
+  };
+  document.body.append(script);
+}
+
+/** Browsers remember a script that failed, so trying again means opening the page again. */
+function offerRetry(sentence: string): void {
+  let cover = document.getElementById('boot');
+  if (!cover) {
+    cover = document.createElement('div');
+    cover.id = 'boot';
+    document.body.append(cover);
+  }
+  const button = document.createElement('button');
+  button.textContent = 'Thử lại';
+  button.onclick = () => page.forceReload?.();
+  cover.className = 'failed';
+  cover.replaceChildren(sentence, button);
+}
+
+/** The interface has its own scale: the browser's zoom stays where it is. */
+function keepZoom(): void {
+  const zoomKeys = new Set([61, 107, 173, 109, 187, 189]);
+  addEventListener('keydown', (event) => {
+    if ((event.ctrlKey || event.metaKey) && zoomKeys.has(event.keyCode)) event.preventDefault();
+  });
+  for (const wheel of ['mousewheel', 'DOMMouseScroll', 'wheel']) {
+    addEventListener(wheel, (event) => {
+      if ((event as WheelEvent).ctrlKey || (event as WheelEvent).metaKey) event.preventDefault();
+    }, { passive: false });
+  }
+}

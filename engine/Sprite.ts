@@ -1,0 +1,467 @@
+import { EventDispatcher } from './EventDispatcher';
+import { Events, pointerEvents } from './Events';
+import { frames } from './frames';
+import type { Filter } from './filters';
+import type { Graphics } from './Graphics';
+import type { AnyFunction } from './Handler';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Rectangle {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** What of a node the renderer has to write again. */
+export const Changed = {
+  /** Place, scale, rotation, pivot. */
+  place: 1,
+  size: 2,
+  /** Visibility, alpha, grey, filters, clip rectangle. */
+  look: 4,
+  /** What the widget itself shows. */
+  content: 8,
+  children: 16,
+  all: 31,
+} as const;
+
+/** The renderer's side: it hears of changed nodes on the stage, and of destroyed ones. */
+export interface TreeWatcher {
+  changed(node: Sprite): void;
+  destroyed(node: Sprite): void;
+}
+
+const DEGREES = Math.PI / 180;
+
+/**
+ * Base of everything that the interface shows: a node of the display tree, drawn in child order.
+ *
+ * `x`, `y` place the pivot; the pivot is given in the node's own unscaled units. `width` and `height` leave out the
+ * node's own scale; when not set they are those of the content, readable at once.
+ *
+ * Life: `onAwake` at the first time on the stage, `onEnable` at every coming, `onDisable` at every leaving,
+ * `onDestroy` once. Children hear of it before their parent, so a screen's `onEnable` finds its widgets ready.
+ */
+export class Sprite extends EventDispatcher {
+  static watcher: TreeWatcher | null = null;
+
+  name = '';
+  destroyed = false;
+  /** Belongs to the renderer. */
+  dirty: number = Changed.all;
+  queued = false;
+  view: unknown = null;
+
+  /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
+  hitArea: Rectangle | null = null;
+
+  readonly children: readonly Sprite[] = [];
+  private _parent: Sprite | null = null;
+  private _onStage = false;
+  private enabled = false;
+  private awake = false;
+
+  private _x = 0;
+  private _y = 0;
+  private _width: number | undefined;
+  private _height: number | undefined;
+  private _scaleX = 1;
+  private _scaleY = 1;
+  private _rotation = 0;
+  private _pivotX = 0;
+  private _pivotY = 0;
+  private _anchorX: number | undefined;
+  private _anchorY: number | undefined;
+  private _visible = true;
+  private _alpha = 1;
+  private _gray = false;
+  private _filters: readonly Filter[] | null = null;
+  private _clipRect: Rectangle | null = null;
+  private _mouseEnabled: boolean | undefined;
+  private _mouseThrough: boolean | undefined;
+  private _graphics: Graphics | null = null;
+
+  // ---- tree ----
+
+  get parent(): Sprite | null {
+    return this._parent;
+  }
+
+  get numChildren(): number {
+    return this.children.length;
+  }
+
+  /** True while connected to the stage. An invisible node can be on the stage. */
+  get onStage(): boolean {
+    return this._onStage;
+  }
+
+  addChild<T extends Sprite>(child: T): T {
+    return this.addChildAt(child, Infinity);
+  }
+
+  /** An index past the end means the top. A child held already only changes its place. */
+  addChildAt<T extends Sprite>(child: T, index: number): T {
+    if (child.destroyed) throw new Error(`a destroyed ${child.constructor.name} cannot be added to ${this.constructor.name}`);
+    if ((child as Sprite) === this || child.contains(this)) throw new Error(`${child.constructor.name} cannot be added to itself or its own child`);
+    const children = this.children as Sprite[];
+    if (child._parent === this) {
+      children.splice(children.indexOf(child), 1);
+      children.splice(Math.max(0, Math.min(index, children.length)), 0, child);
+      this.invalidate(Changed.children);
+      return child;
+    }
+    const before = child._parent;
+    if (before) {
+      const siblings = before.children as Sprite[];
+      siblings.splice(siblings.indexOf(child), 1);
+      before.invalidate(Changed.children);
+    }
+    children.splice(Math.max(0, Math.min(index, children.length)), 0, child);
+    child._parent = this;
+    this.invalidate(Changed.children);
+    before?.childrenChanged();
+    this.childrenChanged();
+    if (child._onStage !== this._onStage) child.setOnStage(this._onStage);
+    return child;
+  }
+
+  removeChild<T extends Sprite>(child: T): T {
+    if (child._parent !== this) return child;
+    const children = this.children as Sprite[];
+    children.splice(children.indexOf(child), 1);
+    child._parent = null;
+    this.invalidate(Changed.children);
+    this.childrenChanged();
+    if (child._onStage) child.setOnStage(false);
+    return child;
+  }
+
+  removeChildren(destroy = false): void {
+    for (const child of [...this.children]) {
+      if (destroy) child.destroy();
+      else this.removeChild(child);
+    }
+  }
+
+  removeSelf(): this {
+    this._parent?.removeChild(this);
+    return this;
+  }
+
+  getChildAt(index: number): Sprite | null {
+    return this.children[index] ?? null;
+  }
+
+  getChildByName(name: string): Sprite | null {
+    return this.children.find((child) => child.name === name) ?? null;
+  }
+
+  getChildIndex(child: Sprite): number {
+    return this.children.indexOf(child);
+  }
+
+  setChildIndex(child: Sprite, index: number): void {
+    if (child._parent === this) this.addChildAt(child, index);
+  }
+
+  /** The node itself counts as contained. */
+  contains(node: Sprite | null): boolean {
+    for (let at = node; at; at = at._parent) if (at === this) return true;
+    return false;
+  }
+
+  /** Takes the node off the stage for good, with its listeners, frame calls and (by default) children. */
+  destroy(destroyChildren = true): void {
+    if (this.destroyed) return;
+    this.removeSelf();
+    // A hook of the leaving may have destroyed it already.
+    if (this.destroyed) return;
+    this.destroyed = true;
+    this.onDestroy();
+    if (destroyChildren) this.removeChildren(true);
+    else this.removeChildren();
+    this.offAll();
+    frames.clearAll(this);
+    Sprite.watcher?.destroyed(this);
+  }
+
+  // ---- life ----
+
+  protected onAwake(): void {}
+  protected onEnable(): void {}
+  protected onDisable(): void {}
+  protected onDestroy(): void {}
+
+  /** Runs once at the end of this frame, however often asked. */
+  callLater(method: AnyFunction, ...args: unknown[]): void {
+    frames.callLater(this, method, ...args);
+  }
+
+  /** Only the stage itself calls this from outside. */
+  protected setOnStage(onStage: boolean): void {
+    const changed: Sprite[] = [];
+    this.collect(onStage, changed);
+    for (const node of changed) {
+      // A hook that ran meanwhile may have moved the node back.
+      if (node._onStage !== onStage || node.enabled === onStage) continue;
+      node.enabled = onStage;
+      if (onStage) {
+        if (!node.awake) {
+          node.awake = true;
+          node.onAwake();
+          if (!node.enabled || node.destroyed) continue;
+        }
+        node.onEnable();
+        node.event(Events.shown);
+      } else {
+        node.onDisable();
+        node.event(Events.hidden);
+      }
+    }
+  }
+
+  private collect(onStage: boolean, into: Sprite[]): void {
+    this._onStage = onStage;
+    for (const child of this.children) if (child._onStage !== onStage) child.collect(onStage, into);
+    into.push(this);
+    if (onStage) this.invalidate(Changed.all);
+  }
+
+  // ---- place and size ----
+
+  get x(): number { return this._x; }
+  set x(value: number) { if (value !== this._x) { this._x = value; this.invalidate(Changed.place); } }
+
+  get y(): number { return this._y; }
+  set y(value: number) { if (value !== this._y) { this._y = value; this.invalidate(Changed.place); } }
+
+  pos(x: number, y: number): this {
+    this.x = x;
+    this.y = y;
+    return this;
+  }
+
+  get width(): number { return this._width ?? this.measureWidth(); }
+  set width(value: number) { this.resize(value, this._height); }
+
+  get height(): number { return this._height ?? this.measureHeight(); }
+  set height(value: number) { this.resize(this._width, value); }
+
+  size(width: number, height: number): this {
+    this.resize(width, height);
+    return this;
+  }
+
+  /** Forgets the set size: the content's counts again. */
+  autoSize(): void {
+    this.resize(undefined, undefined);
+  }
+
+  get scaleX(): number { return this._scaleX; }
+  set scaleX(value: number) { if (value !== this._scaleX) { this._scaleX = value; this.invalidate(Changed.place); } }
+
+  get scaleY(): number { return this._scaleY; }
+  set scaleY(value: number) { if (value !== this._scaleY) { this._scaleY = value; this.invalidate(Changed.place); } }
+
+  get scale(): number { return this.scaleX; }
+  set scale(value: number) { this.scaleX = value; this.scaleY = value; }
+
+  /** Degrees, clockwise. */
+  get rotation(): number { return this._rotation; }
+  set rotation(value: number) { if (value !== this._rotation) { this._rotation = value; this.invalidate(Changed.place); } }
+
+  get pivotX(): number { return this._anchorX === undefined ? this._pivotX : this._anchorX * this.width; }
+  set pivotX(value: number) { this._anchorX = undefined; this._pivotX = value; this.invalidate(Changed.place); }
+
+  get pivotY(): number { return this._anchorY === undefined ? this._pivotY : this._anchorY * this.height; }
+  set pivotY(value: number) { this._anchorY = undefined; this._pivotY = value; this.invalidate(Changed.place); }
+
+  /** The pivot as a part of the width and height, whatever these become. */
+  get anchorX(): number { return this._anchorX ?? 0; }
+  set anchorX(value: number) { this._anchorX = value; this.invalidate(Changed.place); }
+
+  get anchorY(): number { return this._anchorY ?? 0; }
+  set anchorY(value: number) { this._anchorY = value; this.invalidate(Changed.place); }
+
+  /** Whether a size was set, as opposed to following the content. */
+  protected get hasWidth(): boolean { return this._width !== undefined; }
+  protected get hasHeight(): boolean { return this._height !== undefined; }
+
+  /** The content's own size; widgets with a picture or text answer theirs. */
+  protected measureWidth(): number {
+    let most = 0;
+    for (const child of this.children) {
+      if (child._visible) most = Math.max(most, child.x + (child.width - child.pivotX) * child.scaleX);
+    }
+    return most;
+  }
+
+  protected measureHeight(): number {
+    let most = 0;
+    for (const child of this.children) {
+      if (child._visible) most = Math.max(most, child.y + (child.height - child.pivotY) * child.scaleY);
+    }
+    return most;
+  }
+
+  /** Runs after the set size changed. */
+  protected sizeChanged(): void {}
+
+  /** Runs after a child came or went. */
+  protected childrenChanged(): void {}
+
+  private resizing = false;
+
+  private resize(width: number | undefined, height: number | undefined): void {
+    // Layout sums may give NaN; that means "not set".
+    const nextWidth = Number.isNaN(width) ? undefined : width;
+    const nextHeight = Number.isNaN(height) ? undefined : height;
+    if (nextWidth === this._width && nextHeight === this._height) return;
+    this._width = nextWidth;
+    this._height = nextHeight;
+    this.invalidate(Changed.size | Changed.place);
+    this.sizeChanged();
+    this.raiseResize();
+  }
+
+  /** Widgets call this when their content's size changed. Listeners may resize others, not this one again. */
+  protected raiseResize(): void {
+    if (this.resizing || !this.hasListener(Events.resize)) return;
+    this.resizing = true;
+    this.event(Events.resize);
+    this.resizing = false;
+  }
+
+  // ---- look ----
+
+  get visible(): boolean { return this._visible; }
+  set visible(value: boolean) {
+    const next = Boolean(value);
+    if (next !== this._visible) { this._visible = next; this.invalidate(Changed.look); }
+  }
+
+  get alpha(): number { return this._alpha; }
+  set alpha(value: number) { if (value !== this._alpha) { this._alpha = value; this.invalidate(Changed.look); } }
+
+  get gray(): boolean { return this._gray; }
+  set gray(value: boolean) {
+    const next = Boolean(value);
+    if (next !== this._gray) { this._gray = next; this.invalidate(Changed.look); }
+  }
+
+  /** Never changed in place: one list may serve many nodes. */
+  get filters(): readonly Filter[] | null { return this._filters; }
+  set filters(value: readonly Filter[] | null) { this._filters = value; this.invalidate(Changed.look | Changed.content); }
+
+  /** Clips pictures and hits, in local units. */
+  get clipRect(): Rectangle | null { return this._clipRect; }
+  set clipRect(value: Rectangle | null) { this._clipRect = value; this.invalidate(Changed.look); }
+
+  /** Lines, rectangles, sectors and pictures drawn below the children; nothing until first used. */
+  get graphics(): Graphics | null { return this._graphics; }
+  set graphics(value: Graphics | null) { this._graphics = value; this.invalidate(Changed.content); }
+
+  // ---- coordinates ----
+
+  localToParent(point: Point): Point {
+    const x = (point.x - this.pivotX) * this.scaleX;
+    const y = (point.y - this.pivotY) * this.scaleY;
+    const rotation = this._rotation;
+    if (rotation === 0) {
+      point.x = this.x + x;
+      point.y = this.y + y;
+    } else {
+      const sin = Math.sin(rotation * DEGREES);
+      const cos = Math.cos(rotation * DEGREES);
+      point.x = this.x + x * cos - y * sin;
+      point.y = this.y + x * sin + y * cos;
+    }
+    return point;
+  }
+
+  parentToLocal(point: Point): Point {
+    let x = point.x - this.x;
+    let y = point.y - this.y;
+    const rotation = this._rotation;
+    if (rotation !== 0) {
+      const sin = Math.sin(-rotation * DEGREES);
+      const cos = Math.cos(-rotation * DEGREES);
+      [x, y] = [x * cos - y * sin, x * sin + y * cos];
+    }
+    // A node scaled to nothing has no inside.
+    point.x = this.scaleX === 0 ? NaN : x / this.scaleX + this.pivotX;
+    point.y = this.scaleY === 0 ? NaN : y / this.scaleY + this.pivotY;
+    return point;
+  }
+
+  /** To stage pixels. Changes and returns the given point. */
+  localToGlobal(point: Point): Point {
+    // The topmost node is the stage, whose own pixels these are.
+    for (let node: Sprite = this; node._parent; node = node._parent) node.localToParent(point);
+    return point;
+  }
+
+  /** From stage pixels. Changes and returns the given point. */
+  globalToLocal(point: Point): Point {
+    if (!this._parent) return point;
+    return this.parentToLocal(this._parent.globalToLocal(point));
+  }
+
+  // ---- pointer ----
+
+  /**
+   * False: neither the node nor its children can be hit. True: its own area takes the pointer too.
+   * Never set: only children, until somebody listens to the pointer here.
+   */
+  get mouseEnabled(): boolean {
+    return this._mouseEnabled ?? (this._mouseThrough === false || this.listensToPointer);
+  }
+  set mouseEnabled(value: boolean) { this._mouseEnabled = value; }
+
+  /** True: only children can be hit, gaps fall through. */
+  get mouseThrough(): boolean { return this._mouseThrough ?? false; }
+  set mouseThrough(value: boolean) { this._mouseThrough = value; }
+
+  /** The topmost node at a point of the parent's space, or null. */
+  hitTest(parentX: number, parentY: number): Sprite | null {
+    if (!this._visible || this._mouseEnabled === false) return null;
+    const point = this.parentToLocal({ x: parentX, y: parentY });
+    if (Number.isNaN(point.x) || Number.isNaN(point.y)) return null;
+    if (this._clipRect && !inside(this._clipRect, point)) return null;
+    const { x, y } = point;
+    for (let i = this.children.length - 1; i >= 0; i--) {
+      const hit = this.children[i].hitTest(x, y);
+      if (hit) return hit;
+    }
+    if (this._mouseThrough === true || !this.mouseEnabled) return null;
+    if (this.hitArea) return inside(this.hitArea, point) ? this : null;
+    return x >= 0 && y >= 0 && x < this.width && y < this.height ? this : null;
+  }
+
+  private listensToPointer = false;
+
+  protected override listeningChanged(event: string, listened: boolean): void {
+    // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
+    if (listened && pointerEvents.has(event)) this.listensToPointer = true;
+  }
+
+  // ---- drawing ----
+
+  /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
+  invalidate(what: number): void {
+    this.dirty |= what;
+    if (this.queued || !this._onStage || !Sprite.watcher) return;
+    this.queued = true;
+    Sprite.watcher.changed(this);
+  }
+}
+
+function inside(area: Rectangle, point: Point): boolean {
+  return point.x >= area.x && point.y >= area.y && point.x < area.x + area.width && point.y < area.y + area.height;
+}

@@ -1,0 +1,25 @@
+import { Sprite } from './Sprite';
+
+/**
+ * The root of the display tree, in page pixels (on phones in the pixels of its fixed design, scaled as a whole).
+ * Raises "resize", key and visibility events. The browser side fills in size, pointer and keys.
+ */
+export class Stage extends Sprite {
+  /** Pointer position in stage pixels. */
+  mouseX = 0;
+  mouseY = 0;
+  /** A phone or tablet; fixed for the run. */
+  onMobile = false;
+  /** Page pixels per stage pixel. */
+  pageScale = 1;
+
+  constructor() {
+    super();
+    this.name = 'stage';
+    this.mouseEnabled = true;
+    this.size(1920, 1080);
+    this.setOnStage(true);
+  }
+}
+
+export const stage = new Stage();

@@ -1,0 +1,26 @@
+/** A coloured halo; drawn as outline on texts. Several equal ones make it stronger. */
+export interface GlowFilter {
+  readonly kind: 'glow';
+  readonly color: string;
+  readonly blur: number;
+  readonly offsetX: number;
+  readonly offsetY: number;
+}
+
+/** A colour matrix of four rows with five numbers, over the whole subtree. */
+export interface ColorFilter {
+  readonly kind: 'color';
+  readonly matrix: readonly number[];
+}
+
+export type Filter = GlowFilter | ColorFilter;
+
+export function glow(color: string, blur = 2, offsetX = 0, offsetY = 0): GlowFilter {
+  return { kind: 'glow', color, blur, offsetX, offsetY };
+}
+
+const GREY_ROW = [0.3086, 0.6094, 0.082, 0, 0];
+
+export const greyFilter: readonly Filter[] = [
+  { kind: 'color', matrix: [...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0] },
+];
