@@ -1,0 +1,82 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { Maker, type ArtKind } from './Maker';
+
+const programs: Record<ArtKind, string> = { pictures: 'look', figures: 'figures', maps: 'maps', sounds: 'sounds' };
+
+/**
+ * All that the game shows and plays, made on request and kept. What a changed program made before is thrown away,
+ * so the kept pieces always match the programs.
+ */
+export class Art {
+  private readonly makers = new Map<ArtKind, Maker>();
+  private readonly folders = new Map<ArtKind, string>();
+  private readonly making = new Map<string, Promise<Buffer | undefined>>();
+
+  constructor(private readonly cache: string) {}
+
+  /** `name`: the piece's own file below the cache; two orders of one name must ask for the same. */
+  get(kind: ArtKind, name: string, order: object): Promise<Buffer | undefined> {
+    const file = join(this.folder(kind), name);
+    let piece = this.making.get(file);
+    if (!piece) {
+      piece = this.find(kind, file, order).finally(() => this.making.delete(file));
+      this.making.set(file, piece);
+    }
+    return piece;
+  }
+
+  stop(): void {
+    for (const maker of this.makers.values()) maker.stop();
+  }
+
+  private async find(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
+    const kept = await readFile(file).catch(() => undefined);
+    if (kept) return kept;
+    let maker = this.makers.get(kind);
+    if (!maker) this.makers.set(kind, (maker = new Maker(kind)));
+    const made = await maker.make(order);
+    if (made) await keep(file, made);
+    return made;
+  }
+
+  private folder(kind: ArtKind): string {
+    let folder = this.folders.get(kind);
+    if (!folder) {
+      const state = stateOf(fileURLToPath(new URL(programs[kind], import.meta.url)));
+      folder = join(this.cache, `${kind}-${state}`);
+      this.folders.set(kind, folder);
+      this.dropOld(kind, `${kind}-${state}`);
+    }
+    return folder;
+  }
+
+  private dropOld(kind: ArtKind, current: string): void {
+    if (!existsSync(this.cache)) return;
+    for (const name of readdirSync(this.cache)) {
+      if (name.startsWith(`${kind}-`) && name !== current) void rm(join(this.cache, name), { recursive: true, force: true });
+    }
+  }
+}
+
+/** Writes a file whole or not at all, so that a host that ends meanwhile leaves no half piece. */
+async function keep(file: string, bytes: Buffer): Promise<void> {
+  await mkdir(dirname(file), { recursive: true });
+  const part = `${file}.${process.pid}.part`;
+  await writeFile(part, bytes);
+  await rename(part, file);
+}
+
+function stateOf(folder: string): string {
+  const hash = createHash('sha1');
+  const read = (path: string): void => {
+    if (statSync(path).isDirectory()) {
+      for (const name of readdirSync(path).sort()) if (name !== 'node_modules') read(join(path, name));
+    } else hash.update(path.slice(folder.length)).update(readFileSync(path));
+  };
+  read(folder);
+  return hash.digest('hex').slice(0, 10);
+}

@@ -1,0 +1,38 @@
+import { figure } from './make/figure.mjs';
+
+/** `actor`: the folder that the client names; `id`: for roles "<1 man or 2 woman>/<look>". */
+export interface FigureOrder {
+  actor: string;
+  id: string;
+  type?: string;
+}
+
+// Which of our kinds stands in for each kind of actor, and of which type where the id should not choose.
+const kinds: Record<string, { kind: string; type?: string; scale?: number }> = {
+  npc: { kind: 'npc' },
+  monster: { kind: 'monster' },
+  wing: { kind: 'wing' },
+  weapon: { kind: 'weapon' },
+  godweapon: { kind: 'weapon' },
+  mount: { kind: 'mount' },
+  pet: { kind: 'pet' },
+  godanm: { kind: 'pet', type: 'qilin' },
+  yuangod: { kind: 'pet', type: 'dragon' },
+  xixuekerun: { kind: 'pet', type: 'dragon' },
+  demongod: { kind: 'monster', type: 'ogre' },
+  demonsoul: { kind: 'monster', type: 'wraith' },
+  wuhun: { kind: 'monster', type: 'vixen' },
+};
+
+export async function make({ actor, id, type }: FigureOrder): Promise<Uint8Array | undefined> {
+  if (actor === 'role') {
+    const [sex, look] = id.split('/');
+    return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
+  }
+  if (actor === 'replace') return figure('npc', 'replace', { type: 'villager', outline: false, look: grey });
+  const known = kinds[actor];
+  return known && figure(known.kind, id, { type: type ?? known.type });
+}
+
+const mist = '#8b98a8';
+const grey = { colours: { main: mist, fade: mist, panel: mist, sash: mist, accent: mist, inner: mist }, skin: mist, hairColour: mist, eye: mist };

@@ -1,0 +1,95 @@
+import { createCanvas, type Canvas } from '@napi-rs/canvas';
+import { drawEmblem, type Tone } from './pieces';
+import { mix } from './mix';
+import { parts, sketchOf, type Ask } from './sketches';
+import { gearEmblems, iconEmblems } from './subjects';
+
+export type PictureOrder =
+  | ({ what: 'picture' } & Ask)
+  | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone }
+  | { what: 'glow'; path: string };
+
+export async function make(order: PictureOrder): Promise<Uint8Array> {
+  switch (order.what) {
+    case 'picture': {
+      const canvas = await drawPicture(order);
+      return order.path.endsWith('.jpg') ? canvas.encode('jpeg', 90) : canvas.encode('png');
+    }
+    case 'icon': return (await drawIcon(order)).encode('png');
+    case 'glow': return drawGlow(order.path).encode('png');
+  }
+}
+
+/** Size in points of a picture that no list names. */
+export function naturalSize(ask: Ask): { w: number; h: number; states: number } {
+  const { w, h, states = 1 } = sketchOf(ask);
+  return { w: ask.w ?? w, h: ask.h ?? h * (ask.states ?? states), states: ask.states ?? states };
+}
+
+async function drawPicture(ask: Ask): Promise<Canvas> {
+  const { w, h, states } = naturalSize(ask);
+  const canvas = createCanvas(Math.max(1, Math.round(w)), Math.max(1, Math.round(h)));
+  const pen = canvas.getContext('2d');
+  const { draw } = sketchOf(ask);
+  const one = h / states;
+  for (let state = 0; state < states; state++) {
+    pen.save();
+    pen.translate(0, state * one);
+    pen.beginPath();
+    pen.rect(0, 0, w, one);
+    pen.clip();
+    await draw({ pen, w, h: one, state, states, ...parts(ask) });
+    pen.restore();
+  }
+  return canvas;
+}
+
+/** Item ids tell slot, colour and rank: 100000000 + 100000 x slot + 1000 x colour + rank. */
+const gear = 100_000_000;
+
+async function drawIcon({ type, id, emblem, tone }: { type: string; id: string; emblem?: string; tone?: Tone }): Promise<Canvas> {
+  const size = type === 'maptitle' ? 160 : 64;
+  const canvas = createCanvas(size, size);
+  const pen = canvas.getContext('2d');
+  const number = Number(id);
+  const isGear = type === 'item' && number >= gear && number < 2 * gear;
+  const slot = Math.floor((number - gear) / 100_000);
+  const list = (isGear ? gearEmblems[(slot + gearEmblems.length - 1) % gearEmblems.length] : (iconEmblems[type] ?? iconEmblems.icon)).split(' ');
+  const pick = isGear ? number % 1000 : mix(`${type}/${id}`);
+  const tones: Tone[] = ['gold', 'jade', 'steel', 'red', 'violet', 'blue', 'leaf', 'pink'];
+  const colour = tone ?? tones[Math.floor(mix(id) / 64) % tones.length];
+  if (type !== 'item' && type !== 'icon') {
+    const ground = pen.createRadialGradient(size / 2, size * 0.38, 2, size / 2, size / 2, size * 0.72);
+    const [light, dark] = grounds[colour];
+    ground.addColorStop(0, light);
+    ground.addColorStop(1, dark);
+    pen.fillStyle = ground;
+    pen.fillRect(0, 0, size, size);
+  }
+  await drawEmblem(pen, emblem ?? list[pick % list.length], size / 2, size / 2, size * 0.84, colour);
+  return canvas;
+}
+
+const grounds: Record<Tone, [string, string]> = {
+  gold: ['#6d5424', '#1e1608'],
+  jade: ['#2f7f74', '#0e2b2c'],
+  steel: ['#3b5878', '#0f1a2a'],
+  red: ['#7a2f2a', '#220c0e'],
+  violet: ['#4d3c86', '#15112c'],
+  blue: ['#2a5f86', '#0c1d2c'],
+  leaf: ['#3d6a2f', '#10200d'],
+  pink: ['#7d3a5c', '#250f1b'],
+};
+
+function drawGlow(path: string): Canvas {
+  const canvas = createCanvas(128, 128);
+  const pen = canvas.getContext('2d');
+  const colour = ['255,233,176', '165,240,222', '142,200,255', '255,150,110', '214,160,255'][mix(path) % 5];
+  const light = pen.createRadialGradient(64, 64, 0, 64, 64, 64);
+  light.addColorStop(0, `rgba(255,255,255,1)`);
+  light.addColorStop(0.25, `rgba(${colour},.8)`);
+  light.addColorStop(1, `rgba(${colour},0)`);
+  pen.fillStyle = light;
+  pen.fillRect(0, 0, 128, 128);
+  return canvas;
+}

@@ -1,0 +1,288 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
+import { subjects, type Subject } from './subjects';
+import { mix } from './mix';
+
+/** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
+export interface Ask {
+  path: string;
+  w?: number;
+  /** The whole picture, all states. */
+  h?: number;
+  states?: number;
+  text?: string;
+  emblem?: string;
+  tone?: Tone;
+}
+
+interface Scene extends Parts {
+  pen: SKRSContext2D;
+  w: number;
+  h: number;
+  state: number;
+  states: number;
+}
+
+interface Parts {
+  ask: Ask;
+  /** Codes in the file's name: its parts between "_", "-" and digits. */
+  codes: Set<string>;
+  name: string;
+  subject: Subject;
+  emblem: string;
+  tone: Tone;
+}
+
+interface Sketch {
+  w: number;
+  h: number;
+  states?: number;
+  draw(scene: Scene): Promise<void> | void;
+}
+
+interface Rule {
+  when(parts: Parts & { w: number; h: number }): boolean;
+  sketch: Sketch | ((parts: Parts & { w: number; h: number }) => Sketch);
+}
+
+export function parts(ask: Ask): Parts {
+  const folder = ask.path.slice(0, ask.path.lastIndexOf('/') + 1);
+  const name = ask.path.slice(folder.length).replace(/\.\w+$/, '');
+  const codes = new Set(name.toLowerCase().split(/[_\-\d]+/).filter(Boolean));
+  const text = `${folder} ${name}`.toLowerCase();
+  const subject = subjects.find(({ words }) => words.split(' ').some((word) => (word.length > 4 ? text.includes(word) : new RegExp(`(^|[^a-z])${word}`).test(text))))!;
+  const emblems = subject.emblems.split(' ');
+  return { ask, codes, name, subject, emblem: ask.emblem ?? emblems[mix(name) % emblems.length], tone: ask.tone ?? subject.tone };
+}
+
+export function sketchOf(ask: Ask): Sketch {
+  const known = parts(ask);
+  const states = ask.states ?? 1;
+  const size = { ...known, w: ask.w ?? 0, h: (ask.h ?? 0) / states };
+  const { sketch } = rules.find((rule) => rule.when(size))!;
+  return typeof sketch === 'function' ? sketch(size) : sketch;
+}
+
+const has = (...words: string[]) => ({ codes }: Parts): boolean => words.some((word) => codes.has(word));
+
+/** A piece stretched over the whole picture. */
+function whole(name: string, look: PieceLook = {}, w = piece(name).w, h = piece(name).h): Sketch {
+  return { w, h, states: piece(name).states, draw: ({ pen, w, h, state }) => drawPiece(pen, name, 0, 0, w, h, { state, ...look }) };
+}
+
+/** A piece in its own proportions, as large as fits, in the middle. */
+function fitted(name: string, look: PieceLook = {}): Sketch {
+  const { w: pw, h: ph, states } = piece(name);
+  return {
+    w: pw,
+    h: ph,
+    states,
+    draw: ({ pen, w, h, state }) => {
+      const k = Math.min(w / pw, h / ph);
+      return drawPiece(pen, name, (w - pw * k) / 2, (h - ph * k) / 2, pw * k, ph * k, { state, ...look });
+    },
+  };
+}
+
+/** The emblem alone. */
+const emblemAlone: Sketch = { w: 64, h: 64, draw: ({ pen, w, h, emblem, tone }) => drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone) };
+
+const digits: Record<string, { face: string[]; line: string; italic: boolean; weight: number }> = {
+  damage: { face: ['#ffffff', '#ffe9b0', '#f0a63c'], line: '#3a1606', italic: true, weight: 900 },
+  critical: { face: ['#fff3b0', '#ff8a2a', '#d81f14'], line: '#2a0505', italic: true, weight: 900 },
+  heal: { face: ['#f2ffe0', '#8bf04a', '#2f9c1c'], line: '#0b2606', italic: true, weight: 900 },
+  power: { face: ['#fffbe6', '#f2cd76', '#b9772a'], line: '#2c1505', italic: true, weight: 800 },
+  level: { face: ['#ffffff', '#f4dfae'], line: '#14100a', italic: false, weight: 800 },
+};
+
+/** Characters in one row of equal cells, as picture fonts want them. */
+function digitRow(characters: string, kind: keyof typeof digits): Sketch {
+  const cells = [...characters];
+  const look = digits[kind];
+  return {
+    w: cells.length * 30,
+    h: 40,
+    draw: ({ pen, w, h }) => {
+      const cell = w / cells.length;
+      const size = Math.min(h * 0.84, cell * 1.25);
+      cells.forEach((character, i) => drawText(pen, character, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size }));
+    },
+  };
+}
+
+/** Words as a picture, as large as they fit. */
+function words(face: string[], line: string, weight = 800): Sketch {
+  return {
+    w: 160,
+    h: 40,
+    draw: ({ pen, w, h, ask, subject }) => {
+      const text = ask.text ?? subject.title;
+      pen.font = `${weight} 100px "Be Vietnam Pro"`;
+      const size = Math.min(h * 0.62, ((w - 8) / pen.measureText(text).width) * 100);
+      drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
+    },
+  };
+}
+
+const gold = ['#fffbe8', '#f3cf7d'];
+
+function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): Sketch {
+  if (w && h && Math.abs(w - h) < Math.max(w, h) * 0.25) return discButton;
+  const kind = codes.has('yellow') ? 'gold' : codes.has('red') ? 'red' : codes.has('green') || codes.has('blue') ? 'jade' : 'quiet';
+  const size = (h || (/_s\d*$/.test(name) ? 38 : 50)) < 44 ? 's' : h > 57 ? 'l' : 'm';
+  const ground = whole(`btn-${kind}-${size}`);
+  // Words are set on the button by its screen; only a picture whose list gives words carries them itself.
+  return ask.text
+    ? {
+        ...ground,
+        draw: async (scene) => {
+          await ground.draw(scene);
+          await words(['#fff4de'], kind === 'gold' ? '#753500' : '#0b0e14', 700).draw({ ...scene, h: scene.h - 4 });
+        },
+      }
+    : ground;
+}
+
+/** An emblem in a round disc that answers the pointer. */
+const discButton: Sketch = {
+  w: 72,
+  h: 72,
+  states: 3,
+  draw: async ({ pen, w, h, state, emblem, tone, subject }) => {
+    const k = Math.min(w, h) / 84;
+    await drawPiece(pen, 'icon-function', (w - 96 * k) / 2, (h - 84 * k) / 2 - 2 * k, 96 * k, 108 * k, functionLook(emblem, tone, subject, state));
+  },
+};
+
+/** The main screen's icon: emblem in a bronze disc, its name below when there is room. */
+const functionIcon: Sketch = {
+  w: 96,
+  h: 108,
+  states: 3,
+  draw: async ({ pen, w, h, state, emblem, tone, subject, ask }) => {
+    const k = w / 96;
+    await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
+    if (ask.text && h >= 90 * k) drawText(pen, ask.text, w / 2, 102 * k, { size: 16 * k, weight: 700, lineWidth: 4.5 * k });
+  },
+};
+
+function functionLook(emblem: string, tone: Tone, { disc }: Subject, state: number): PieceLook {
+  const swap: Record<string, string> = disc ? { '#2f7f74': disc[0], '#0e2b2c': disc[1] } : {};
+  return { state, swap, slots: { emblem: relief(emblem, 48, 44, 46, tone), name: '' } };
+}
+
+/** Painted ground: fills the picture without being squeezed. */
+const scenery: Sketch = {
+  w: 1920,
+  h: 1080,
+  draw: async ({ pen, w, h, name, subject }) => {
+    const k = Math.max(w / 1920, h / 1080);
+    // Half of them are seen in a mirror, and each is tinted by what it is about.
+    if (mix(name) % 2) {
+      pen.translate(w, 0);
+      pen.scale(-1, 1);
+    }
+    await drawPiece(pen, 'bg-scene', (w - 1920 * k) / 2, (h - 1080 * k) / 2, 1920 * k, 1080 * k);
+    if (!subject.disc) return;
+    pen.globalCompositeOperation = 'soft-light';
+    pen.fillStyle = subject.disc[0];
+    pen.fillRect(0, 0, w, h);
+    pen.globalCompositeOperation = 'source-over';
+  },
+};
+
+/** A banner: dark panel, drum star behind, emblem at the side. */
+const banner: Sketch = {
+  w: 640,
+  h: 240,
+  draw: async (scene) => {
+    const { pen, w, h, emblem, tone, subject } = scene;
+    const [light, dark] = subject.disc ?? ['#2c3747', '#0b0e14'];
+    const ground = pen.createLinearGradient(0, 0, w, h);
+    ground.addColorStop(0, dark);
+    ground.addColorStop(1, light);
+    pen.fillStyle = ground;
+    pen.fillRect(0, 0, w, h);
+    const size = Math.min(w, h);
+    pen.globalAlpha = 0.12;
+    await drawPiece(pen, 'ornament-drum', w - size * 1.15, (h - size * 1.3) / 2, size * 1.3, size * 1.3);
+    pen.globalAlpha = 1;
+    await drawEmblem(pen, emblem, w - size * 0.5, h / 2, size * 0.6, tone);
+    await drawPiece(pen, 'frame-thin', 0, 0, w, h);
+  },
+};
+
+/** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
+const rules: readonly Rule[] = [
+  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
+  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
+  {
+    when: has('tag'),
+    sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
+      await drawPiece(scene.pen, 'tag', 0, 0, scene.w, scene.h, { slots: { text: '' } });
+      if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 6 });
+    } },
+  },
+  { when: has('hd'), sketch: fitted('red-dot') },
+  { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
+  { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
+  { when: has('ylq'), sketch: fitted('stamp-claimed') },
+  { when: has('ywc'), sketch: fitted('stamp-done') },
+  { when: has('sq', 'ysq', 'shouqing'), sketch: fitted('stamp-soldout') },
+  { when: ({ codes, name }) => codes.has('ph') && /[123]$/.test(name), sketch: ({ name }) => ({ ...fitted('rank-medals', { state: Number(name.at(-1)) - 1 }), states: 1 }) },
+  { when: has('xx', 'xing'), sketch: ({ ask }) => ((ask.states ?? 1) > 1 ? fitted('stars') : { ...fitted('stars', { state: 1 }), states: 1 }) },
+  { when: ({ name, codes }) => /^(btn|button)/.test(name) && ['guanbi', 'close', 'gb'].some((code) => codes.has(code)), sketch: fitted('btn-close') },
+  { when: has('left', 'zuo'), sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
+  { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
+  { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
+  { when: has('tab', 'yq', 'yeqian'), sketch: ({ w }) => whole(w > 180 ? 'tab-vertical' : 'tab-horizontal') },
+  { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
+  { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },
+  { when: ({ name }) => /^(btn|button)/.test(name), sketch: button },
+  { when: has('gdt', 'scroll'), sketch: ({ name }) => (/2$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
+  { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
+  { when: ({ codes }) => codes.has('jd') || codes.has('fill'), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
+  { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },
+  { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
+  { when: has('txk'), sketch: fitted('portrait-frame') },
+  { when: has('line', 'xian', 'fgx'), sketch: whole('line-thread') },
+  { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^(?:img_ggjb_?|img_)?\d{1,2}$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
+  { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
+  { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
+  { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
+  { when: has('title', 'bt', 'tcbt', 'text', 'wz', 'name'), sketch: ({ h }) => (h > 56 ? { ...whole('title-ribbon'), draw: async (scene) => { await whole('title-ribbon').draw(scene); await words(gold, '#03201c').draw(scene); } } : words(gold, '#03201c')) },
+  { when: has('btdk'), sketch: whole('title-ribbon') },
+  { when: ({ codes, w, ask }) => (codes.has('bg') && w > 1200) || ask.path.startsWith('res/') || (ask.path.endsWith('.jpg') && (!w || w > 700)), sketch: scenery },
+  { when: ({ codes, w }) => codes.has('bg') && w > 0 && w <= 1200 && w > 500, sketch: banner },
+  {
+    when: has('bg', 'db', 'di', 'dk', 'panel', 'dd', 'lbdk', 'dikuang', 'bar'),
+    sketch: ({ w, h }) =>
+      !w ? whole('panel-inner') : w > 600 && h > 400 ? whole('dialog-frame') : Math.abs(w - h) < 8 && w >= 56 && w <= 88 ? whole('cell-back') : h > 90 ? whole('panel-inner') : whole('list-row'),
+  },
+  { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
+  { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
+  { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
+];
+
+/** Frame of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
+function qualityFrame(quality: number): Sketch {
+  const names = ['white', 'green', 'blue', 'purple', 'orange', 'gold', 'red', 'pink', 'rainbow', 'blackgold'];
+  const colours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
+  return quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': colours[quality % 10] } });
+}
+
+/** Head and shoulders of the figure. */
+const portrait: Sketch = {
+  w: 108,
+  h: 108,
+  draw: async ({ pen, w, h }) => {
+    const ground = pen.createRadialGradient(w / 2, h / 2, 4, w / 2, h / 2, w * 0.7);
+    ground.addColorStop(0, '#3a5a66');
+    ground.addColorStop(1, '#101820');
+    pen.fillStyle = ground;
+    pen.fillRect(0, 0, w, h);
+    const k = w / 108;
+    await drawPiece(pen, 'figure', -156 * k, -60 * k, 420 * k, 700 * k);
+  },
+};

@@ -1,0 +1,65 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+
+export interface Question {
+  method: string;
+  /** Address without host and query, decoded, without the leading "/". */
+  path: string;
+  query: URLSearchParams;
+  /** Fields of a form, or the texts of a JSON record's fields. */
+  form: URLSearchParams;
+  /** "http://127.0.0.1:8080" */
+  origin: string;
+}
+
+export interface Answer {
+  status?: number;
+  type: string;
+  body: string | Uint8Array;
+}
+
+export const text = (body: string, status = 200): Answer => ({ status, type: 'text/plain; charset=utf-8', body });
+export const json = (value: unknown, status = 200): Answer => ({ status, type: 'application/json; charset=utf-8', body: JSON.stringify(value) });
+export const html = (body: string, status = 200): Answer => ({ status, type: 'text/html; charset=utf-8', body });
+export const xml = (body: string): Answer => ({ type: 'text/xml; charset=utf-8', body });
+
+const longestBody = 64 * 1024;
+
+export async function readQuestion(request: IncomingMessage): Promise<Question> {
+  const origin = `http://${request.headers.host ?? 'localhost'}`;
+  const url = new URL(request.url ?? '/', origin);
+  return { method: request.method ?? 'GET', path: decodeURIComponent(url.pathname.slice(1)), query: url.searchParams, form: await readForm(request), origin };
+}
+
+export function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body }: Answer): void {
+  const bytes = typeof body === 'string' ? Buffer.from(body) : body;
+  response.writeHead(status, { ...sharing(request), 'content-type': type, 'content-length': bytes.length, 'cache-control': 'no-cache' });
+  response.end(request.method === 'HEAD' ? undefined : bytes);
+}
+
+/** Pages of other local ports (the built game on a static server) may read from here; other sites may not. */
+export function sharing(request: IncomingMessage): Record<string, string> {
+  const { origin } = request.headers;
+  return origin && /^https?:\/\/(127\.0\.0\.1|localhost|192\.168\.\d+\.\d+)(:\d+)?$/.test(origin)
+    ? { 'access-control-allow-origin': origin, 'access-control-allow-headers': 'content-type', vary: 'origin' }
+    : {};
+}
+
+/** Text as it may stand in a page or an XML attribute. */
+export const escapeMarkup = (value: string): string => value.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** A value as a script on a page may hold it: no text in it can end the script. */
+export const scriptValue = (value: unknown): string => JSON.stringify(value).replace(/[<>\u2028\u2029]/g, (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`);
+
+async function readForm(request: IncomingMessage): Promise<URLSearchParams> {
+  if (request.method !== 'POST') return new URLSearchParams();
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    if ((size += part.length) > longestBody) throw new RangeError(`the body is longer than ${longestBody} bytes`);
+    parts.push(part);
+  }
+  const body = Buffer.concat(parts).toString('utf8');
+  if (!body.trimStart().startsWith('{')) return new URLSearchParams(body);
+  const fields = Object.entries(JSON.parse(body) as Record<string, unknown>);
+  return new URLSearchParams(fields.map(([name, value]) => [name, String(value)]));
+}

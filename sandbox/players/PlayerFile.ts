@@ -1,0 +1,112 @@
+import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+/** What the host remembers of one player. Features keep theirs under their own name in `features`. */
+export interface SavedPlayer {
+  id: number;
+  account: string;
+  name: string;
+  /** 1 man, 2 woman. */
+  sex: number;
+  createdMs: number;
+  map: number;
+  column: number;
+  row: number;
+  /** Role attributes by key number. */
+  attributes: Record<number, number>;
+  features: Record<string, unknown>;
+}
+
+interface Saved {
+  nextId: number;
+  players: SavedPlayer[];
+}
+
+const delayMs = 1000;
+
+/**
+ * All players in one file. A change is written a second later, into a new file that then takes the old one's place:
+ * whenever the host ends, the file is whole.
+ */
+export class PlayerFile {
+  private readonly byAccount = new Map<string, SavedPlayer>();
+  private readonly byName = new Map<string, SavedPlayer>();
+  private nextId: number;
+  private timer: NodeJS.Timeout | undefined;
+
+  constructor(private readonly file: string) {
+    const saved = read(file);
+    this.nextId = saved.nextId;
+    for (const player of saved.players) this.add(player);
+  }
+
+  find(account: string): SavedPlayer | undefined {
+    return this.byAccount.get(account);
+  }
+
+  isNameTaken(name: string): boolean {
+    return this.byName.has(name.toLowerCase());
+  }
+
+  create(account: string, name: string, sex: number): SavedPlayer {
+    if (this.find(account)) throw new Error(`the account "${account}" has a player already`);
+    if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
+    const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: {}, features: {} };
+    this.add(player);
+    this.changed();
+    return player;
+  }
+
+  rename(player: SavedPlayer, name: string): void {
+    if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
+    this.byName.delete(player.name.toLowerCase());
+    player.name = name;
+    this.byName.set(name.toLowerCase(), player);
+    this.changed();
+  }
+
+  /** Tells that a player's record was changed; it is saved soon. */
+  changed(): void {
+    this.timer ??= setTimeout(() => this.save(), delayMs);
+  }
+
+  save(): void {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    const saved: Saved = { nextId: this.nextId, players: [...this.byAccount.values()] };
+    mkdirSync(dirname(this.file), { recursive: true });
+    const part = `${this.file}.part`;
+    const handle = openSync(part, 'w');
+    writeSync(handle, JSON.stringify(saved, null, 1));
+    fsyncSync(handle);
+    closeSync(handle);
+    renameSync(part, this.file);
+  }
+
+  /** Saves what is still unsaved and ends. */
+  close(): void {
+    if (this.timer) this.save();
+  }
+
+  private add(player: SavedPlayer): void {
+    this.byAccount.set(player.account, player);
+    this.byName.set(player.name.toLowerCase(), player);
+  }
+}
+
+function read(file: string): Saved {
+  let text: string;
+  try {
+    text = readFileSync(file, 'utf8');
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return { nextId: 10_001, players: [] };
+    throw error;
+  }
+  try {
+    const saved = JSON.parse(text) as Saved;
+    if (!Array.isArray(saved.players) || !(saved.nextId > 0)) throw new Error('it holds no list of players');
+    return saved;
+  } catch (error) {
+    throw new Error(`The players' file ${file} cannot be read: ${(error as Error).message}. Mend it, or move it away to start without players.`);
+  }
+}
