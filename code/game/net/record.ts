@@ -1,0 +1,122 @@
+import type { XByteArray } from './XByteArray';
+
+/** How one value stands in a packet. Client and local server use the same description, one to read, one to write. */
+export interface Field<T> {
+  read(body: XByteArray): T;
+  write(body: XByteArray, value: T): void;
+  /** What a record holds before anybody has set it. */
+  readonly zero: T;
+}
+
+export type ValueOf<F> = F extends Field<infer T> ? T : never;
+type Shape = Record<string, Field<unknown>>;
+type ValuesOf<S extends Shape> = { -readonly [K in keyof S]: ValueOf<S[K]> };
+
+export interface RecordLayout<T> extends Field<T> {
+  /** A whole record from some of its values; the others are zero, empty or false. */
+  make(values?: Partial<T>): T;
+}
+
+/** Values one after another, in the order given: `record({ kills: int32, isSweep: flag8 })`. */
+export function record<S extends Shape>(shape: S): RecordLayout<ValuesOf<S>> {
+  const names = Object.keys(shape);
+  const fields = Object.values(shape);
+  const make = (values?: Partial<ValuesOf<S>>) => {
+    const made: Record<string, unknown> = {};
+    for (let i = 0; i < names.length; i++) made[names[i]] = fields[i].zero;
+    return Object.assign(made, values) as ValuesOf<S>;
+  };
+  return {
+    read(body) {
+      const values: Record<string, unknown> = {};
+      for (let i = 0; i < names.length; i++) values[names[i]] = fields[i].read(body);
+      return values as ValuesOf<S>;
+    },
+    write(body, values) {
+      for (let i = 0; i < names.length; i++) fields[i].write(body, values[names[i]]);
+    },
+    make,
+    get zero() {
+      return make();
+    },
+  };
+}
+
+export const int8: Field<number> = { read: (b) => b.readByte(), write: (b, v) => b.writeByte(v), zero: 0 };
+export const uint8: Field<number> = { read: (b) => b.readUint8(), write: (b, v) => b.writeUint8(v), zero: 0 };
+export const int16: Field<number> = { read: (b) => b.readInt16(), write: (b, v) => b.writeInt16(v), zero: 0 };
+export const uint16: Field<number> = { read: (b) => b.readUint16(), write: (b, v) => b.writeUint16(v), zero: 0 };
+export const int32: Field<number> = { read: (b) => b.readInt32(), write: (b, v) => b.writeInt32(v), zero: 0 };
+export const uint32: Field<number> = { read: (b) => b.readUint32(), write: (b, v) => b.writeUint32(v), zero: 0 };
+/** Ids, and numbers that may grow large. Never negative. */
+export const int64: Field<number> = { read: (b) => b.readInt64(), write: (b, v) => b.writeInt64(v), zero: 0 };
+export const flag8: Field<boolean> = { read: (b) => b.readUint8() !== 0, write: (b, v) => b.writeUint8(v ? 1 : 0), zero: false };
+
+/** A text in a field of fixed width, 64 bytes for names. */
+export function text(width: number): Field<string> {
+  return { read: (b) => b.readUTFBytes(width), write: (b, v) => b.writeString(v, width), zero: '' };
+}
+
+export const name64 = text(64);
+
+/** The text that fills the rest of the body, so only as the last value. */
+export const restText: Field<string> = { read: (b) => b.readUTFBytes(), write: (b, v) => b.writeUTFBytes(v), zero: '' };
+
+/** A count, then so many items. */
+export function list<T>(count: Field<number>, item: Field<T>): Field<T[]> {
+  return {
+    read(body) {
+      const length = count.read(body);
+      if (length > body.bytesAvailable) throw new RangeError(`a list of ${length} items in ${body.bytesAvailable} bytes`);
+      const items: T[] = [];
+      for (let i = 0; i < length; i++) items.push(item.read(body));
+      return items;
+    },
+    write(body, items) {
+      count.write(body, items.length);
+      for (const value of items) item.write(body, value);
+    },
+    get zero() {
+      return [];
+    },
+  };
+}
+
+/** Always the same number of items, without a count. */
+export function times<T>(count: number, item: Field<T>): Field<T[]> {
+  return {
+    read: (body) => Array.from({ length: count }, () => item.read(body)),
+    write(body, items) {
+      for (let i = 0; i < count; i++) item.write(body, i < items.length ? items[i] : item.zero);
+    },
+    get zero() {
+      return Array.from({ length: count }, () => item.zero);
+    },
+  };
+}
+
+/** Items up to the end of the body, so only as the last value. */
+export function restList<T>(item: Field<T>): Field<T[]> {
+  return {
+    read(body) {
+      const items: T[] = [];
+      while (body.bytesAvailable > 0) items.push(item.read(body));
+      return items;
+    },
+    write(body, items) {
+      for (const value of items) item.write(body, value);
+    },
+    get zero() {
+      return [];
+    },
+  };
+}
+
+/** A value that packets of older servers end without; they read as `fallback`. Only other tails may follow it. */
+export function tail<T>(field: Field<T>, fallback: T = field.zero): Field<T> {
+  return {
+    read: (body) => (body.bytesAvailable > 0 ? field.read(body) : fallback),
+    write: field.write,
+    zero: fallback,
+  };
+}

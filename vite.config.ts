@@ -1,0 +1,79 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig, type Plugin } from 'vite';
+import { scripts } from './tools/scripts.ts';
+
+const root = fileURLToPath(new URL('.', import.meta.url));
+
+/** Number that stands in all names of one build; a newer build has a larger one. */
+const version = process.env.VERSION ?? new Date().toISOString().replace(/\D/g, '').slice(2, 12);
+
+/** While developing, the pages' script addresses lead to the sources. */
+function sourceScripts(): Plugin {
+  const bySource = new Map<string, string>();
+  for (const { path, source } of Object.values(scripts)) {
+    bySource.set(`/${path}.js`, source);
+    bySource.set(`/${path}.min.js`, source);
+  }
+  return {
+    name: 'source-scripts',
+    apply: 'serve',
+    configureServer(server) {
+      server.middlewares.use((request, response, next) => {
+        const source = bySource.get((request.url ?? '').split('?')[0].replace(/_v\d+(?=\.js$)/, ''));
+        if (!source) return next();
+        response.setHeader('Content-Type', 'text/javascript');
+        response.setHeader('Cache-Control', 'no-cache');
+        response.end(`import '/${source}';\n`);
+      });
+    },
+  };
+}
+
+/** Tells the built page which scripts belong to this build. */
+function versionRecord(): Plugin {
+  return {
+    name: 'version-record',
+    apply: 'build',
+    transformIndexHtml(html) {
+      const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
+      return html.replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);
+    },
+  };
+}
+
+export default defineConfig({
+  root,
+  // A publisher may put the folder anywhere.
+  base: './',
+  appType: 'custom',
+  publicDir: false,
+  plugins: [sourceScripts(), versionRecord()],
+  server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist/**'] } },
+  optimizeDeps: { include: ['three', 'fflate', 'howler'] },
+  build: {
+    outDir: 'dist',
+    emptyOutDir: true,
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    chunkSizeWarningLimit: 2000,
+    rolldownOptions: {
+      input: {
+        index: 'boot/index.html',
+        ...Object.fromEntries(Object.entries(scripts).map(([name, { source }]) => [name, source])),
+      },
+      preserveEntrySignatures: 'allow-extension',
+      output: {
+        entryFileNames: (chunk) => `${scripts[chunk.name as keyof typeof scripts]?.path ?? `js/${chunk.name}`}_v${version}.js`,
+        chunkFileNames: `js/[name]_v${version}.js`,
+        assetFileNames: `assets/[name]_v${version}[extname]`,
+        // What several scripts share must exist once: the services in one chunk, the game in another.
+        codeSplitting: {
+          groups: [
+            { name: 'three', test: /node_modules[\\/]three[\\/]/, priority: 3 },
+            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|node_modules[\\/](fflate|howler)[\\/]|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
+          ],
+        },
+      },
+    },
+  },
+});
