@@ -2,3 +2,13 @@
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
+export interface PartLogic { getEquipPart(position: number): import('./data/EquipPartInfo').EquipPartInfo | undefined }
+export interface GEquipActLogic { getPositionType: Record<number, number> }
+export interface GEquipActLogic { getTypeActLev(position: number): number }
+export interface GEquipActLogic { getActLev(record: unknown): number }
+export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
+export interface ForgeLogic { forgeBless?: import('./data/BaseAttribute').BaseAttribute }
+export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
+export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
+export interface MainScreenLogic { showExpFly(): void }
+export interface ProfileLogic { updatePkValue(): void }
