@@ -1,0 +1,65 @@
+import { Box3, Mesh, SkinnedMesh, Sphere, Vector3, type AnimationClip, type Material, type Object3D, type Texture } from 'three';
+import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { ModelInstance } from './ModelInstance';
+
+/**
+ * A loaded figure. Its instances share its shapes and pictures; how each is painted and what it plays is its own.
+ */
+export class Model {
+  destroyed = false;
+  /** Instances that live. The model may go when there are none. */
+  instances = 0;
+  /** Box around the resting figure. */
+  readonly box = new Box3();
+  /** Loose enough for every pose, so that no frame has to measure one. */
+  readonly reach = new Sphere();
+
+  constructor(readonly source: Object3D, readonly animations: readonly AnimationClip[]) {
+    source.updateMatrixWorld(true);
+    source.traverse((node) => {
+      if (!(node instanceof Mesh)) return;
+      node.geometry.computeBoundingBox();
+      this.box.union(part.copy(node.geometry.boundingBox!).applyMatrix4(node.matrixWorld));
+    });
+    if (this.box.isEmpty()) this.box.set(new Vector3(), new Vector3());
+    this.box.getBoundingSphere(this.reach);
+    this.reach.radius *= 1.8;
+  }
+
+  /** Reads a binary glTF file. */
+  static async parse(bytes: ArrayBuffer, folder = ''): Promise<Model> {
+    const { scene, animations } = await new GLTFLoader().parseAsync(bytes, folder);
+    return new Model(scene, animations);
+  }
+
+  instantiate(): ModelInstance {
+    return new ModelInstance(this);
+  }
+
+  /** Bytes that the figure holds on the graphics card, roughly. */
+  get memory(): number {
+    let bytes = 0;
+    this.source.traverse((node) => {
+      if (!(node instanceof Mesh)) return;
+      for (const attribute of Object.values(node.geometry.attributes)) bytes += (attribute as { array: ArrayBufferView }).array.byteLength;
+      bytes += node.geometry.index?.array.byteLength ?? 0;
+    });
+    return bytes;
+  }
+
+  destroy(): void {
+    if (this.destroyed) return;
+    this.destroyed = true;
+    this.source.traverse((node) => {
+      if (!(node instanceof Mesh)) return;
+      node.geometry.dispose();
+      for (const material of [node.material].flat() as Array<Material & { map?: Texture | null }>) {
+        material.map?.dispose();
+        material.dispose();
+      }
+      if (node instanceof SkinnedMesh) node.skeleton.dispose();
+    });
+  }
+}
+
+const part = new Box3();

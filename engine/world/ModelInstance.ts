@@ -1,0 +1,61 @@
+import { Bone, Mesh, SkinnedMesh, type Material, type Object3D, type Texture } from 'three';
+import { clone } from 'three/addons/utils/SkeletonUtils.js';
+import { ActorMaterial } from './ActorMaterial';
+import { Animator } from './Animator';
+import { live } from './live';
+import type { Model } from './Model';
+import { Node3D } from './Node3D';
+
+/** One figure in a scene, made from a loaded model. */
+export class ModelInstance extends Node3D {
+  readonly meshes: Mesh[] = [];
+  readonly material: ActorMaterial | null;
+  readonly animator: Animator | null;
+  private readonly joints = new Map<string, Node3D | null>();
+  private readonly body: Object3D;
+
+  constructor(readonly model: Model) {
+    super(model.source.name);
+    model.instances += 1;
+    this.body = clone(model.source);
+    this.add(this.body);
+    let material: ActorMaterial | null = null;
+    this.body.traverse((node) => {
+      if (!(node instanceof Mesh)) return;
+      this.meshes.push(node);
+      const painted = [node.material].flat()[0] as Material & { map?: Texture | null; vertexColors?: boolean };
+      material ??= new ActorMaterial(painted);
+      node.material = material;
+      if (node instanceof SkinnedMesh) node.boundingSphere = model.reach;
+    });
+    this.material = material;
+    this.animator = model.animations.length ? new Animator(this.body, model.animations) : null;
+    if (this.animator) live.add(this);
+  }
+
+  /**
+   * The joint of that name, to hang things on, or null. What hangs there is taken off, not destroyed, when the figure
+   * goes.
+   */
+  joint(name: string): Node3D | null {
+    const known = this.joints.get(name);
+    if (known !== undefined) return known;
+    const bone = this.body.getObjectByName(name);
+    const joint = bone && (bone instanceof Bone || !(bone instanceof Mesh)) ? new Node3D(name) : null;
+    if (joint) bone!.add(joint);
+    this.joints.set(name, joint);
+    return joint;
+  }
+
+  override destroy(): void {
+    if (this.destroyed) return;
+    live.delete(this);
+    for (const joint of this.joints.values()) joint?.destroy(false);
+    this.joints.clear();
+    super.destroy(false);
+    this.animator?.destroy();
+    this.material?.dispose();
+    for (const mesh of this.meshes) if (mesh instanceof SkinnedMesh) mesh.skeleton.dispose();
+    this.model.instances -= 1;
+  }
+}

@@ -1,0 +1,177 @@
+import {
+  CustomBlending, DoubleSide, DynamicDrawUsage, InstancedBufferGeometry, InstancedInterleavedBuffer, InterleavedBufferAttribute, Mesh,
+  OneFactor, OneMinusSrcAlphaFactor, OrthographicCamera, PlaneGeometry, RawShaderMaterial, Scene, Vector2, type Texture,
+} from 'three';
+import { Sheet, type Picture } from './Sheet';
+
+/** Layers over the world, from back to front. */
+export const OverlayLayer = { red: 0, name: 1, number: 2 } as const;
+
+/** A flat picture over the world, placed in stage pixels by its upper left corner. */
+export class Quad {
+  x = 0;
+  y = 0;
+  /** Of the picture's own size. */
+  scaleX = 1;
+  scaleY = 1;
+  visible = true;
+  alpha = 1;
+  red = 1;
+  green = 1;
+  blue = 1;
+  /** The part of the picture that shows, as fractions: life bars end where the life ends, digits are one cell of a row. */
+  from = 0;
+  to = 1;
+  /** Higher ones stand before lower ones of the same layer. */
+  depth = 0;
+  /** The layer it is on; -1 for none. */
+  layer = -1;
+
+  constructor(public picture: Picture | null = null) {}
+
+  get width(): number { return (this.picture?.width ?? 0) * (this.to - this.from) * this.scaleX; }
+  get height(): number { return (this.picture?.height ?? 0) * this.scaleY; }
+}
+
+/** x, y, width, height; u, v, width, height in the sheet; red, green, blue, alpha. */
+const FIELDS = 12;
+
+/** Names, life bars and floating numbers of everyone, drawn with the world in one go. */
+export class Overlay {
+  readonly sheet = new Sheet();
+  readonly scene = new Scene();
+  readonly camera = new OrthographicCamera();
+  private readonly layers: Quad[][] = [[], [], []];
+  private readonly geometry = new InstancedBufferGeometry();
+  private readonly material: RawShaderMaterial;
+  private buffer = new InstancedInterleavedBuffer(new Float32Array(0), FIELDS);
+  private readonly stage = new Vector2(1920, 1080);
+  drawn = 0;
+
+  constructor() {
+    const corner = new PlaneGeometry(1, 1).translate(0.5, 0.5, 0);
+    this.geometry.index = corner.index;
+    this.geometry.setAttribute('position', corner.getAttribute('position'));
+    this.material = new RawShaderMaterial({
+      vertexShader: VERTEX,
+      fragmentShader: FRAGMENT,
+      transparent: true,
+      depthTest: false,
+      depthWrite: false,
+      // Counting rows downwards turns the quads over.
+      side: DoubleSide,
+      blending: CustomBlending,
+      blendSrc: OneFactor,
+      blendDst: OneMinusSrcAlphaFactor,
+      uniforms: { sheet: { value: null }, stage: { value: this.stage } },
+    });
+    const mesh = new Mesh(this.geometry, this.material);
+    mesh.frustumCulled = false;
+    this.scene.add(mesh);
+    this.hold(128);
+  }
+
+  add(quad: Quad, layer: number): void {
+    if (quad.layer === layer) return;
+    this.remove(quad);
+    quad.layer = layer;
+    this.layers[layer].push(quad);
+  }
+
+  remove(quad: Quad): void {
+    if (quad.layer < 0) return;
+    const list = this.layers[quad.layer];
+    const at = list.indexOf(quad);
+    if (at >= 0) list.splice(at, 1);
+    quad.layer = -1;
+  }
+
+  get count(): number { return this.layers.reduce((sum, list) => sum + list.length, 0); }
+
+  resize(width: number, height: number): void {
+    this.stage.set(width, height);
+  }
+
+  set texture(value: Texture | null) { this.material.uniforms.sheet.value = value; }
+
+  /** Writes what stands in view for the next drawing. */
+  update(): void {
+    const most = this.count;
+    if (most > this.buffer.count) this.hold(most * 2);
+    const to = this.buffer.array as Float32Array;
+    const { side, density } = this.sheet;
+    let at = 0;
+    for (const list of this.layers) {
+      sortByDepth(list);
+      for (const quad of list) {
+        const { picture } = quad;
+        if (!quad.visible || !picture || picture.left < 0 || quad.alpha <= 0) continue;
+        const part = quad.to - quad.from;
+        const width = picture.width * part * quad.scaleX;
+        const height = picture.height * quad.scaleY;
+        if (width <= 0 || quad.x > this.stage.x || quad.y > this.stage.y || quad.x + width < 0 || quad.y + height < 0) continue;
+        to[at] = quad.x;
+        to[at + 1] = quad.y;
+        to[at + 2] = width;
+        to[at + 3] = height;
+        to[at + 4] = (picture.left + picture.width * density * quad.from) / side;
+        to[at + 5] = picture.top / side;
+        to[at + 6] = (picture.width * density * part) / side;
+        to[at + 7] = (picture.height * density) / side;
+        to[at + 8] = quad.red;
+        to[at + 9] = quad.green;
+        to[at + 10] = quad.blue;
+        to[at + 11] = quad.alpha;
+        at += FIELDS;
+      }
+    }
+    this.drawn = at / FIELDS;
+    this.geometry.instanceCount = this.drawn;
+    this.buffer.clearUpdateRanges();
+    this.buffer.addUpdateRange(0, at);
+    this.buffer.needsUpdate = true;
+  }
+
+  private hold(count: number): void {
+    this.buffer = new InstancedInterleavedBuffer(new Float32Array(count * FIELDS), FIELDS);
+    this.buffer.setUsage(DynamicDrawUsage);
+    this.geometry.setAttribute('place', new InterleavedBufferAttribute(this.buffer, 4, 0));
+    this.geometry.setAttribute('part', new InterleavedBufferAttribute(this.buffer, 4, 4));
+    this.geometry.setAttribute('tint', new InterleavedBufferAttribute(this.buffer, 4, 8));
+  }
+}
+
+/** Nearly in order from the frame before, so this is one pass and takes no memory. */
+function sortByDepth(list: Quad[]): void {
+  for (let i = 1; i < list.length; i++) {
+    const quad = list[i];
+    let at = i;
+    for (; at > 0 && list[at - 1].depth > quad.depth; at--) list[at] = list[at - 1];
+    list[at] = quad;
+  }
+}
+
+const VERTEX = `
+precision highp float;
+uniform vec2 stage;
+attribute vec3 position;
+attribute vec4 place;
+attribute vec4 part;
+attribute vec4 tint;
+varying vec2 at;
+varying vec4 colour;
+void main() {
+  at = part.xy + position.xy * part.zw;
+  colour = vec4(tint.rgb * tint.a, tint.a);
+  vec2 pixel = place.xy + position.xy * place.zw;
+  gl_Position = vec4(pixel.x / stage.x * 2.0 - 1.0, 1.0 - pixel.y / stage.y * 2.0, 0.0, 1.0);
+}`;
+
+const FRAGMENT = `
+precision highp float;
+uniform sampler2D sheet;
+varying vec2 at;
+varying vec4 colour;
+void main() {
+  gl_FragColor = texture2D(sheet, at) * colour;
+}`;

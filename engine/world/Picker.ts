@@ -1,0 +1,63 @@
+import { Vector3 } from 'three';
+import { isShown } from './live';
+import type { MapCamera } from './MapCamera';
+import type { Node3D } from './Node3D';
+import { COS, SIN } from './units';
+
+/** What can be clicked in the world: an upright box standing on a node, and whom it belongs to. */
+export interface Pickable<Owner> {
+  readonly node: Node3D;
+  /** Sizes in the node's own scale. */
+  width: number;
+  height: number;
+  depth: number;
+  readonly owner: Owner;
+}
+
+/** Finds whom the pointer is on. */
+export class Picker<Owner = unknown> {
+  private readonly boxes = new Set<Pickable<Owner>>();
+
+  constructor(private readonly camera: MapCamera) {}
+
+  add(box: Pickable<Owner>): void { this.boxes.add(box); }
+
+  remove(box: Pickable<Owner>): void { this.boxes.delete(box); }
+
+  get size(): number { return this.boxes.size; }
+
+  /** The nearest owner under a stage pixel, or null. */
+  pick(screenX: number, screenY: number): Owner | null {
+    const from = this.camera.unprojectXZFromScreen(screenX, screenY, ground);
+    let nearest = Infinity;
+    let found: Owner | null = null;
+    for (const box of this.boxes) {
+      const way = entry(box, from);
+      if (way < nearest && isShown(box.node)) {
+        nearest = way;
+        found = box.owner;
+      }
+    }
+    return found;
+  }
+}
+
+const ground = new Vector3();
+const place = new Vector3();
+const size = new Vector3();
+
+/**
+ * How far behind the eye, counted from the ground, the line of sight enters a box; Infinity when it misses. All lines
+ * of sight run alike: up and towards the viewer.
+ */
+function entry(box: Pickable<unknown>, from: Vector3): number {
+  box.node.worldPosition(place);
+  size.setFromMatrixScale(box.node.matrixWorld);
+  const halfWidth = (box.width * size.x) / 2;
+  if (Math.abs(from.x - place.x) > halfWidth) return Infinity;
+  const halfDepth = (box.depth * size.z) / 2;
+  // Point at way t: height t * SIN, depth from.z + t * COS.
+  const low = Math.max(place.y / SIN, (place.z - halfDepth - from.z) / COS);
+  const high = Math.min((place.y + box.height * size.y) / SIN, (place.z + halfDepth - from.z) / COS);
+  return low > high ? Infinity : -high;
+}

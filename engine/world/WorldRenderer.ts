@@ -1,0 +1,164 @@
+import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, WebGLRenderer, type Object3D, type Texture } from 'three';
+import type { Sheet } from './Sheet';
+import { surfaces, type Surface3D } from './Surface3D';
+import type { World } from './World';
+
+const SKY = new Color('#0b0e14');
+
+/** Draws the world and the panel figures onto the one canvas below the interface. The only part that needs a page. */
+export class WorldRenderer {
+  private readonly gl: WebGLRenderer;
+  private readonly scratch: HTMLCanvasElement;
+  private readonly scratchTexture: CanvasTexture;
+  private sheetTexture: Texture | null = null;
+  private sheetGeneration = -1;
+  private width = 0;
+  private height = 0;
+  private ratio = 1;
+  /** Page pixels of one stage pixel: phones show the stage scaled as a whole. */
+  stageScale = 1;
+
+  constructor(readonly canvas: HTMLCanvasElement, private readonly world: World) {
+    this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, powerPreference: 'high-performance' });
+    this.gl.autoClear = false;
+    this.gl.info.autoReset = false;
+    this.scratch = document.createElement('canvas');
+    this.scratchTexture = new CanvasTexture(this.scratch);
+    canvas.addEventListener('webglcontextrestored', () => this.world.overlay.sheet.rebuild());
+  }
+
+  /** 1 to 3. Lower levels draw fewer pixels. */
+  set quality(level: number) {
+    this.most = level >= 3 ? 2 : level === 2 ? 1.5 : 1;
+    this.resize(this.width, this.height, this.stageScale);
+  }
+  private most = 2;
+
+  /** Size of the page in its own pixels, and how large it shows a stage pixel. */
+  resize(width: number, height: number, stageScale = 1): void {
+    this.width = width;
+    this.height = height;
+    this.stageScale = stageScale;
+    this.ratio = Math.min(this.most, globalThis.devicePixelRatio || 1);
+    this.gl.setPixelRatio(this.ratio);
+    this.gl.setSize(width, height, false);
+    this.world.resize(width / stageScale, height / stageScale);
+  }
+
+  get info(): { calls: number; triangles: number; geometries: number; textures: number; programs: number } {
+    const { render, memory, programs } = this.gl.info;
+    return { calls: render.calls, triangles: render.triangles, geometries: memory.geometries, textures: memory.textures, programs: programs?.length ?? 0 };
+  }
+
+  draw(): void {
+    if (!this.width || !this.height) return;
+    this.gl.info.reset();
+    this.drawSurfaces();
+    const { world } = this;
+    this.paintSheet(world.overlay.sheet);
+    world.mapCamera.update(this.ratio * this.stageScale);
+    this.gl.setScissorTest(false);
+    this.gl.setViewport(0, 0, this.width, this.height);
+    this.gl.setClearColor(SKY, 1);
+    this.gl.clear();
+    this.gl.render(world.scene3D.stage, world.mapCamera.lens);
+    this.gl.render(world.overlay.scene, world.overlay.camera);
+  }
+
+  /** Panel figures are drawn side by side first and copied together: every switch between drawing and copying waits. */
+  private drawSurfaces(): void {
+    if (surfaces.size === 0) return;
+    let left = 0;
+    let top = 0;
+    let shelf = 0;
+    drawn.length = 0;
+    this.gl.setScissorTest(true);
+    this.gl.setClearColor(SKY, 0);
+    for (const surface of surfaces) {
+      if (!hasContent(surface.scene)) {
+        surface.clear();
+        continue;
+      }
+      const width = Math.min(this.width, Math.ceil(surface.width * surface.scale));
+      const height = Math.min(this.height, Math.ceil(surface.height * surface.scale));
+      if (width <= 0 || height <= 0) continue;
+      if (left + width > this.width) {
+        left = 0;
+        top += shelf;
+        shelf = 0;
+      }
+      if (top + height > this.height) {
+        this.copySurfaces();
+        left = top = shelf = 0;
+      }
+      // The renderer counts from below.
+      const bottom = this.height - top - height;
+      this.gl.setViewport(left, bottom, width, height);
+      this.gl.setScissor(left, bottom, width, height);
+      this.gl.clear();
+      surface.update();
+      this.gl.render(surface.scene.stage, surface.lens);
+      drawn.push({ surface, left, top, width, height });
+      left += width;
+      shelf = Math.max(shelf, height);
+    }
+    this.copySurfaces();
+  }
+
+  private copySurfaces(): void {
+    for (const { surface, left, top, width, height } of drawn) {
+      const { ratio } = this;
+      surface.copyFrom(this.canvas, Math.round(left * ratio), Math.round(top * ratio), Math.round(width * ratio), Math.round(height * ratio));
+    }
+    drawn.length = 0;
+  }
+
+  /** Paints the pieces of the sheet that have changed and hands just those to the graphics card. */
+  private paintSheet(sheet: Sheet): void {
+    const density = Math.max(1, this.ratio * this.stageScale);
+    if (density !== sheet.density) sheet.rebuild(sheet.side, density);
+    if (sheet.generation !== this.sheetGeneration) {
+      this.sheetGeneration = sheet.generation;
+      this.sheetTexture?.dispose();
+      const blank = document.createElement('canvas');
+      blank.width = blank.height = sheet.side;
+      const texture = (this.sheetTexture = new CanvasTexture(blank));
+      texture.flipY = false;
+      texture.premultiplyAlpha = true;
+      texture.generateMipmaps = false;
+      texture.minFilter = texture.magFilter = LinearFilter;
+      texture.colorSpace = NoColorSpace;
+      this.gl.initTexture(texture);
+      // On the graphics card now; the page's copy is not needed.
+      blank.width = blank.height = 1;
+      this.world.overlay.texture = texture;
+    }
+    if (sheet.changed.size === 0) return;
+    for (const picture of sheet.changed) {
+      picture.dirty = false;
+      if (picture.left < 0) continue;
+      const { scratch } = this;
+      scratch.width = Math.ceil(picture.width * density);
+      scratch.height = Math.ceil(picture.height * density);
+      if (!scratch.width || !scratch.height) continue;
+      const pen = scratch.getContext('2d', { willReadFrequently: true })!;
+      pen.scale(density, density);
+      picture.paint(pen);
+      this.gl.copyTextureToTexture(this.scratchTexture, this.sheetTexture!, null, corner.set(picture.left, picture.top));
+    }
+    sheet.changed.clear();
+  }
+
+  destroy(): void {
+    this.sheetTexture?.dispose();
+    this.gl.dispose();
+  }
+}
+
+interface Drawn { surface: Surface3D; left: number; top: number; width: number; height: number }
+const drawn: Drawn[] = [];
+const corner = new Vector2();
+
+function hasContent(node: Object3D): boolean {
+  return node.children.some((child) => child.visible);
+}

@@ -1,0 +1,155 @@
+import { AnimationClip, Bone, BoxGeometry, Float32BufferAttribute, Group, MeshBasicMaterial, NumberKeyframeTrack, Skeleton, SkinnedMesh, Uint16BufferAttribute, Vector3, VectorKeyframeTrack } from 'three';
+import { describe, expect, test } from 'vitest';
+import { MapCamera } from './MapCamera';
+import { Model } from './Model';
+import { Node3D } from './Node3D';
+import { Picker } from './Picker';
+import { Scene3D } from './Scene3D';
+import { Sheet } from './Sheet';
+
+/** A box 1.7 high with one joint, "head", that "jump" lifts by 1. */
+function makeModel(): Model {
+  const geometry = new BoxGeometry(0.6, 1.7, 0.6).translate(0, 0.85, 0);
+  const count = geometry.getAttribute('position').count;
+  geometry.setAttribute('skinIndex', new Uint16BufferAttribute(new Uint16Array(count * 4), 4));
+  geometry.setAttribute('skinWeight', new Float32BufferAttribute(Array.from({ length: count * 4 }, (_, i) => (i % 4 ? 0 : 1)), 4));
+  const head = new Bone();
+  head.name = 'head';
+  const body = new SkinnedMesh(geometry, new MeshBasicMaterial());
+  body.add(head);
+  body.bind(new Skeleton([head]));
+  const stand = new AnimationClip('stand', 1, [new NumberKeyframeTrack('head.scale[x]', [0, 1], [1, 1])]);
+  const jump = new AnimationClip('jump', 0.5, [new VectorKeyframeTrack('head.position', [0, 0.5], [0, 0, 0, 0, 1, 0])]);
+  jump.userData = { loop: false };
+  return new Model(new Group().add(body), [stand, jump]);
+}
+
+describe('map camera', () => {
+  test('turns screen, ground and map into each other wherever it looks', () => {
+    const camera = new MapCamera();
+    camera.resize(1280, 720);
+    camera.zoom = 1.25;
+    camera.synchCamera(camera.unprojectXZFromMap(30, 20));
+    expect(camera.projectToScreen(camera.unprojectXZFromMap(30, 20))).toMatchObject({ x: 640, y: 360 });
+    const ground = camera.unprojectXZFromScreen(100, 650);
+    const screen = camera.projectToScreen(ground);
+    expect([screen.x, screen.y, ground.y].map((n) => Math.round(n * 1e6) / 1e6)).toEqual([100, 650, 0]);
+    // One map unit is 100 painted pixels in both directions, and what is nearer the viewer stands lower.
+    const map = camera.projectXZToMap(ground);
+    expect(map.x).toBeCloseTo(30 - 540 / 125, 6);
+    expect(map.y).toBeCloseTo(20 + 290 / 125, 6);
+  });
+
+  test('agrees with what the lens draws, also while it is shaken', () => {
+    const camera = new MapCamera();
+    camera.resize(1000, 500);
+    camera.synchCamera(new Vector3(12, 0, 34));
+    camera.camera.position.x += 0.13;
+    camera.camera.position.y += 0.07;
+    camera.update();
+    const point = new Vector3(13, 1.7, 33);
+    const told = camera.projectToScreen(point);
+    const drawn = point.clone().project(camera.lens);
+    // The drawn view keeps to whole pixels.
+    expect(Math.abs(((drawn.x + 1) / 2) * 1000 - told.x)).toBeLessThanOrEqual(0.51);
+    expect(Math.abs(((1 - drawn.y) / 2) * 500 - told.y)).toBeLessThanOrEqual(0.51);
+  });
+
+  test('does not look beyond the edges of the map', () => {
+    const camera = new MapCamera();
+    camera.resize(1000, 500);
+    camera.setMapSize(40, 30);
+    camera.synchCamera(camera.unprojectXZFromMap(0, 30));
+    const corner = camera.projectToScreen(camera.unprojectXZFromMap(0, 30));
+    expect(corner.x).toBeCloseTo(0, 6);
+    expect(corner.y).toBeCloseTo(500, 6);
+    expect(camera.inViewportNode(0, 92)).toBe(true);
+    expect(camera.inViewportNode(60, 92)).toBe(false);
+  });
+});
+
+describe('model instances', () => {
+  test('twins move and look by themselves', () => {
+    const model = makeModel();
+    const [one, two] = [model.instantiate(), model.instantiate()];
+    one.material!.gray = true;
+    one.material!.alpha = 0.5;
+    expect([two.material!.transparent, two.material!.opacity]).toEqual([false, 1]);
+    const [head, other] = [one.joint('head')!, two.joint('head')!];
+    one.animator!.play('jump');
+    one.animator!.update(500);
+    expect(head.worldPosition().y).toBeCloseTo(1);
+    expect(other.worldPosition().y).toBe(0);
+    expect(one.joint('tail')).toBeNull();
+  });
+
+  test('a state that plays once holds its last pose, tells its end once per play and can start the next', () => {
+    const figure = makeModel().instantiate();
+    const animator = figure.animator!;
+    const ended: string[] = [];
+    animator.getState('jump')!.endScript = (name) => ended.push(name);
+    animator.play('jump');
+    for (let i = 0; i < 20; i++) animator.update(100);
+    expect(ended).toEqual(['jump']);
+    expect(figure.joint('head')!.worldPosition().y).toBeCloseTo(1);
+    animator.getState('jump')!.endScript = () => animator.play('stand');
+    animator.play('jump');
+    animator.update(600);
+    expect(animator.current).toBe('stand');
+    expect(animator.play('swim')).toBe(false);
+  });
+
+  test('what hangs on a joint survives the figure', () => {
+    const model = makeModel();
+    const figure = model.instantiate();
+    const sword = new Node3D('sword');
+    figure.joint('head')!.addChild(sword);
+    figure.destroy();
+    expect([sword.destroyed, sword.parent, model.instances]).toEqual([false, null, 0]);
+  });
+});
+
+test('the pointer finds the nearest of those in a scene', () => {
+  const camera = new MapCamera();
+  camera.synchCamera(new Vector3(10, 0, 10));
+  const picker = new Picker<string>(camera);
+  const scene = new Scene3D();
+  const stand = (owner: string, z: number, parent: Node3D | null) => {
+    const node = new Node3D();
+    node.position.set(10, 0, z);
+    parent?.addChild(node);
+    picker.add({ node, width: 0.8, height: 1.7, depth: 0.8, owner });
+    return node;
+  };
+  stand('behind', 9.2, scene);
+  const front = stand('front', 10, scene);
+  stand('gone', 10.5, null);
+  const chest = camera.projectToScreen(new Vector3(10, 1, 10));
+  expect(picker.pick(chest.x, chest.y)).toBe('front');
+  front.active = false;
+  expect(picker.pick(chest.x, chest.y)).toBe('behind');
+  expect(picker.pick(chest.x + 60, chest.y)).toBeNull();
+});
+
+test('pieces of the sheet never overlap while names come, change and go', () => {
+  const sheet = new Sheet();
+  sheet.side = 512;
+  const held = [];
+  let seed = 7;
+  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below;
+  for (let i = 0; i < 600; i++) {
+    held.push(sheet.add(40 + random(90), 18 + random(40), () => undefined));
+    if (random(3)) held.splice(random(held.length), 1)[0].release();
+    if (random(4) === 0) held[random(held.length)]?.repaint(40 + random(90), 18 + random(40));
+  }
+  expect(held.length).toBeGreaterThan(100);
+  for (const a of held) {
+    expect(a.left).toBeGreaterThanOrEqual(0);
+    expect(a.left + a.width).toBeLessThanOrEqual(sheet.side);
+    for (const b of held) {
+      if (a === b) continue;
+      const apart = a.left + a.width <= b.left || b.left + b.width <= a.left || a.top + a.height <= b.top || b.top + b.height <= a.top;
+      expect(apart).toBe(true);
+    }
+  }
+});
