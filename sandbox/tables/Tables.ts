@@ -31,6 +31,12 @@ export class Tables {
     return (this.packages.res[name] ?? this.packages.modules[name]) as Rows<Row> | undefined;
   }
 
+  /** The words on an icon that is a picture of words. */
+  iconText(type: string, id: string): string | undefined {
+    if (type !== 'maptitle') return undefined;
+    return Object.values(this.get<{ maptitle?: number; name: string }>('map') ?? {}).find(({ maptitle }) => maptitle === Number(id))?.name;
+  }
+
   all(name: TablePackage): Record<string, Rows> {
     return this.packages[name];
   }

@@ -6,7 +6,7 @@ import { gearEmblems, iconEmblems } from './subjects';
 
 export type PictureOrder =
   | ({ what: 'picture' } & Ask)
-  | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone }
+  | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone; text?: string }
   | { what: 'glow'; path: string };
 
 export async function make(order: PictureOrder): Promise<Uint8Array> {
@@ -47,8 +47,9 @@ async function drawPicture(ask: Ask): Promise<Canvas> {
 /** Item ids tell slot, colour and rank: 100000000 + 100000 x slot + 1000 x colour + rank. */
 const gear = 100_000_000;
 
-async function drawIcon({ type, id, emblem, tone }: { type: string; id: string; emblem?: string; tone?: Tone }): Promise<Canvas> {
-  const size = type === 'maptitle' ? 160 : 64;
+async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: string; emblem?: string; tone?: Tone; text?: string }): Promise<Canvas> {
+  if (text) return drawPicture({ path: `gui/${type}/title_${id}.png`, w: 300, h: 48, text });
+  const size = 64;
   const canvas = createCanvas(size, size);
   const pen = canvas.getContext('2d');
   const number = Number(id);
