@@ -94,6 +94,36 @@ test('who has not logged in over HTTP does not get in', async () => {
   expect(await unsigned.text()).toContain('<code>-1</code>');
 });
 
+test.each([
+  { path: 'version_v1.edat', type: 'application/zip', holds: 'version.json' },
+  { path: 'res_v7.edat', type: 'application/zip', holds: 'res.json' },
+  { path: 'json/map.json', type: 'application/json', holds: 'Côn Lôn Thành' },
+  { path: 'fileconfig.json', type: 'application/json', holds: 'atlas/creatorone.atlas' },
+  { path: 'common/btn_close.png', type: 'image/png', holds: 'PNG' },
+  { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/jpeg', holds: 'JFIF' },
+  { path: 'res/actors/npc/20001.lh', type: 'model/gltf-binary', holds: 'monster-fox' },
+])('serves $path', async ({ path, type, holds }) => {
+  const answer = await fetch(`${host.url}/${path}`);
+  expect(answer.headers.get('content-type')).toContain(type);
+  expect(Buffer.from(await answer.arrayBuffer()).includes(holds)).toBe(true);
+});
+
+test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 'gui/..%2f..%2fx.png'])('has no %s', async (path) => {
+  expect((await fetch(`${host.url}/${path}`)).status).toBe(404);
+});
+
+test('refusals come as they are wished for, and an account that is markup stays text', async () => {
+  const wish = (fields: Record<string, string>) => fetch(`${host.url}/host`, { method: 'POST', body: new URLSearchParams({ account: 'moody', ...fields }) });
+  for (const [login, code] of [['busy', -10], ['forbidden', -11], ['', -20]] as const) {
+    await wish({ login });
+    expect((await TestClient.open(host.url, 'moody')).code).toBe(code);
+  }
+  const client = await TestClient.open(host.url, 'moody');
+  for (const name of ['', 'a&b', 'Admin', 'Tên này dài hơn mười tám ký tự']) expect(await client.createRole(name, 1), name).toBe(-2);
+  const page = await (await fetch(`${host.url}/play?account=${encodeURIComponent('</script><b>')}`)).text();
+  expect(page).not.toContain('</script><b>');
+});
+
 test('a host that dies while it saves leaves the old players whole', () => {
   const file = join(data, 'crash.json');
   const players = new PlayerFile(file);

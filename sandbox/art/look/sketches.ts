@@ -247,7 +247,7 @@ const rules: readonly Rule[] = [
   { when: has('icondb', 'icondd', 'wpdk'), sketch: whole('cell-back') },
   { when: has('txk'), sketch: fitted('portrait-frame') },
   { when: has('line', 'xian', 'fgx'), sketch: whole('line-thread') },
-  { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^(?:img_ggjb_?|img_)?\d{1,2}$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
+  { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^icon_bg_\d+$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
