@@ -93,7 +93,7 @@ export class HostFiles {
   private atlas(folder: string): AtlasFile {
     const frames: AtlasFile['frames'] = {};
     for (const name of this.folders().get(folder) ?? []) {
-      const { w = 0, h = 0, states = 1, slice } = this.facts(`${folder}/${name}`);
+      const { w, h, states, slice } = this.facts(`${folder}/${name}`);
       frames[`${folder}/${name}`] = { w, h, states, slice };
     }
     return { frames };

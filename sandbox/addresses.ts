@@ -37,9 +37,9 @@ export type Asset =
   | { kind: 'package'; name: string }
   | { kind: 'plain'; name: 'version' | 'fileconfig' };
 
-/** What an "atlas/name.atlas" holds: its pictures in order, each under its own address. */
+/** What an "atlas/name.atlas" holds: its pictures in order, by address. Sizes that nobody listed come with the picture. */
 export interface AtlasFile {
-  frames: Record<string, { w: number; h: number; states: number; slice?: string }>;
+  frames: Record<string, { w?: number; h?: number; states?: number; slice?: string }>;
 }
 
 const forms: readonly [RegExp, (found: string[]) => Asset][] = [

@@ -1,7 +1,8 @@
+import { MapIdConst } from '#game/map/MapIdConst';
 import type { MapChoice } from './art/maps/makeMap';
 
 /** The main city and the field before its gate. */
-export const mainCity = 1103;
+export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
 
 /** The painted maps by number. Numbers that are not listed are painted too, in a theme that the number decides. */

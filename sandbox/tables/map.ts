@@ -1,3 +1,4 @@
+import type { Jump, Transport } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, mainCity } from '../maps';
 import type { Rows } from './Tables';
@@ -20,8 +21,8 @@ export interface MapRow {
   center: number;
   /** Seconds until a dead player revives by himself. */
   autorevive: number;
-  transport: { x: number; y: number; to: number; needshow: number }[];
-  jump: { x: number; y: number; tox: number; toy: number; midx?: string; midy?: string }[];
+  transport: Transport[];
+  jump: Jump[];
 }
 
 const about: Record<number, { name: string; level: number; sound: string; gates: number[] }> = {
