@@ -1,9 +1,10 @@
-import { EventDispatcher } from './EventDispatcher';
-import { Events, pointerEvents } from './Events';
+import { EventDispatcher, type Listener } from './EventDispatcher';
+import { Events, pointerEvents, type PointerEvent } from './Events';
 import { frames } from './frames';
 import type { Filter } from './filters';
 import type { Graphics } from './Graphics';
 import type { AnyFunction } from './Handler';
+import type { Pen } from './Pen';
 
 export interface Point {
   x: number;
@@ -428,6 +429,30 @@ export class Sprite extends EventDispatcher {
   get mouseThrough(): boolean { return this._mouseThrough ?? false; }
   set mouseThrough(value: boolean) { this._mouseThrough = value; }
 
+  /** The node's own answer to the pointer, before its listeners hear the event. */
+  onPointer(_event: PointerEvent): void {}
+
+  /**
+   * Raises a pointer event here and on the way up to the stage. Who begins to listen meanwhile does not hear it: a
+   * press that opens a panel must not close it again.
+   */
+  bubble(event: PointerEvent): void {
+    const path: Sprite[] = [];
+    const heard: Array<readonly Listener[] | undefined> = [];
+    for (let node: Sprite | null = this; node; node = node._parent) {
+      path.push(node);
+      heard.push(node.listenersOf(event.type));
+    }
+    for (let i = 0; i < path.length && !event.stopped; i++) {
+      const node = path[i];
+      if (node.destroyed) continue;
+      event.currentTarget = node;
+      node.onPointer(event);
+      const list = heard[i];
+      if (list) node.tell(event.type, list, [event]);
+    }
+  }
+
   /** The topmost node at a point of the parent's space, or null. */
   hitTest(parentX: number, parentY: number): Sprite | null {
     if (!this._visible || this._mouseEnabled === false) return null;
@@ -444,7 +469,8 @@ export class Sprite extends EventDispatcher {
     return x >= 0 && y >= 0 && x < this.width && y < this.height ? this : null;
   }
 
-  private listensToPointer = false;
+  /** Somebody listens to the pointer here, or the widget itself answers it. */
+  protected listensToPointer = false;
 
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
@@ -452,6 +478,11 @@ export class Sprite extends EventDispatcher {
   }
 
   // ---- drawing ----
+
+  /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
+  draw(pen: Pen): void {
+    for (const command of this._graphics?.commands ?? []) pen.shape(command);
+  }
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
