@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
@@ -13,15 +14,14 @@ import { published, type PublishedName, type PublishedValues } from './published
 const OWN_POWER = 11;
 const LINE_POWER = 18;
 
-// Each published value is a member; setting it tells those who wait for it.
-export interface CommonLogic extends PublishedValues {}
+/** Every published value is a member; setting it tells those who wait for it. */
+const Board = class extends LogicBase {} as unknown as new () => LogicBase & PublishedValues;
 
 /**
  * The board on which features leave values for one another, the counters that the server keeps for all of them, and the
  * unlock conditions that ask for both.
  */
-// eslint-disable-next-line no-redeclare
-export class CommonLogic {
+export class CommonLogic extends Board {
   /** The server's counters by type. */
   readonly commonData: Record<number, number> = {};
 
@@ -29,6 +29,7 @@ export class CommonLogic {
   private lastSingle = '';
 
   constructor() {
+    super();
     const bus = Common.evtMgr;
     for (const name of names) {
       const { from } = published[name];
@@ -227,7 +228,7 @@ function startValues(): Record<PublishedName, unknown> {
 }
 
 for (const name of names) {
-  Object.defineProperty(CommonLogic.prototype, name, {
+  Object.defineProperty(Board.prototype, name, {
     get(this: CommonLogic) {
       return this.read(name);
     },

@@ -1,5 +1,5 @@
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { serverClock } from '#game/utils/serverClock';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
 import { BaseAttribute } from './BaseAttribute';
@@ -14,7 +14,7 @@ import { PropertyEnum } from './PropertyEnum';
 import { RandomProperty } from './RandomProperty';
 
 /** An item as the server's messages bring it. */
-export interface ItemRecord {
+export interface ItemRecord extends Partial<Numbered<'attribtype'>>, Partial<Numbered<'attribvalue'>> {
   itemId: number;
   type: number;
   ownerId: number;
@@ -24,14 +24,23 @@ export interface ItemRecord {
   /** Milliseconds; 0 for never. */
   time: number;
   equipLock: number;
-  [column: `param${1 | 2 | 3 | 4 | 5}`]: string;
-  [column: `attribtype${number}` | `attribvalue${number}`]: number;
+  param1?: string;
+  param2?: string;
+  param3?: string;
+  param4?: string;
+  param5?: string;
 }
 
 type Numbered<Stem extends string> = { [K in `${Stem}${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8}`]: number };
 
-// The tests for equipment lines and item families come from their tables: each is an operation without arguments.
-export interface Item extends Record<PositionTest | FamilyTest, () => boolean>, Numbered<'attribtype'>, Numbered<'attribvalue'>, Numbered<'uParam'> {}
+type Tests = Record<PositionTest | FamilyTest, () => boolean>;
+type Pairs = Numbered<'attribtype'> & Numbered<'attribvalue'> & Numbered<'uParam'>;
+
+/**
+ * What every item answers without a line of its own here: one test for each equipment line and item family of their
+ * tables, and numbered values that most items never have.
+ */
+const TestedItem = class extends BaseAttribute {} as unknown as new () => BaseAttribute & Tests & Pairs;
 
 const NO_ROW: ItemTypeRow = Object.freeze({});
 const PAIRS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
@@ -52,8 +61,7 @@ const notWorn = new Set<number>([
  *
  * An equipment type id is 100000000 + 100000 x position + 1000 x colour + rank.
  */
-// eslint-disable-next-line no-redeclare
-export class Item extends BaseAttribute {
+export class Item extends TestedItem {
   id = 0;
   ownerid = 0;
   amount = 0;
@@ -111,8 +119,8 @@ export class Item extends BaseAttribute {
     }
     for (const i of PAIRS) {
       if (!record[`attribtype${i}`]) continue;
-      item[`attribtype${i}`] = record[`attribtype${i}`];
-      item[`attribvalue${i}`] = record[`attribvalue${i}`];
+      item[`attribtype${i}`] = record[`attribtype${i}`]!;
+      item[`attribvalue${i}`] = record[`attribvalue${i}`] ?? 0;
     }
     return item;
   }
@@ -238,7 +246,7 @@ export class Item extends BaseAttribute {
   }
 
   checkHasOutTime(): boolean {
-    return this.time !== 0 && this.time < serverClock().serverTime;
+    return this.time !== 0 && this.time < Common.timMgr.serverTime;
   }
 
   /** Whether it lies outside the packs. For "is it worn" ask the worn equipment: special storages count as worn here. */
@@ -376,23 +384,14 @@ export interface GemInfo {
   level: number;
 }
 
-// Most items have none of these: they read as 0 until somebody sets them.
-for (const i of PAIRS) {
-  Item.prototype[`attribtype${i}`] = 0;
-  Item.prototype[`attribvalue${i}`] = 0;
-  Item.prototype[`uParam${i}`] = 0;
-}
+for (const i of PAIRS) Object.assign(TestedItem.prototype, { [`attribtype${i}`]: 0, [`attribvalue${i}`]: 0, [`uParam${i}`]: 0 });
 for (const [name, ranges] of Object.entries(positionTests)) {
-  Object.defineProperty(Item.prototype, name, {
-    value(this: Item) {
-      return inRanges(ranges, this.equipposition);
-    },
-  });
+  TestedItem.prototype[name as PositionTest] = function (this: Item) {
+    return inRanges(ranges, this.equipposition);
+  };
 }
 for (const [name, ranges] of Object.entries(itemFamilies)) {
-  Object.defineProperty(Item.prototype, name, {
-    value(this: Item) {
-      return inRanges(ranges, this.itemTypeId);
-    },
-  });
+  TestedItem.prototype[name as FamilyTest] = function (this: Item) {
+    return inRanges(ranges, this.itemTypeId);
+  };
 }

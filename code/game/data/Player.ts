@@ -39,7 +39,7 @@ const gearBonuses = [
 ] as const;
 
 /** What a list of changes sets without further ado. */
-const fieldOfKey: Readonly<Record<number, keyof PlayerNumbers>> = {
+const fields = {
   [Key.ATTRIB_LIFE]: 'serverlife',
   [Key.ATTRIB_SHIELDLIFE]: 'shieldlife',
   [Key.ATTRIB_EXP]: 'exp',
@@ -62,9 +62,8 @@ const fieldOfKey: Readonly<Record<number, keyof PlayerNumbers>> = {
   [Key.ATTRIB_TONGBAO]: 'tongbao',
   [Key.ATTRIB_PAYAMOUNT]: 'payAmount',
   [Key.USERATTRIB_BLACKDIAMOND]: 'blackDiamond',
-};
-
-type PlayerNumbers = Omit<{ [K in keyof Player as Player[K] extends number ? K : never]: number }, never>;
+} as const;
+const fieldOfKey: Readonly<Record<number, (typeof fields)[keyof typeof fields] | undefined>> = fields;
 
 /** What one record takes over from another: a copy for comparing, not the whole role. */
 const copied = [
@@ -146,7 +145,8 @@ export class Player extends BaseAttribute {
    */
   static fromBytes(body: XByteArray): Player {
     const { createDate, reserved: _, qeloDY, ...values } = roleRecord.read(body);
-    const player = Object.assign(new Player(), values);
+    const player = new Player();
+    Object.assign(player, values);
     player.qeloDY = qeloDY;
     player.createTimeStamp = TimeUtils.millSecondByTimeString(createDate, String(createDate).length === 8 ? 4 : 5);
     player.follow(Game.player);
@@ -289,7 +289,7 @@ export class Player extends BaseAttribute {
 
   private onLinesChanged(funID?: number): void {
     this.dataChanged(funID);
-    Common.evtMgr?.dispatch('player_property_change', funID);
+    Common.evtMgr.dispatch('player_property_change', funID);
   }
 
   private onMountainSeaChanged(): void {
@@ -304,7 +304,7 @@ export class Player extends BaseAttribute {
   private tellPower(): void {
     if (this.fightPower !== this.knownPower) {
       this.knownPower = this.fightPower;
-      Common.evtMgr?.dispatch(ModuleEvent.commonConditionChange, 9);
+      Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 9);
     }
     Logics.playerLogic.updateCombatPower();
   }

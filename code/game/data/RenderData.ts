@@ -1,3 +1,5 @@
+import { CommonPool } from '#core/CommonPool';
+
 /** One icon or list cell: what it shows and how. Screens take these from the pool and give them back. */
 export class RenderData {
   /** The item type shown; 0 or nothing for an empty cell. */
@@ -43,17 +45,12 @@ export class RenderData {
   cacheStatus = 0;
 
   static request(): RenderData {
-    const record = free.pop() ?? new RenderData();
-    record.cacheStatus = LENT;
-    return record;
+    return pool().request();
   }
 
-  /** Gives a record back. A second time, or for a record made with `new`, nothing happens. */
+  /** Gives a record back. Doing it twice is harmless. */
   static release(record: RenderData): void {
-    if (record.cacheStatus !== LENT) return;
-    record.reset();
-    record.cacheStatus = FREE;
-    if (free.length < MOST) free.push(record);
+    pool().release(record);
   }
 
   static releaseArray(records: RenderData[]): void {
@@ -104,7 +101,5 @@ const copied = [
   'iconType', 'showUsePoint', 'isShowUpTag', 'bubble', 'notClickTips', 'packageLock', 'notShowImgSkin', 'tag', 'hidImgTag',
 ] as const satisfies readonly (keyof RenderData)[];
 
-const LENT = 1;
-const FREE = 2;
-const MOST = 550;
-const free: RenderData[] = [];
+let records: CommonPool<RenderData> | undefined;
+const pool = () => (records ??= new CommonPool(RenderData, 50, 550, 10));

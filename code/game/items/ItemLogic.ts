@@ -1,6 +1,7 @@
 import { EProperty } from '#game/data/attributes';
 import { allAttributes, mainAttribute } from '#game/data/equipLines';
 import type { Item } from '#game/data/Item';
+import { EquipProperty } from './EquipProperty';
 import { PackItems } from './PackItems';
 import { WornItems } from './WornItems';
 
@@ -12,6 +13,7 @@ export class ItemLogic {
 
   readonly itemEquip = new WornItems();
   readonly itemPack = new PackItems();
+  readonly equipProperty = new EquipProperty(this.itemEquip);
 
   checkItemCountInPackage(typeId: number): number {
     return this.itemPack.countOf(typeId);

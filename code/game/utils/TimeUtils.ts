@@ -1,6 +1,6 @@
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { LocalDate } from './LocalDate';
-import { serverClock } from './serverClock';
 import { StringUtils } from './StringUtils';
 
 /** An instant as the server's calendar and clock show it. */
@@ -65,21 +65,21 @@ export const TimeUtils = {
   millSecondByTimeString(text: string | number, format = 5, inServerZone = true): number {
     if (String(text) === '0') return 0;
     const { year, month, day, hour, min, sec } = unpack(Number(text), format);
-    const clock = serverClock();
+    const clock = Common.timMgr;
     const minutesEast = inServerZone ? clock.serverTimeZone : -clock.localTimeZone;
     return Date.UTC(year, month - 1, day, hour, min, sec) - minutesEast * 60_000;
   },
 
   /** The server's calendar and clock at an instant, by default now. */
   timesToZone(ms?: number): ServerDate {
-    const clock = serverClock();
+    const clock = Common.timMgr;
     return fieldsAt(Number.isFinite(ms) ? (ms as number) : clock.serverTime, clock.serverTimeZone);
   },
 
   /** A date text: 5 date and time, 4 date and hour, 1 date, 3 time, 7 month and day, 8 the same with hour and minute. */
   timestampTostring(ms: number, format = 5, inServerZone = true): string {
     if (!ms) return '--:--:--';
-    const clock = serverClock();
+    const clock = Common.timMgr;
     const { year, month, day, hour, min, sec } = fieldsAt(ms, inServerZone ? clock.serverTimeZone : -clock.localTimeZone);
     const time = clockText(hour, min, sec);
     if (format === 3) return time;
