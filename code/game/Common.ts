@@ -1,7 +1,14 @@
+import type { EventManager } from '#core/EventManager';
+import type { LoadManager } from '#core/LoadManager';
+import type { TimerManager } from '#core/TimerManager';
+import type { ModuleManager } from './module/ModuleManager';
+
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
   /** The player's role id; 0 until the role record has arrived. */
   playerID: number;
+  /** Addresses of atlases that stay in memory for the whole run. */
+  lockAtlas: Record<string, 1>;
   SCALE_FACTOR: number;
   UI_SCALE_FACTOR: number;
   MODEL_FACTOR: number;
@@ -11,11 +18,18 @@ export interface CommonMembers {
   MOBULE_GLOBAL_TIPS_SCALE: number;
   GLOBAL_MOBILE_SCALE: number;
   PROTO_VER: number;
+  /** The page is hidden. */
+  readonly minisize: boolean;
   // Managers, one a line.
+  moduleMgr: ModuleManager;
+  ldrMgr: LoadManager;
+  evtMgr: EventManager;
+  timMgr: TimerManager;
 }
 
 export const Common = {
   playerID: 0,
+  lockAtlas: {},
   SCALE_FACTOR: 14,
   UI_SCALE_FACTOR: 7.25,
   MODEL_FACTOR: 0.8,
@@ -25,4 +39,7 @@ export const Common = {
   MOBULE_GLOBAL_TIPS_SCALE: 0.8,
   GLOBAL_MOBILE_SCALE: 1,
   PROTO_VER: 11,
+  get minisize(): boolean {
+    return globalThis.document?.visibilityState === 'hidden';
+  },
 } as CommonMembers;

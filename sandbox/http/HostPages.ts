@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { join } from 'node:path';
@@ -6,14 +5,6 @@ import type { ViteDevServer } from 'vite';
 import type { Wishes } from '../services/Answers';
 import { launchParameters, type ServiceState } from '../services/services';
 import { escapeMarkup, html, json, readQuestion, scriptValue, sendAnswer, text, type Answer } from './exchange';
-
-// The start-up scripts by the names that pages use, and the sources they come from.
-const scripts: Record<string, string> = {
-  'js/core': 'core/index.ts',
-  'js/lander': 'lander/index.ts',
-  'js/G': 'code/game/index.ts',
-  'libs/workertimer': 'libs/workertimer.ts',
-};
 
 /** The pages of the host, and the client's sources behind them. */
 export class HostPages {
@@ -23,16 +14,11 @@ export class HostPages {
     private readonly vite: ViteDevServer | undefined,
   ) {}
 
-  /** With `http`, sources are compiled and served, and pages are told when one changes. */
+  /** With `http`, the sources are served too, and a page loads anew when one of them changes. */
   static async open(root: string, state: ServiceState, http?: Server): Promise<HostPages> {
     if (!http) return new HostPages(root, state, undefined);
     const { createServer } = await import('vite');
-    const vite = await createServer({
-      root,
-      appType: 'custom',
-      clearScreen: false,
-      server: { middlewareMode: true, hmr: { server: http }, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/sandbox/**'] } },
-    });
+    const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
     return new HostPages(root, state, vite);
   }
 
@@ -56,7 +42,7 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         return json(launchParameters(query.get('account') || 'developer', origin, this.state));
       }
-      default: return this.script(path);
+      default: return undefined;
     }
   }
 
@@ -71,14 +57,6 @@ export class HostPages {
     const file = join(this.root, 'boot/index.html');
     const page = (await readFile(file, 'utf8')).replace('<head>', () => `<head>${launch}`);
     return this.vite ? this.vite.transformIndexHtml(url, page) : page;
-  }
-
-  private script(path: string): Answer | undefined {
-    const name = /^((?:js|libs)\/\w+?)(?:\.min)?(?:_v\d+)?\.js$/.exec(path)?.[1];
-    if (!name || !this.vite) return undefined;
-    const source = scripts[name] ?? `modules/${name.slice(3)}/index.ts`;
-    if (!existsSync(join(this.root, source))) return text(`There is no ${source} yet.`, 404);
-    return { type: 'text/javascript', body: `import ${JSON.stringify(`/${source}`)};\n` };
   }
 
   private async controlPage(request: IncomingMessage): Promise<Answer> {
