@@ -1,0 +1,75 @@
+import { EngineViewBase } from '#engine/EngineViewBase';
+import type { Picture } from '#engine/Picture';
+import type { RenderData } from '#game/data/RenderData';
+import { managers } from './shell';
+
+/** What an icon was loaded for. */
+interface IconHolder { rid: number; type: string }
+
+/**
+ * Base of list cells and free icon cells. A list or screen gives the record and calls `refresh`; the cell draws itself in
+ * `draw`, once at the end of the frame and only while it is shown. Its record belongs to whoever gave it.
+ */
+export class RenderBase<Data = RenderData> extends EngineViewBase {
+  /** The list that holds the cell. */
+  owner: unknown = null;
+  /** Kind of its icon: "item", "skill", "buff" ... */
+  _type = 'item';
+  private _dataSource: Data | undefined;
+  private mustDraw = false;
+  private iconId = 0;
+  private iconType = '';
+
+  get dataSource(): Data { return this._dataSource as Data; }
+  set dataSource(value: Data) { this._dataSource = value; }
+
+  override get isPopup(): boolean {
+    return super.isPopup && this.onStage;
+  }
+
+  /** Asks for drawing. Lists give the index; a screen calls it after it changed the cell's record. */
+  refresh(_index?: number): void {
+    this.mustDraw = true;
+    this.callLater(this.drawNow);
+  }
+
+  /** Shows the record. Overrides call the base first. */
+  draw2(): void {}
+
+  protected override onEnable(): void {
+    super.onEnable();
+    if (this._dataSource) this.refresh();
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    this.dropIcon();
+  }
+
+  // ---- icon ----
+
+  /** Shows the icon of an id, as soon as it has come, through `updateIconTxture`. */
+  setIconSkin(iconId: number): void {
+    const id = Math.trunc(Number(iconId)) || 0;
+    const { cacheMgr } = managers();
+    this.dropIcon();
+    this.iconId = id;
+    this.iconType = this._type;
+    const texture = cacheMgr?.getIconTexture(id, this._type);
+    if (texture) this.updateIconTxture(texture);
+  }
+
+  /** Overrides put the picture into their image. */
+  updateIconTxture(_texture: Picture): void {}
+
+  private dropIcon(): void {
+    if (this.iconId) managers().cacheMgr?.clearIconTexture(this.iconId, this.iconType);
+    this.iconId = 0;
+  }
+
+  private drawNow(): void {
+    if (!this.mustDraw || !this.isPopup) return;
+    this.mustDraw = false;
+    this.draw2();
+  }
+}
