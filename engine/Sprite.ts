@@ -4,6 +4,7 @@ import { frames } from './frames';
 import type { Filter } from './filters';
 import type { Graphics } from './Graphics';
 import type { AnyFunction } from './Handler';
+import { isWithin, maskOutline } from './maskOutline';
 import type { Pen } from './Pen';
 
 export interface Point {
@@ -83,6 +84,9 @@ export class Sprite extends EventDispatcher {
   private _gray = false;
   private _filters: readonly Filter[] | null = null;
   private _clipRect: Rectangle | null = null;
+  private _mask: Sprite | null = null;
+  /** The node that this one masks. */
+  private maskOf: Sprite | null = null;
   private _mouseEnabled: boolean | undefined;
   private _mouseThrough: boolean | undefined;
   private _graphics: Graphics | null = null;
@@ -364,6 +368,22 @@ export class Sprite extends EventDispatcher {
   get clipRect(): Rectangle | null { return this._clipRect; }
   set clipRect(value: Rectangle | null) { this._clipRect = value; this.invalidate(Changed.look); }
 
+  /**
+   * Only what lies within the mask's drawing, or else its size, is seen and hit. The mask itself is not drawn. Without
+   * a parent it lies in this node's own space.
+   */
+  get mask(): Sprite | null { return this._mask; }
+  set mask(value: Sprite | null) {
+    if (value === this._mask) return;
+    if (this._mask) this._mask.maskOf = null;
+    this._mask = value;
+    if (value) {
+      value.maskOf = this;
+      value.visible = false;
+    }
+    this.invalidate(Changed.look);
+  }
+
   /** Lines, rectangles, sectors and pictures drawn below the children; nothing until first used. */
   get graphics(): Graphics | null { return this._graphics; }
   set graphics(value: Graphics | null) { this._graphics = value; this.invalidate(Changed.content); }
@@ -459,6 +479,7 @@ export class Sprite extends EventDispatcher {
     const point = this.parentToLocal({ x: parentX, y: parentY });
     if (Number.isNaN(point.x) || Number.isNaN(point.y)) return null;
     if (this._clipRect && !inside(this._clipRect, point)) return null;
+    if (this._mask && !isWithin(maskOutline(this, this._mask), point.x, point.y)) return null;
     const { x, y } = point;
     for (let i = this.children.length - 1; i >= 0; i--) {
       const hit = this.children[i].hitTest(x, y);
@@ -487,6 +508,7 @@ export class Sprite extends EventDispatcher {
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
     this.dirty |= what;
+    this.maskOf?.invalidate(Changed.look);
     if (this.queued || !this._onStage || !Sprite.watcher) return;
     this.queued = true;
     Sprite.watcher.changed(this);
