@@ -45,8 +45,8 @@ export class EngineViewBase extends View {
   protected _destroyRes = true;
   protected _isPopup = false;
   /** Counts the loads, so that a late answer to an earlier one does nothing. */
-  private loadRun = 0;
-  private readonly ends: Array<() => void> = [];
+  #loadRun = 0;
+  readonly #ends: Array<() => void> = [];
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -69,7 +69,7 @@ export class EngineViewBase extends View {
 
   protected override onDisable(): void {
     super.onDisable();
-    this.endShown();
+    this.#endShown();
     this.destroyLoad();
   }
 
@@ -77,7 +77,7 @@ export class EngineViewBase extends View {
 
   /** Runs when the view is hidden or destroyed. */
   protected whileShown(end: () => void): void {
-    this.ends.push(end);
+    this.#ends.push(end);
   }
 
   /** Hears a notification. */
@@ -117,8 +117,8 @@ export class EngineViewBase extends View {
     return tween;
   }
 
-  private endShown(): void {
-    for (const end of this.ends.splice(0)) end();
+  #endShown(): void {
+    for (const end of this.#ends.splice(0)) end();
   }
 
   // ---- resources ----
@@ -126,7 +126,7 @@ export class EngineViewBase extends View {
   override destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChildren);
-    this.endShown();
+    this.#endShown();
     this.destroyLoad(true);
   }
 
@@ -138,17 +138,17 @@ export class EngineViewBase extends View {
     }
     if (this._hideLoadComplete && !this._destroyRes) return;
     this._hideLoadComplete = false;
-    const run = ++this.loadRun;
+    const run = ++this.#loadRun;
     list.startLoad(
       this,
-      (loaded: unknown) => { if (run === this.loadRun) this.hide_loadSingleComplete(loaded); },
-      () => { if (run === this.loadRun) this.hide_loadTotalComplete(); },
+      (loaded: unknown) => { if (run === this.#loadRun) this.hide_loadSingleComplete(loaded); },
+      () => { if (run === this.#loadRun) this.hide_loadTotalComplete(); },
     );
   }
 
   destroyLoad(clearRes = false): void {
     if (!this._destroyRes && !clearRes) return;
-    this.loadRun += 1;
+    this.#loadRun += 1;
     this._loadUI?.destroy(clearRes);
     if (clearRes) this._loadUI = null;
   }

@@ -501,7 +501,7 @@ export class Sprite extends EventDispatcher {
   // ---- drawing ----
 
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
-  draw(pen: Pen): void {
+  paint(pen: Pen): void {
     for (const command of this._graphics?.commands ?? []) pen.shape(command);
   }
 

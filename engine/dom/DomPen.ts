@@ -46,7 +46,7 @@ export class DomPen implements Pen {
     this.view = view;
     this.self = '';
     view.used = 0;
-    node.draw(this);
+    node.paint(this);
     if (this.self !== view.self) this.writeSelf(view);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;

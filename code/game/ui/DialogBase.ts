@@ -48,16 +48,16 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   /** Function whose button the dialog flies from; the registered one when not set. */
   _flyfunID: number | undefined;
   _effectTween: Tween | null = null;
-  private _sister: DialogBase | null = null;
-  private grip: Point | null = null;
+  #sister: DialogBase | null = null;
+  #grip: Point | null = null;
   /** Where the effect ends: the dialog's own place. */
-  private place: Point = { x: 0, y: 0 };
+  #place: Point = { x: 0, y: 0 };
 
   // ---- life ----
 
   protected override onAwake(): void {
     super.onAwake();
-    if (this._need3D) this.makeScene();
+    if (this._need3D) this.#makeScene();
     this._dragEnable = true;
     this.on(Events.dragMove, this, this.onDragMove);
     this.on(Events.mouseDown, this, this.onMouseDown);
@@ -84,7 +84,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     super.onClosed(type);
     this._onOpened = false;
     this.event(SisterEvent.SisterClosed);
-    const sister = this._sister;
+    const sister = this.#sister;
     if (!sister?.isPopup) return;
     if (this.needCloseSister) closeDialog(sister);
     else if (sister.isPopupCenter) centerByLayer(sister);
@@ -92,15 +92,15 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
 
   override destroy(destroyChildren = true): void {
     if (this.destroyed) return;
-    this.endEffect();
+    this.#endEffect();
     super.destroy(destroyChildren);
     this._scene3D?.destroy();
     this._scene3D = null;
     // A destroyed dialog is nobody's sister.
-    if (this._sister) {
-      this._sister.offAllCaller(this);
-      if (this._sister._sister === this) this._sister._sister = null;
-      this._sister = null;
+    if (this.#sister) {
+      this.#sister.offAllCaller(this);
+      if (this.#sister.#sister === this) this.#sister.#sister = null;
+      this.#sister = null;
     }
   }
 
@@ -109,7 +109,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   /** Puts the dialog into the middle of the screen, beside its sister when both are open. */
   center(): void {
     if (!this.isPopupCenter) return;
-    const sister = this._sister;
+    const sister = this.#sister;
     if (sister) {
       if (this._onOpened && sister._onOpened) centerByLayer(this);
       return;
@@ -124,15 +124,15 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   // ---- sisters ----
 
   /** The dialog that stands beside this one: a second window that belongs to it, or the one it belongs to. */
-  get sister(): DialogBase | null { return this._sister; }
+  get sister(): DialogBase | null { return this.#sister; }
   set sister(next: DialogBase | null) {
-    const before = this._sister;
+    const before = this.#sister;
     if (before && before !== next) {
       before.off(SisterEvent.SisterOpened, this, this.center);
       before.off(SisterEvent.SisterClosed, this, this.center);
       if (this.needCloseSister && before.isPopup) closeDialog(before);
     }
-    this._sister = next;
+    this.#sister = next;
     if (next) {
       next.on(SisterEvent.SisterOpened, this, this.center);
       next.on(SisterEvent.SisterClosed, this, this.center);
@@ -144,12 +144,12 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   /** Whether closing this dialog closes its sister. Secondary dialogs answer false. */
   get needCloseSister(): boolean { return true; }
 
-  override get maskPartner(): Dialog | null { return this._sister; }
+  override get maskPartner(): Dialog | null { return this.#sister; }
 
   // ---- effect ----
 
-  override popupEffect: HandlerLike = (_dialog: Dialog, done: () => void) => this.flyFrom(this.middle, done, Ease.backOut);
-  override closeEffect: HandlerLike = (_dialog: Dialog, done: () => void) => this.flyTo(this.middle, done);
+  override popupEffect: HandlerLike = (_dialog: Dialog, done: () => void) => this.#flyFrom(this.#middle, done, Ease.backOut);
+  override closeEffect: HandlerLike = (_dialog: Dialog, done: () => void) => this.#flyTo(this.#middle, done);
 
   override beforeEffect(opening: boolean): void {
     if (!this._isneedEffect) {
@@ -159,8 +159,8 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     }
     // The effect needs the place that it ends at.
     if (!opening || !this.isPopupCenter) return;
-    if (!this._sister) this.center();
-    else if (this._sister._onOpened) centerByLayer(this);
+    if (!this.#sister) this.center();
+    else if (this.#sister._onOpened) centerByLayer(this);
   }
 
   /** Lets the dialog fly out of its function's button and back; without one the effects stay as they are. */
@@ -169,34 +169,34 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     if (!target?.parent) return;
     const center = target.localToGlobal({ x: half(target.width), y: half(target.height) });
     const from = { x: Math.floor(center.x / Common.GLOBAL_UI_SCALE), y: Math.floor(center.y / Common.GLOBAL_UI_SCALE) };
-    this.popupEffect = (_dialog: Dialog, done: () => void) => this.flyFrom(from, done);
-    this.closeEffect = (_dialog: Dialog, done: () => void) => this.flyTo(from, done);
+    this.popupEffect = (_dialog: Dialog, done: () => void) => this.#flyFrom(from, done);
+    this.closeEffect = (_dialog: Dialog, done: () => void) => this.#flyTo(from, done);
   }
 
   getFlyTarget(): Sprite | null {
     return flyTargetOf(this);
   }
 
-  private get middle(): Point {
+  get #middle(): Point {
     return { x: this.x + this.width / 2 - this.pivotX, y: this.y + this.height / 2 - this.pivotY };
   }
 
-  private flyFrom(from: Point, done: () => void, ease = Ease.strongOut): void {
-    this.endEffect();
-    this.place = { x: this.x, y: this.y };
-    const { x, y } = this.place;
+  #flyFrom(from: Point, done: () => void, ease = Ease.strongOut): void {
+    this.#endEffect();
+    this.#place = { x: this.x, y: this.y };
+    const { x, y } = this.#place;
     this.pos(from.x, from.y);
     this.scale = 0;
-    this.fly({ x, y, scaleX: 1, scaleY: 1 }, ease, done);
+    this.#fly({ x, y, scaleX: 1, scaleY: 1 }, ease, done);
   }
 
-  private flyTo(to: Point, done: () => void): void {
-    this.endEffect();
-    this.place = { x: this.x, y: this.y };
-    this.fly({ x: to.x, y: to.y, scaleX: 0, scaleY: 0 }, Ease.strongOut, done);
+  #flyTo(to: Point, done: () => void): void {
+    this.#endEffect();
+    this.#place = { x: this.x, y: this.y };
+    this.#fly({ x: to.x, y: to.y, scaleX: 0, scaleY: 0 }, Ease.strongOut, done);
   }
 
-  private fly(values: Record<string, number>, ease: typeof Ease.linear, done: () => void): void {
+  #fly(values: Record<string, number>, ease: typeof Ease.linear, done: () => void): void {
     const tween = Tween.to(this, values, FLY_MS, ease, () => {
       this._effectTween = null;
       done();
@@ -207,12 +207,12 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   }
 
   /** Stops a flight; the dialog stands where it belongs, in full size. */
-  private endEffect(): void {
+  #endEffect(): void {
     const tween = this._effectTween;
     if (!tween) return;
     tween.clear();
     this._effectTween = null;
-    this.pos(this.place.x, this.place.y);
+    this.pos(this.#place.x, this.#place.y);
     this.scale = 1;
   }
 
@@ -222,11 +222,12 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     // What takes the pointer itself is no place to drag by.
     if (!this._dragEnable || event.target !== this) return;
     const at = this.globalToLocal({ x: event.stageX, y: event.stageY });
-    if (at.y < this._dragAreaHeight) this.grip = { x: event.stageX, y: event.stageY };
+    if (at.y < this._dragAreaHeight) this.#grip = { x: event.stageX, y: event.stageY };
   }
 
   protected onDragMove(event: PointerEvent): void {
-    const { grip, parent } = this;
+    const { parent } = this;
+    const grip = this.#grip;
     if (!grip || !parent) return;
     const from = parent.globalToLocal({ ...grip });
     const to = parent.globalToLocal({ x: event.stageX, y: event.stageY });
@@ -239,17 +240,17 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     const y = clamp(top + to.y - from.y, corner.y, screen.y - this._dragAreaHeight);
     this._isDragMoving = true;
     this.pos(x + this.pivotX, y + this.pivotY);
-    this.grip = { x: event.stageX, y: event.stageY };
+    this.#grip = { x: event.stageX, y: event.stageY };
     Common.evtMgr?.dispatch('ecommon_target_moved', this);
     this.updateViewport();
   }
 
   protected onMouseUp(): void {
-    this.grip = null;
+    this.#grip = null;
     this._isDragMoving = false;
   }
 
-  private makeScene(): void {
+  #makeScene(): void {
     const Panel = getClass('UIScene3D') as (new () => Scene3DPanel) | undefined;
     if (!Panel) return;
     this._scene3D = new Panel();

@@ -15,13 +15,13 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   owner: unknown = null;
   /** Kind of its icon: "item", "skill", "buff" ... */
   _type = 'item';
-  private _dataSource: Data | undefined;
-  private mustDraw = false;
-  private iconId = 0;
-  private iconType = '';
+  #dataSource: Data | undefined;
+  #mustDraw = false;
+  #iconId = 0;
+  #iconType = '';
 
-  get dataSource(): Data { return this._dataSource as Data; }
-  set dataSource(value: Data) { this._dataSource = value; }
+  get dataSource(): Data { return this.#dataSource as Data; }
+  set dataSource(value: Data) { this.#dataSource = value; }
 
   override get isPopup(): boolean {
     return super.isPopup && this.onStage;
@@ -29,21 +29,21 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
 
   /** Asks for drawing. Lists give the index; a screen calls it after it changed the cell's record. */
   refresh(_index?: number): void {
-    this.mustDraw = true;
-    this.callLater(this.drawNow);
+    this.#mustDraw = true;
+    this.callLater(this.#drawNow);
   }
 
   /** Shows the record. Overrides call the base first. */
-  draw2(): void {}
+  draw(): void {}
 
   protected override onEnable(): void {
     super.onEnable();
-    if (this._dataSource) this.refresh();
+    if (this.#dataSource) this.refresh();
   }
 
   protected override onDisable(): void {
     super.onDisable();
-    this.dropIcon();
+    this.#dropIcon();
   }
 
   // ---- icon ----
@@ -52,9 +52,9 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   setIconSkin(iconId: number): void {
     const id = Math.trunc(Number(iconId)) || 0;
     const { cacheMgr } = managers();
-    this.dropIcon();
-    this.iconId = id;
-    this.iconType = this._type;
+    this.#dropIcon();
+    this.#iconId = id;
+    this.#iconType = this._type;
     const texture = cacheMgr?.getIconTexture(id, this._type);
     if (texture) this.updateIconTxture(texture);
   }
@@ -62,14 +62,14 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   /** Overrides put the picture into their image. */
   updateIconTxture(_texture: Picture): void {}
 
-  private dropIcon(): void {
-    if (this.iconId) managers().cacheMgr?.clearIconTexture(this.iconId, this.iconType);
-    this.iconId = 0;
+  #dropIcon(): void {
+    if (this.#iconId) managers().cacheMgr?.clearIconTexture(this.#iconId, this.#iconType);
+    this.#iconId = 0;
   }
 
-  private drawNow(): void {
-    if (!this.mustDraw || !this.isPopup) return;
-    this.mustDraw = false;
-    this.draw2();
+  #drawNow(): void {
+    if (!this.#mustDraw || !this.isPopup) return;
+    this.#mustDraw = false;
+    this.draw();
   }
 }
