@@ -1,5 +1,6 @@
 import type { WebParam } from '#core/WebParam';
 import type { Sprite } from '#engine/Sprite';
+import type { Player } from './data/Player';
 
 /** What the whole client shares. Filled at start; read it inside methods only. */
 export interface GameMembers {
@@ -37,6 +38,7 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  player: Player;
 }
 
 export const Game = {

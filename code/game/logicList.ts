@@ -1,3 +1,19 @@
+import { CommonLogic } from './data/CommonLogic';
+import { ItemLogic } from './items/ItemLogic';
+import { seam } from './seam';
+import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
+
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
+  commonLogic: CommonLogic,
+  itemLogic: ItemLogic,
+  playerLogic: seam<PlayerLogic>('playerLogic'),
+  rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
+  partLogic: seam<PartLogic>('partLogic'),
+  gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<ProfileLogic>('profileLogic'),
+  storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
 };

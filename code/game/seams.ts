@@ -1,4 +1,20 @@
+import type { BaseAttribute } from './data/BaseAttribute';
+import type { EquipPartInfo } from './data/EquipPartInfo';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
+export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
+export interface GEquipActLogic { getPositionType: Record<number, number> }
+export interface GEquipActLogic { getTypeActLev(position: number): number }
+export interface GEquipActLogic { getActLev(record: unknown): number }
+export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
+export interface ForgeLogic { forgeBless?: BaseAttribute }
+export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
+export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
+export interface MainScreenLogic { showExpFly(): void }
+export interface ProfileLogic { updatePkValue(): void }
+export interface PlayerLogic { recoverBlood(gain: number): void }
+export interface PlayerLogic { updateCombatPower(): void }
+export interface RechargeLogic { dailyRecharge2: number }
+export interface StoryLogic { player?: { actor2dName: { pkValue: number } } }

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { join } from 'node:path';
@@ -28,13 +29,13 @@ export class HostPages {
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
     switch (path) {
-      case '': return html(await this.gamePage('/', ''));
+      case '': return html(await this.page('/', this.pageFile('boot')));
       case 'play': {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account') ?? '';
         if (!account) return text('Open /play?account=NAME; any name will do.', 400);
         const parameters = { ...launchParameters(account, origin, this.state), ...Object.fromEntries([...query].filter(([name]) => name !== 'account')) };
-        return html(await this.gamePage('/play', `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
+        return html(await this.page('/play', this.pageFile('boot'), `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
@@ -42,7 +43,8 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         return json(launchParameters(query.get('account') || 'developer', origin, this.state));
       }
-      default: return undefined;
+      // A folder of sources may have a page of its own, as layouts/index.html.
+      default: return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(this.pageFile(path)) ? html(await this.page(`/${path}`, this.pageFile(path))) : undefined;
     }
   }
 
@@ -53,10 +55,13 @@ export class HostPages {
     else missing();
   }
 
-  private async gamePage(url: string, launch: string): Promise<string> {
-    const file = join(this.root, 'boot/index.html');
+  private async page(url: string, file: string, launch = ''): Promise<string> {
     const page = (await readFile(file, 'utf8')).replace('<head>', () => `<head>${launch}`);
     return this.vite ? this.vite.transformIndexHtml(url, page) : page;
+  }
+
+  private pageFile(folder: string): string {
+    return join(this.root, folder, 'index.html');
   }
 
   private async controlPage(request: IncomingMessage): Promise<Answer> {
