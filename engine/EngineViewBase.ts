@@ -2,7 +2,7 @@ import type { EName } from '#core/EName';
 import type { EaseFunction } from './Ease';
 import type { EventDispatcher } from './EventDispatcher';
 import { Events, type PointerEvent } from './Events';
-import type { AnyFunction, HandlerLike } from './Handler';
+import { runHandler, type AnyFunction, type HandlerLike } from './Handler';
 import type { Sprite } from './Sprite';
 import { Tween, type TweenValues } from './Tween';
 import { View } from './View';
@@ -15,6 +15,9 @@ export interface ViewLoadList {
   /** Releases what was loaded; with `clearRes` the entries go too. */
   destroy(clearRes?: boolean): void;
 }
+
+/** What a notification's name says it carries; a plain text says nothing. */
+type Carried<Name> = Name extends EName<infer Args> ? (readonly unknown[] extends Args ? never[] : Args) : never[];
 
 /** The notification bus and the clock that shown screens use. */
 export interface ScreenServices {
@@ -46,7 +49,7 @@ export class EngineViewBase extends View {
   protected _isPopup = false;
   /** Counts the loads, so that a late answer to an earlier one does nothing. */
   #loadRun = 0;
-  readonly #ends: Array<() => void> = [];
+  readonly #ends = new Set<() => void>();
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -74,51 +77,64 @@ export class EngineViewBase extends View {
   }
 
   // ---- what lasts as long as the view is shown: begin it in `onEnable`, its end comes by itself ----
+  // Each gives back what ends it earlier.
 
   /** Runs when the view is hidden or destroyed. */
-  protected whileShown(end: () => void): void {
-    this.#ends.push(end);
+  protected whileShown(end: () => void): () => void {
+    const once = (): void => {
+      if (this.#ends.delete(once)) end();
+    };
+    this.#ends.add(once);
+    return once;
   }
 
   /** Hears a notification. */
-  protected listen<Args extends readonly unknown[]>(name: EName<Args>, method: (this: this, ...values: Args) => unknown): void {
+  protected listen<Name extends string>(name: Name, method: (this: this, ...values: Carried<Name>) => unknown): () => void {
     const { bus } = servicesOf(this);
     bus.listen(name, this, method as AnyFunction);
-    this.whileShown(() => bus.cancel(name, this, method as AnyFunction));
+    return this.whileShown(() => bus.cancel(name, this, method as AnyFunction));
   }
 
   /** Hears an event of a component or record. */
-  protected hear(source: EventDispatcher, event: string, method: (this: this, ...values: never[]) => unknown): void {
+  protected hear(source: EventDispatcher, event: string, method: (this: this, ...values: never[]) => unknown): () => void {
     source.on(event, this, method as AnyFunction);
-    this.whileShown(() => source.off(event, this, method as AnyFunction));
+    return this.whileShown(() => source.off(event, this, method as AnyFunction));
   }
 
-  protected onClick(target: Sprite, method: (this: this, event: PointerEvent) => unknown): void {
-    this.hear(target, Events.click, method);
+  protected onClick(target: Sprite, method: (this: this, event: PointerEvent) => unknown): () => void {
+    return this.hear(target, Events.click, method);
   }
 
   /** Runs at once and then every so many milliseconds. */
-  protected every(ms: number, method: (this: this) => unknown): void {
+  protected every(ms: number, method: (this: this) => unknown): () => void {
     const { timers } = servicesOf(this);
     const task = timers.setInterval(this, method as AnyFunction, ms);
-    this.whileShown(() => timers.clearTask(task));
+    const end = this.whileShown(() => timers.clearTask(task));
     method.call(this);
+    return end;
   }
 
-  protected after(ms: number, method: (this: this) => unknown): void {
+  protected after(ms: number, method: (this: this) => unknown): () => void {
     const { timers } = servicesOf(this);
-    const task = timers.setTimeout(this, method as AnyFunction, ms);
-    this.whileShown(() => timers.clearTask(task));
+    const task = timers.setTimeout(this, () => {
+      end();
+      method.call(this);
+    }, ms);
+    const end = this.whileShown(() => timers.clearTask(task));
+    return end;
   }
 
   protected tween(target: object, values: TweenValues, ms: number, ease: EaseFunction | null = null, done: HandlerLike = null, delay = 0): Tween {
-    const tween = Tween.to(target, values, ms, ease, done, delay);
-    this.whileShown(() => tween.clear());
+    const tween = Tween.to(target, values, ms, ease, () => {
+      end();
+      runHandler(done);
+    }, delay);
+    const end = this.whileShown(() => tween.clear());
     return tween;
   }
 
   #endShown(): void {
-    for (const end of this.#ends.splice(0)) end();
+    for (const end of [...this.#ends]) end();
   }
 
   // ---- resources ----

@@ -456,7 +456,7 @@ export class Sprite extends EventDispatcher {
    * Raises a pointer event here and on the way up to the stage. Who begins to listen meanwhile does not hear it: a
    * press that opens a panel must not close it again.
    */
-  bubble(event: PointerEvent): void {
+  passUp(event: PointerEvent): void {
     const path: Sprite[] = [];
     const heard: Array<readonly Listener[] | undefined> = [];
     for (let node: Sprite | null = this; node; node = node._parent) {

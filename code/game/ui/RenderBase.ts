@@ -1,10 +1,14 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
+import { named } from '#core/EName';
 import type { Picture } from '#engine/Picture';
+import { pictures } from '#engine/pictures';
 import type { RenderData } from '#game/data/RenderData';
 import { managers } from './shell';
 
 /** What an icon was loaded for. */
 interface IconHolder { rid: number; type: string }
+
+const iconLoaded = named<[holder: IconHolder, texture: Picture]>('item_texture_load_complete');
 
 /**
  * Base of list cells and free icon cells. A list or screen gives the record and calls `refresh`; the cell draws itself in
@@ -19,6 +23,8 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   #mustDraw = false;
   #iconId = 0;
   #iconType = '';
+  /** Set while an icon is on its way: ends the waiting. */
+  #stopWaiting: (() => void) | null = null;
 
   get dataSource(): Data { return this.#dataSource as Data; }
   set dataSource(value: Data) { this.#dataSource = value; }
@@ -55,17 +61,26 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     this.#dropIcon();
     this.#iconId = id;
     this.#iconType = this._type;
-    const texture = cacheMgr?.getIconTexture(id, this._type);
+    if (!id) return;
+    const texture = cacheMgr ? cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
     if (texture) this.updateIconTxture(texture);
+    else this.#stopWaiting = this.listen(iconLoaded, this.#onIconLoaded);
   }
 
   /** Overrides put the picture into their image. */
   updateIconTxture(_texture: Picture): void {}
 
   #dropIcon(): void {
+    this.#stopWaiting?.();
+    this.#stopWaiting = null;
     if (this.#iconId) managers().cacheMgr?.clearIconTexture(this.#iconId, this.#iconType);
     this.#iconId = 0;
   }
+
+  readonly #onIconLoaded = ({ rid, type }: IconHolder): void => {
+    if (Number(rid) !== this.#iconId || type !== this.#iconType) return;
+    this.setIconSkin(this.#iconId);
+  };
 
   #drawNow(): void {
     if (!this.#mustDraw || !this.isPopup) return;
