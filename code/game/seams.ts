@@ -18,3 +18,4 @@ export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
 export interface StoryLogic { player?: { actor2dName: { pkValue: number } } }
+export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }

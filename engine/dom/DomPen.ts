@@ -48,7 +48,7 @@ export class DomPen implements Pen {
     this.self = '';
     this.selfWidth = this.selfHeight = 0;
     view.used = 0;
-    node.draw(this);
+    node.paint(this);
     this.writeSelf(view);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;
