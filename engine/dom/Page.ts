@@ -5,7 +5,7 @@ import { TextInput } from '../TextInput';
 import { DomRenderer } from './DomRenderer';
 import { DomTyping } from './DomTyping';
 import { Keyboard } from './Keyboard';
-import { listenToPointers } from './pointers';
+import { listenToPointers, showCursor } from './pointers';
 import { styles } from './styles';
 
 /** Phones see the same part of the game whatever their screen: the stage has this size and is scaled as a whole. */
@@ -38,6 +38,7 @@ export class Page {
 
     TextInput.typing = new DomTyping(this);
     listenToPointers(this.element);
+    frames.onDraw(() => showCursor(this.element));
     new Keyboard();
     this.watchSize(layer);
     this.watchAttention();
