@@ -21,10 +21,14 @@ export class Page {
   /** Holds the world and, above it, the interface. */
   readonly element: HTMLElement;
   readonly renderer: DomRenderer;
+  /** Done when the game's font can be seen. Sizes of texts are right before. */
+  readonly fonts: Promise<void>;
   private world: HTMLCanvasElement | null = null;
   private lastMs = performance.now();
 
   private constructor() {
+    // Only a page can name the font's files.
+    this.fonts = import('./fonts').then(({ loadFonts }) => loadFonts());
     const sheet = document.createElement('style');
     sheet.textContent = styles;
     document.head.append(sheet);
@@ -45,8 +49,11 @@ export class Page {
     this.runFrames();
   }
 
+  private static page: Page | null = null;
+
+  /** Shows the stage on the page the script runs in. Asked again, it gives the same one. */
   static open(): Page {
-    return new Page();
+    return (Page.page ??= new Page());
   }
 
   /** The canvas of the 3D world; it lies below everything else. */
