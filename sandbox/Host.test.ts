@@ -76,8 +76,10 @@ test('two players see each other come, walk and leave', async () => {
 test('a monster in view can be fought: it strikes back, dies, is worth something and returns', async () => {
   const hunter = await TestClient.play(host.url, 'hunter');
   const monster = [...host.world.monsters.values()].find(({ room, facts }) => room?.id === firstField && facts.level === 1)!;
-  const { type, column, row } = monster.facts;
-  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, column, row);
+  const { type } = monster.facts;
+  monster.stay(Date.now() + 60_000);
+  monster.target = undefined;
+  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, monster.column, monster.row);
   await hunter.answer(ActionId.enterMap);
   expect(await hunter.seen(monster.id)).toMatchObject({ prof: type, life: monster.facts.life });
 

@@ -146,6 +146,7 @@ function pursue(monster: Monster, chase: Chase, nowMs: number): boolean {
   const { foe } = chase;
   const { facts } = monster;
   if (!monster.isAlive || foe.room !== monster.room || foe.hasStatus(dead) || !isWithin(monster, facts, facts.radius + leash)) return false;
+  monster.stay(nowMs + monsterRestMs);
   if (nowMs < chase.strikesAtMs) return true;
   chase.strikesAtMs = nowMs + monsterRestMs;
   if (isWithin(monster, foe, monsterReach)) strike(monster, foe, nowMs);

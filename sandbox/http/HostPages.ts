@@ -99,7 +99,7 @@ export class HostPages {
       '<h2>Đơn nạp đang chờ</h2>',
       lines(orders.all().map(([id, order]) => `${escapeMarkup(order.account)}: ${order.money} <a href="/host/pay?order=${id}">Thanh toán</a>`)),
     ];
-    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${style}</style>${body.join('')}`);
+    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${style}</style>${body.join('')}`);
   }
 }
 

@@ -69,6 +69,11 @@ export class Monster implements Actor {
     return true;
   }
 
+  /** Keeps it from straying for a while. */
+  stay(untilMs: number): void {
+    this.restsUntilMs = Math.max(this.restsUntilMs, untilMs);
+  }
+
   /** Walks towards a node as far as the way is clear; false when it cannot get closer. */
   approach(column: number, row: number, nowMs: number): boolean {
     for (const part of [1, 0.6, 0.3]) {

@@ -20,8 +20,6 @@ const StatusAct = { add: 1, update: 2, remove: 3 } as const;
 export class Player implements Actor {
   room: MapRoom | undefined;
   steps = 0;
-  /** What others see of this player beside the name and place; features set theirs. */
-  readonly looks: Partial<ReturnType<typeof playerInView.make>> = {};
   readonly bag = new Bag(this);
   private readonly statuses = new Map<number, StatusInfo>();
 
@@ -94,6 +92,11 @@ export class Player implements Actor {
     this.file.changed();
   }
 
+  /** What is seen of this player beside the name and place; features change theirs and call `showLooks`. */
+  get looks(): Partial<ValueOf<typeof playerInView>> {
+    return this.memory('looks', () => ({ clothesTypeId: 400 }));
+  }
+
   attribute(key: number): number {
     return this.saved.attributes[key] ?? 0;
   }
@@ -137,8 +140,10 @@ export class Player implements Actor {
     if (this.statuses.size) peer.send(Commands.MSG_STATUS, statusRecord, { id: StatusAct.add, roleId: id, infos: [...this.statuses.values()] });
   }
 
-  /** Tells everybody who sees this player how he looks now. */
+  /** Tells the player and everybody who sees him how he looks now. */
   showLooks(): void {
+    this.changed();
+    this.introduce(this.peer);
     for (const onlooker of this.room?.onlookers(this) ?? []) this.introduce(onlooker.peer);
   }
 }

@@ -39,6 +39,10 @@ export class Tables {
     return (this.packages.res[name] ?? this.packages.modules[name]) as Rows<Row> | undefined;
   }
 
+  names(): string[] {
+    return Object.values(this.packages).flatMap((tables) => Object.keys(tables));
+  }
+
   /** The words on an icon that is a picture of words. */
   iconText(type: string, id: string): string | undefined {
     if (type !== 'maptitle') return undefined;
