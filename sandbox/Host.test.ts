@@ -2,9 +2,13 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ItemPosition } from '#game/data/ItemPosition';
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
 import { TransferKind } from '#game/map/TransferKind';
-import { ActionId } from './server/actionIds';
+import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
+import { ItemAct, itemAction, ItemActionId, itemRequest } from '#game/net/ItemRecords';
+import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { PlayerFile } from './players/PlayerFile';
@@ -69,21 +73,58 @@ test('two players see each other come, walk and leave', async () => {
   an.close();
 });
 
-test('monsters are in view near their camp, stray, die and come back', async () => {
+test('a monster in view can be fought: it strikes back, dies, is worth something and returns', async () => {
   const hunter = await TestClient.play(host.url, 'hunter');
-  const monster = [...host.world.monsters.values()].find(({ room }) => room?.id === firstField)!;
-  const { type, column, row } = monster.facts;
-  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, column, row);
+  const monster = [...host.world.monsters.values()].find(({ room, facts }) => room?.id === firstField && facts.level === 1)!;
+  const { type } = monster.facts;
+  monster.stay(Date.now() + 60_000);
+  monster.target = undefined;
+  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, monster.column, monster.row);
   await hunter.answer(ActionId.enterMap);
   expect(await hunter.seen(monster.id)).toMatchObject({ prof: type, life: monster.facts.life });
 
+  const strike = () => hunter.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: hunter.role.id, type: 101, targetId: monster.id }));
+  strike();
+  const { effects } = await hunter.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
+  expect(effects).toMatchObject([{ roleId: monster.id, data1: monster.facts.life - monster.life }]);
   const now = Date.now();
-  expect(monster.hurt(1, now)).toBe(false);
-  expect(monster.hurt(1e9, now)).toBe(true);
+  host.world.tick(now + 2000);
+  expect(await hunter.answer(ActionId.monsterAttack)).toMatchObject({ userID: monster.id, param1: hunter.role.id });
+
+  monster.life = 1;
+  strike();
+  expect(await hunter.attribute(PlayerAttrib.ATTRIB_EXP)).toBeGreaterThan(0);
+  host.world.tick(now + 4000);
   expect((await hunter.answer(ActionId.leaveView)).userID).toBe(monster.id);
-  host.world.tick(now + monster.facts.respawnMs);
+  host.world.tick(now + 4000 + monster.facts.respawnMs);
   expect(await hunter.seen(monster.id)).toMatchObject({ life: monster.facts.life });
   hunter.close();
+});
+
+test('money, gear and levels are told as they change, and a payment counts once', async () => {
+  const rich = await TestClient.play(host.url, 'rich');
+  const knb = rich.role.baseemoney;
+  rich.act(ActionId.loginOK);
+  const sword = await rich.item((item) => item.type === 100_000_001 + 100_000 * ItemPosition.ITEMPOSITION_WEAPON);
+  rich.send(Commands.MSG_ITEM, itemRequest, { act: ItemAct.use, itemId: sword.itemId, targetId: 0, position: 0 });
+  expect(await rich.next(Commands.MSG_ITEM, (body) => itemAction.read(body))).toMatchObject({ id: ItemActionId.equip, itemId: sword.itemId, data: ItemPosition.ITEMPOSITION_WEAPON });
+
+  rich.cheat('level 60');
+  expect(await rich.attribute(PlayerAttrib.ATTRIB_LEV)).toBe(60);
+
+  const order = await fetch(`${host.url}/pay/orders/create`, { method: 'POST', body: JSON.stringify({ user_name: 'rich', money: 5, product_id: 300 }) });
+  const { data: paper } = (await order.json()) as { data: { orderId: string } };
+  const pay = () => fetch(`${host.url}/host/pay?order=${paper.orderId}`);
+  expect((await Promise.all([pay(), pay()])).map(({ status }) => status).sort()).toEqual([200, 409]);
+  expect(await rich.attribute(PlayerAttrib.ATTRIB_EMONEY)).toBe(knb + 500);
+  rich.close();
+  await rich.closed;
+
+  const again = await TestClient.play(host.url, 'rich');
+  expect(again.role).toMatchObject({ level: 60, baseemoney: knb + 500 });
+  again.act(ActionId.queryMyEquip);
+  expect((await again.item(({ itemId }) => itemId === sword.itemId)).position).toBe(ItemPosition.ITEMPOSITION_WEAPON);
+  again.close();
 });
 
 test('who has not logged in over HTTP does not get in', async () => {
