@@ -130,8 +130,8 @@ export class Button extends PictureNode {
     if (this.state !== before) this.labelChanged();
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { state, stateNum, width, height } = this;
     if (this.picture) pen.picture(this.picture, 0, 0, width, height, this.activeGrid, Math.min(state, stateNum - 1), stateNum);
     if (!this._label) return;
