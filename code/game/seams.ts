@@ -162,5 +162,4 @@ export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId:
 export interface TrackingManager { trackEvent(event: number, action: string, label: string, value?: number | string): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
-export interface StoryLogic { player?: { actor2dName: { pkValue: number } } }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
