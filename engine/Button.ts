@@ -132,7 +132,7 @@ export class Button extends PictureNode {
 
   override paint(pen: Pen): void {
     super.paint(pen);
-    const { state, stateNum, width, height } = this;
+    const { state, stateNum, height } = this;
     if (this.picture) pen.picture(this.picture, 0, 0, this.faceWidth, height, this.activeGrid, Math.min(state, stateNum - 1), stateNum);
     if (!this._label) return;
     const [top, , bottom, left] = this.padding;

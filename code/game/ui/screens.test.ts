@@ -7,7 +7,7 @@ import { TimerManager } from '#core/TimerManager';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
-import { Sprite } from '#engine/Sprite';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
