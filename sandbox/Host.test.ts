@@ -1,14 +1,20 @@
+import '#engine/nodeSocket';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { frames } from '#engine/frames';
 import { ItemPosition } from '#game/data/ItemPosition';
 import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { Game } from '#game/Game';
 import { TransferKind } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
+import { DataCommand } from '#game/net/DataCommand';
 import { ItemAct, itemAction, ItemActionId, itemRequest } from '#game/net/ItemRecords';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
+import { TcpClient } from '#game/net/TcpClient';
+import { setLogic, startGame } from '#game/net/testClient';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { PlayerFile } from './players/PlayerFile';
@@ -55,6 +61,24 @@ test('a new account creates a role, enters the city, walks, takes the gate and c
   const entered = await again.enterMap();
   expect([entered.param1, entered.param3, entered.param4]).toEqual([firstField, field.param3, field.param4]);
   again.close();
+});
+
+test("the game's own connection logs in and is led onto the map", async () => {
+  const login = await TestClient.open(host.url, 'own client');
+  await login.createRole('Bạch Vân', 1);
+  startGame();
+  Object.assign(Game, { player: undefined });
+  const clock = setInterval(() => frames.step(5), 5);
+  const entered = new Promise<number[]>((done) => setLogic('mapLogic', { onPreEnterMap: (...values: number[]) => done(values) }));
+  setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id) });
+  const client = new TcpClient(Game.commander, new DataCommand());
+  Game.server = client;
+  client.connectServer('127.0.0.1', Number(new URL(host.url).port), 'own client', login.verify, 1, 1, 0);
+  expect((await entered).slice(0, 2)).toEqual([Game.player.id, mainCity]);
+  expect(Game.player.playerName).toBe('Bạch Vân');
+  client.offAll();
+  client.close();
+  clearInterval(clock);
 });
 
 test('two players see each other come, walk and leave', async () => {
