@@ -19,14 +19,13 @@ export interface NodeView {
   readonly parts: Part[];
   /** Parts that the last drawing used. */
   used: number;
-  /** Background and size of the node's own element, when it shows a picture. */
-  self: string;
-  selfSize: string;
+  /** Styles of the node's own element: the picture it shows, its place, and everything else but its place. */
+  picture: string;
   transform: string;
-  shown: boolean;
-  alpha: number;
-  filter: string;
-  clip: string;
+  look: string;
+  /** What the element has now. */
+  written: string;
+  placed: string;
 }
 
 /** One element of a node's own drawing. */
@@ -39,17 +38,12 @@ export interface Part {
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
   private view!: NodeView;
-  private self = '';
-  private selfWidth = 0;
-  private selfHeight = 0;
 
   draw(node: Sprite, view: NodeView): void {
     this.view = view;
-    this.self = '';
-    this.selfWidth = this.selfHeight = 0;
+    view.picture = '';
     view.used = 0;
     node.paint(this);
-    this.writeSelf(view);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;
   }
@@ -60,12 +54,10 @@ export class DomPen implements Pen {
       return this.sliced(picture, x, y, width, height, grid, frame, frames);
     }
     const place = frames > 1 ? `0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}%` : '0 0/100% 100%';
-    const background = `${imageOf(picture)} ${place} no-repeat`;
-    if (x === 0 && y === 0 && !this.self && this.view.used === 0) {
-      this.self = background;
-      this.selfWidth = width;
-      this.selfHeight = height;
-    } else this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${background}`);
+    const css = `width:${width}px;height:${height}px;background:${imageOf(picture)} ${place} no-repeat;`;
+    const { view } = this;
+    if (x === 0 && y === 0 && !view.picture && view.used === 0) view.picture = css;
+    else this.part('div', at(x, y) + css);
   }
 
   private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
@@ -153,16 +145,6 @@ export class DomPen implements Pen {
     const last = view.used > 0 ? view.parts[view.used - 1].element : null;
     view.element.insertBefore(part.element, before?.element ?? (last ? last.nextSibling : view.element.firstChild));
     view.parts.splice(view.used, 0, part);
-  }
-
-  private writeSelf(view: NodeView): void {
-    const { style } = view.element;
-    if (this.self !== view.self) style.background = view.self = this.self;
-    const size = this.self ? `${this.selfWidth}px ${this.selfHeight}px` : '';
-    if (size === view.selfSize) return;
-    view.selfSize = size;
-    style.width = size && `${this.selfWidth}px`;
-    style.height = size && `${this.selfHeight}px`;
   }
 }
 
