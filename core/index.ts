@@ -1,4 +1,6 @@
 // The shared services; on the page also the global `core`.
+export { AtlasInfoManager } from './AtlasInfoManager';
+export { CallLater } from './CallLater';
 export { CommonPool } from './CommonPool';
 export { CoreEName, named } from './EName';
 export { Dictionary, Dictionary1, Dictionary2, Dictionary3 } from './Dictionary';
@@ -9,7 +11,11 @@ export { FileTag } from './FileTag';
 export { LinkListPool } from './LinkListPool';
 export { LoadManager } from './LoadManager';
 export { LoadTask } from './LoadTask';
+export { LoadUI } from './LoadUI';
 export { PerformanceParam } from './PerformanceParam';
 export { Session } from './Session';
 export { TimerManager } from './TimerManager';
+export { TrackingManager } from './TrackingManager';
 export { WebParam } from './WebParam';
+export { WordFilter } from './WordFilter';
+export { WorkerMain } from './WorkerMain';

@@ -1,6 +1,17 @@
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
+import type { TrackingManager } from '#core/TrackingManager';
+import type { CenterScreenIconManager } from './managers/CenterScreenIconManager';
+import type { DialogManager } from './managers/DialogManager';
+import type { DragDropManager } from './managers/DragDropManager';
+import type { HotkeyManager } from './managers/HotkeyManager';
+import type { HotspotManager } from './managers/HotspotManager';
+import type { LayerManager } from './managers/LayerManager';
+import type { LayoutManager } from './managers/LayoutManager';
+import type { SoundManager } from './managers/SoundManager';
+import type { TipsManager } from './managers/TipsManager';
+import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
@@ -25,6 +36,17 @@ export interface CommonMembers {
   ldrMgr: LoadManager;
   evtMgr: EventManager;
   timMgr: TimerManager;
+  trackMgr: TrackingManager;
+  dlgMgr: DialogManager;
+  layoutMgr: LayoutManager;
+  layerMgr: LayerManager;
+  tipsManager: TipsManager;
+  hotSpotManager: HotspotManager;
+  viewManager: ViewManager;
+  hotKeyMgr: HotkeyManager;
+  soundMgr: SoundManager;
+  dragDropManager: DragDropManager;
+  centerScreenIconManager: CenterScreenIconManager;
 }
 
 export const Common = {

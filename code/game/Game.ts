@@ -38,6 +38,8 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  /** A line for developers. */
+  trace(...values: unknown[]): void;
   player: Player;
 }
 
