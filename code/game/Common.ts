@@ -13,6 +13,8 @@ import type { SoundManager } from './managers/SoundManager';
 import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
+import type { CrossServerActionManager } from './net/CrossServerActionManager';
+import type { MapCamera, TrackingManager } from './seams';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
@@ -47,6 +49,8 @@ export interface CommonMembers {
   soundMgr: SoundManager;
   dragDropManager: DragDropManager;
   centerScreenIconManager: CenterScreenIconManager;
+  crossServerActionMgr: CrossServerActionManager;
+  mapCamera: MapCamera;
 }
 
 export const Common = {
