@@ -1,6 +1,17 @@
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
+import type { TrackingManager } from '#core/TrackingManager';
+import type { CenterScreenIconManager } from './managers/CenterScreenIconManager';
+import type { DialogManager } from './managers/DialogManager';
+import type { DragDropManager } from './managers/DragDropManager';
+import type { HotkeyManager } from './managers/HotkeyManager';
+import type { HotspotManager } from './managers/HotspotManager';
+import type { LayerManager } from './managers/LayerManager';
+import type { LayoutManager } from './managers/LayoutManager';
+import type { SoundManager } from './managers/SoundManager';
+import type { TipsManager } from './managers/TipsManager';
+import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
 import type { MapCamera, TrackingManager } from './seams';
@@ -28,6 +39,16 @@ export interface CommonMembers {
   evtMgr: EventManager;
   timMgr: TimerManager;
   trackMgr: TrackingManager;
+  dlgMgr: DialogManager;
+  layoutMgr: LayoutManager;
+  layerMgr: LayerManager;
+  tipsManager: TipsManager;
+  hotSpotManager: HotspotManager;
+  viewManager: ViewManager;
+  hotKeyMgr: HotkeyManager;
+  soundMgr: SoundManager;
+  dragDropManager: DragDropManager;
+  centerScreenIconManager: CenterScreenIconManager;
   crossServerActionMgr: CrossServerActionManager;
   mapCamera: MapCamera;
 }

@@ -40,6 +40,8 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  /** A line for developers. */
+  trace(...values: unknown[]): void;
   player: Player;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;

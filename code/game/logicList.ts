@@ -2,6 +2,7 @@ import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
+import type { DaBaoBiLogic, DistributeLogic, MapLogic, MessageLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
 
@@ -18,6 +19,13 @@ export const logicList = {
   mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
   profileLogic: seam<ProfileLogic>('profileLogic'),
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
+  systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  mapLogic: seam<MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
+  messageLogic: seam<MessageLogic>('messageLogic'),
+  distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
+  daBaoBiLogic: seam<DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
+  vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
   crossServerLogic: CrossServerLogic,
   walkLogic: seam<Seams.WalkLogic>('walkLogic'),
   mapLogic: seam<Seams.MapLogic>('mapLogic'),
