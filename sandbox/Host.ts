@@ -105,11 +105,11 @@ export class Host {
         return;
       }
       const answer = await this.answer(request);
-      if (answer) sendAnswer(request, response, answer);
+      if (answer) await sendAnswer(request, response, answer);
       else this.pages!.source(request, response);
     } catch (error) {
       console.error(`${request.method} ${request.url}: ${error instanceof Error ? error.message : String(error)}`);
-      if (!response.headersSent) sendAnswer(request, response, text(error instanceof Error ? error.message : 'failed', 500));
+      if (!response.headersSent) await sendAnswer(request, response, text(error instanceof Error ? error.message : 'failed', 500));
     }
   }
 

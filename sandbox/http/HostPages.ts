@@ -65,7 +65,7 @@ export class HostPages {
 
   /** Everything else: the client's sources. */
   source(request: IncomingMessage, response: ServerResponse): void {
-    const missing = (): void => sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
+    const missing = (): void => void sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
     if (this.vite) this.vite.middlewares(request, response, missing);
     else missing();
   }
