@@ -1,3 +1,9 @@
+import type { MapCamera } from '#engine/world/MapCamera';
+import type { Scene3D } from '#engine/world/Scene3D';
+import type { ActorManager } from './actors/ActorManager';
+import type { GameWorld } from './actors/GameWorld';
+import type { CacheManager } from './cache/CacheManager';
+
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
   /** The player's role id; 0 until the role record has arrived. */
@@ -12,6 +18,11 @@ export interface CommonMembers {
   GLOBAL_MOBILE_SCALE: number;
   PROTO_VER: number;
   // Managers, one a line.
+  world: GameWorld;
+  scene3D: Scene3D;
+  mapCamera: MapCamera;
+  cacheMgr: CacheManager;
+  actorManager: ActorManager;
 }
 
 export const Common = {
