@@ -1,4 +1,4 @@
-import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeSync } from 'node:fs';
+import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
@@ -44,6 +44,10 @@ export class PlayerFile {
     return this.byAccount.get(account);
   }
 
+  all(): SavedPlayer[] {
+    return [...this.byAccount.values()];
+  }
+
   isNameTaken(name: string): boolean {
     return this.byName.has(name.toLowerCase());
   }
@@ -73,11 +77,11 @@ export class PlayerFile {
   save(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
-    const saved: Saved = { nextId: this.nextId, players: [...this.byAccount.values()] };
+    const saved: Saved = { nextId: this.nextId, players: this.all() };
     mkdirSync(dirname(this.file), { recursive: true });
     const part = `${this.file}.part`;
     const handle = openSync(part, 'w');
-    writeSync(handle, JSON.stringify(saved, null, 1));
+    writeFileSync(handle, JSON.stringify(saved, null, 1));
     fsyncSync(handle);
     closeSync(handle);
     renameSync(part, this.file);

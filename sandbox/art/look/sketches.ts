@@ -240,7 +240,7 @@ const rules: readonly Rule[] = [
   { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
   { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },
   { when: ({ name }) => /^(btn|button)/.test(name), sketch: button },
-  { when: has('gdt', 'scroll'), sketch: ({ name }) => (/2$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
+  { when: has('gdt', 'scroll'), sketch: ({ name }) => (name.endsWith('2') ? whole('scroll-thumb') : whole('scroll-track')) },
   { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
   { when: ({ codes }) => codes.has('jd') || codes.has('fill'), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
   { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },

@@ -1,0 +1,97 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { Art } from './art/Art';
+import { HostFiles } from './HostFiles';
+import { fontFile } from './http/fonts';
+import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
+import { HostPages } from './http/HostPages';
+import { PlayerFile } from './players/PlayerFile';
+import { Answers } from './services/Answers';
+import { Logins } from './services/Logins';
+import { services, type ServiceState } from './services/services';
+import { Tables } from './tables/Tables';
+
+export interface HostOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  /** Where players are kept. */
+  data?: string;
+  /** Where made art is kept. */
+  cache?: string;
+  /** Serve the client's sources, compiled on the way. */
+  sources?: boolean;
+}
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** The whole game at one loopback address: pages, files, services and the game server. */
+export class Host {
+  url = '';
+  readonly state: ServiceState;
+  private readonly art: Art;
+  private readonly http: Server;
+  private pages: HostPages | undefined;
+  private files: HostFiles | undefined;
+
+  private constructor(private readonly options: HostOptions) {
+    this.state = {
+      players: new PlayerFile(join(options.data ?? join(root, '.data'), 'players.json')),
+      logins: new Logins(),
+      answers: new Answers(),
+      server: 1,
+      platform: 1,
+    };
+    this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
+    this.http = createServer((request, response) => void this.handle(request, response));
+  }
+
+  static async start(options: HostOptions = {}): Promise<Host> {
+    const host = new Host(options);
+    await host.listen();
+    return host;
+  }
+
+  async stop(): Promise<void> {
+    await this.pages?.close();
+    this.art.stop();
+    this.http.closeAllConnections();
+    await new Promise((done) => this.http.close(done));
+    this.state.players.close();
+  }
+
+  private async listen(): Promise<void> {
+    const { port = 8080, sources = false } = this.options;
+    await new Promise<void>((done, fail) => {
+      this.http.once('error', fail);
+      this.http.listen(port, '127.0.0.1', done);
+    });
+    this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
+    this.files = new HostFiles(root, this.art, await Tables.load([]));
+    this.pages = await HostPages.open(root, this.state, sources ? this.http : undefined);
+  }
+
+  private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    try {
+      if (request.method === 'OPTIONS') {
+        response.writeHead(204, sharing(request)).end();
+        return;
+      }
+      const answer = await this.answer(request);
+      if (answer) sendAnswer(request, response, answer);
+      else this.pages!.source(request, response);
+    } catch (error) {
+      console.error(`${request.method} ${request.url}: ${error instanceof Error ? error.message : String(error)}`);
+      if (!response.headersSent) sendAnswer(request, response, text(error instanceof Error ? error.message : 'failed', 500));
+    }
+  }
+
+  private async answer(request: IncomingMessage): Promise<Answer | undefined> {
+    const path = decodeURIComponent(new URL(request.url ?? '/', 'http://host').pathname.slice(1));
+    const service = services[path];
+    if (service) return service(await readQuestion(request), this.state);
+    if (path.startsWith('font/')) return fontFile(root, path.slice(5));
+    return (await this.pages!.answer(path, request)) ?? this.files!.answer(path);
+  }
+}

@@ -1,0 +1,123 @@
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { strToU8, zipSync } from 'fflate';
+import { parseAddress, type Asset, type AtlasFile } from './addresses';
+import type { Art } from './art/Art';
+import { json, text, type Answer } from './http/exchange';
+import { mapChoice } from './maps';
+import { pictures, type PictureFacts } from './pictures';
+import type { Tables } from './tables/Tables';
+import { dirtyWords } from './tables/dirtyWords';
+
+export const buildVersion = '1';
+
+const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3: 'audio/mpeg', lh: 'model/gltf-binary' };
+
+/** The game's files: pictures, figures, maps, sounds, tables and packages, by their addresses. */
+export class HostFiles {
+  private listed: Record<string, PictureFacts> = {};
+  private listedAtMs = -1;
+
+  constructor(
+    private readonly root: string,
+    private readonly art: Art,
+    private readonly tables: Tables,
+  ) {}
+
+  /** The file at an address; undefined when the address is none of the game's. */
+  async answer(path: string): Promise<Answer | undefined> {
+    const asset = parseAddress(path);
+    if (!asset) return undefined;
+    const answer = await this.find(asset);
+    return answer ?? text(`There is no ${path}.`, 404);
+  }
+
+  private async find(asset: Asset): Promise<Answer | undefined> {
+    switch (asset.kind) {
+      case 'plain': return json(asset.name === 'version' ? { version: buildVersion } : this.atlasMap());
+      case 'table': return this.table(asset.name);
+      case 'package': return this.package(asset.name);
+      case 'atlas': return json(this.atlas(asset.name));
+      case 'picture': return this.picture(asset.path);
+      case 'icon': return bytes('png', await this.art.get('pictures', `gui/${asset.type}/${asset.id}.png`, { what: 'icon', type: asset.type, id: asset.id }));
+      case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
+      case 'figure': return bytes('lh', await this.art.get('figures', `${asset.actor}/${flat(asset.id)}.glb`, { actor: asset.actor, id: asset.id }));
+      case 'mapTile': return bytes('jpg', await this.art.get('maps', `${asset.map}/${asset.column}_${asset.row}.jpg`, { what: 'tile', ...asset, choice: mapChoice(asset.map) }));
+      case 'mapSmall': return bytes('jpg', await this.art.get('maps', `${asset.map}/small.jpg`, { what: 'small', map: asset.map, choice: mapChoice(asset.map) }));
+      case 'mapMask': return bytes('bin', await this.art.get('maps', `${asset.map}/mask.bin`, { what: 'mask', map: asset.map, choice: mapChoice(asset.map) }));
+      case 'sound': return bytes('mp3', await this.art.get('sounds', `${asset.music ? 'music/' : ''}${flat(asset.name)}.mp3`, { name: asset.name, music: asset.music }));
+    }
+  }
+
+  private async picture(path: string): Promise<Answer | undefined> {
+    const { slice: _, ...facts } = this.facts(path);
+    const kept = `${path.replace(/\.\w+$/, '')}-${Object.values(facts).join('-').replace(/[^\p{L}\p{N}-]/gu, '')}${path.slice(path.lastIndexOf('.'))}`;
+    return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
+  }
+
+  private facts(path: string): PictureFacts {
+    return { ...this.list()[path], ...pictures[path] };
+  }
+
+  /** The layouts' pictures; read again whenever the layouts were compiled anew. */
+  private list(): Record<string, PictureFacts> {
+    const file = join(this.root, 'layouts/.made/pictures.json');
+    const changedMs = existsSync(file) ? statSync(file).mtimeMs : 0;
+    if (changedMs !== this.listedAtMs) {
+      this.listedAtMs = changedMs;
+      this.listed = changedMs ? (JSON.parse(readFileSync(file, 'utf8')) as Record<string, PictureFacts>) : {};
+    }
+    return this.listed;
+  }
+
+  /** Every folder of pictures is an atlas of its name; big single pictures ("unpack/", "res/") are in none. */
+  private folders(): Map<string, string[]> {
+    const folders = new Map<string, string[]>();
+    for (const path of new Set([...Object.keys(this.list()), ...Object.keys(pictures)])) {
+      const end = path.lastIndexOf('/');
+      const folder = path.slice(0, end);
+      if (!folder || /^(unpack|res)(\/|$)/.test(folder)) continue;
+      const names = folders.get(folder);
+      if (names) names.push(path.slice(end + 1));
+      else folders.set(folder, [path.slice(end + 1)]);
+    }
+    return folders;
+  }
+
+  private atlasMap(): Record<string, [folder: string, names: string[]]> {
+    return Object.fromEntries([...this.folders()].map(([folder, names]) => [`atlas/${folder}.atlas`, [`${folder}/`, names]]));
+  }
+
+  private atlas(folder: string): AtlasFile {
+    const frames: AtlasFile['frames'] = {};
+    for (const name of this.folders().get(folder) ?? []) {
+      const { w = 0, h = 0, states = 1, slice } = this.facts(`${folder}/${name}`);
+      frames[`${folder}/${name}`] = { w, h, states, slice };
+    }
+    return { frames };
+  }
+
+  private table(name: string): Answer | undefined {
+    if (name === 'dirtyword') return json(dirtyWords);
+    const rows = this.tables.get(name);
+    return rows && json(rows);
+  }
+
+  private package(name: string): Answer | undefined {
+    const contents: Record<string, () => unknown> = {
+      version: () => ({ version: buildVersion }),
+      fileconfig: () => this.atlasMap(),
+      dirtyword: () => dirtyWords,
+      res: () => this.tables.all('res'),
+      modules: () => this.tables.all('modules'),
+    };
+    const content = contents[name];
+    return content && { type: 'application/zip', body: zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }) };
+  }
+}
+
+const flat = (path: string): string => path.replace(/\//g, '_');
+
+function bytes(ending: string, body: Buffer | undefined): Answer | undefined {
+  return body && { type: types[ending] ?? 'application/octet-stream', body };
+}

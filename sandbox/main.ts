@@ -1,0 +1,17 @@
+import { Host } from './Host';
+
+// `npm start`: PORT, GAME_DATA (folder of the players) and GAME_CACHE (folder of made art) change what is usual.
+const { PORT, GAME_DATA, GAME_CACHE } = process.env;
+const port = Number(PORT ?? 8080);
+
+try {
+  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true });
+  console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
+  const stop = (): void => void host.stop().then(() => process.exit(0));
+  process.once('SIGINT', stop);
+  process.once('SIGTERM', stop);
+} catch (error) {
+  const { code, message } = error as NodeJS.ErrnoException;
+  console.error(code === 'EADDRINUSE' ? `Port ${port} is taken. End the other program or choose another port: PORT=8081 npm start` : message);
+  process.exit(1);
+}

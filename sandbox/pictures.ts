@@ -1,0 +1,49 @@
+import type { Tone } from './art/look/pieces';
+
+/**
+ * What is known of a picture. The layout compiler lists those that layouts name (`layouts/.made/pictures.json`); pictures
+ * that only code names stand below. For all others the name decides: `sandbox/art/look/sketches.ts`.
+ */
+export interface PictureFacts {
+  w?: number;
+  /** Height of the whole picture: its states stand one below the other. */
+  h?: number;
+  states?: number;
+  /** Top, right, bottom, left, as widgets give it. */
+  slice?: string;
+  /** Words on the picture. */
+  text?: string;
+  emblem?: string;
+  tone?: Tone;
+}
+
+export const pictures: Record<string, PictureFacts> = {
+  // Loading screens
+  'loading/jz1_img_jd.png': { w: 900, h: 14 },
+  'loading/jz1_img_jdbg.png': { w: 936, h: 28 },
+  'loading/jz1_img_lh.png': { w: 64, h: 64, emblem: 'lotus' },
+  'res/img_loading_bg1.jpg': { w: 1920, h: 1080 },
+  'res/img_loading_bg2.jpg': { w: 1920, h: 1080 },
+  // Role creation
+  'unpack/img_cj4_bg.jpg': { w: 1920, h: 1080 },
+  'creatorone/img_cj2_nan.png': { w: 420, h: 700 },
+  'creatorone/img_cj2_nv.png': { w: 420, h: 700 },
+  'creatorone/img_cj_sr.png': { w: 320, h: 48 },
+  'creatorone/img_cj_yqm.png': { w: 320, h: 48 },
+  'creatorone/btn_cj_shaizi.png': { w: 56, h: 168, states: 3 },
+  'creatorone/btn_ggan_hk3.png': { w: 220, h: 192, states: 3 },
+  'creatorone/img_cj_aj2.png': { w: 108, h: 108 },
+  'creatorone/img_cj_aj3.png': { w: 108, h: 108 },
+  'creator/btn_cj_lz.png': { w: 108, h: 324, states: 3 },
+  'creator/btn_cj_ty.png': { w: 108, h: 324, states: 3 },
+  'creator/btn_cj_jryx.png': { w: 220, h: 192, states: 3 },
+  'creator/btn_cj_shaizi.png': { w: 56, h: 168, states: 3 },
+  'creator/img_cj_shuru.png': { w: 320, h: 48 },
+  'creator/img_cj_yqm.png': { w: 320, h: 48 },
+  'creator/img_cj5_dq.png': { w: 120, h: 120 },
+  'creator/img_tc_dk2.png': { w: 520, h: 320 },
+  'creator/img_tc_btdk.png': { w: 440, h: 76 },
+  'creator/img_tc_title_ts.png': { w: 300, h: 48, text: 'Thông Báo' },
+  'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
+  'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
+};

@@ -1,0 +1,28 @@
+import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+
+/** Who may log in: signs launch parameters as a publisher does, and hands out the numbers that the game server asks for. */
+export class Logins {
+  private readonly secret = randomBytes(32);
+  private readonly verifyNumbers = new Map<string, number>();
+
+  sign(account: string, server: string, time: string): string {
+    return createHmac('sha256', this.secret).update(JSON.stringify([account, server, time])).digest('hex');
+  }
+
+  isSigned(account: string, server: string, time: string, sign: string): boolean {
+    const expected = Buffer.from(this.sign(account, server, time));
+    const given = Buffer.from(sign);
+    return given.length === expected.length && timingSafeEqual(given, expected);
+  }
+
+  /** A new number for an account's next connection to the game server. */
+  admit(account: string): number {
+    const verify = randomInt(1, 2 ** 31);
+    this.verifyNumbers.set(account, verify);
+    return verify;
+  }
+
+  isAdmitted(account: string, verify: number): boolean {
+    return this.verifyNumbers.get(account) === verify;
+  }
+}

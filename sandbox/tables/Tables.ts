@@ -1,0 +1,37 @@
+import { fileURLToPath } from 'node:url';
+import type { MapFacts } from '../art/maps/makeMap';
+import { loadFolder } from '../loadFolder';
+
+/** Rows by id, as the client gets them. */
+export type Rows<Row extends object = object> = Record<string | number, Row>;
+
+/**
+ * What a file of this folder exports: `rows`, or a function that makes them from the painted maps.
+ * The file's name is the table's name. Tables of feature modules lie in `modules/`.
+ */
+export interface TableModule {
+  rows: Rows | ((maps: MapFacts[]) => Rows);
+}
+
+export type TablePackage = 'res' | 'modules';
+
+export class Tables {
+  private constructor(private readonly packages: Record<TablePackage, Record<string, Rows>>) {}
+
+  static async load(maps: MapFacts[]): Promise<Tables> {
+    const folder = fileURLToPath(new URL('.', import.meta.url));
+    const read = async (path: string): Promise<Record<string, Rows>> => {
+      const modules = await loadFolder<TableModule>(path, (name) => /^[a-z]/.test(name) && !name.includes('Words'));
+      return Object.fromEntries([...modules].map(([name, { rows }]) => [name, typeof rows === 'function' ? rows(maps) : rows]));
+    };
+    return new Tables({ res: await read(folder), modules: await read(`${folder}modules`) });
+  }
+
+  get<Row extends object = object>(name: string): Rows<Row> | undefined {
+    return (this.packages.res[name] ?? this.packages.modules[name]) as Rows<Row> | undefined;
+  }
+
+  all(name: TablePackage): Record<string, Rows> {
+    return this.packages[name];
+  }
+}
