@@ -1,0 +1,30 @@
+import { describe, expect, test } from 'vitest';
+import { nameLists } from './create/nameLists';
+import { LONGEST_NAME, nameFault, randomName } from './create/roleName';
+import { readServiceAnswer } from './serviceAnswer';
+
+describe('answers of the login service', () => {
+  test('elements are known by their place, texts are decoded', () => {
+    const answer = readServiceAnswer('<?xml version="1.0"?>\n<r><a>-20</a><b host="127.0.0.1" port=\'7001\' wss="0" verify="9"/></r>');
+    expect(answer).toEqual({ code: -20, detail: { text: '', attributes: { host: '127.0.0.1', port: '7001', wss: '0', verify: '9' } } });
+    expect(readServiceAnswer('<r><code>3</code><message>t&#234;n &lt;b&gt;</message></r>')?.detail.text).toBe('tên <b>');
+  });
+
+  test.each(['', 'busy', '<html><body>502</body></html>', '<r><a>0</a></r>', '<r><a>x</a><b/></r>', '<r><a>0</a><b/><c/></r>'])(
+    'another form is no answer: %s', (text) => expect(readServiceAnswer(text)).toBeNull(),
+  );
+});
+
+test.each([
+  ['', 'empty'], ['Lý&Bạch', 'character'], ["O'Lan", 'character'], ['Lạc Vân Hàn', null], ['Mười Tám Chữ Một Ơi'.slice(0, 18), null], ['Mười Tám Chữ Một Ơi', 'length'], ['cấm', 'word'],
+])('role name "%s": %s', (name, fault) => {
+  expect(nameFault(name, (text) => text === 'cấm')).toBe(fault);
+});
+
+test('every name that can be drawn may be used', () => {
+  const { first, last, other } = nameLists;
+  const given = [...first.male, ...first.female];
+  const names = [...other, ...last.flatMap((family) => given.map((name) => family + name))];
+  expect(names.map((name) => nameFault(name, () => false)).filter(Boolean)).toEqual([]);
+  expect(randomName(nameLists, 1, () => 0.95).length).toBeLessThanOrEqual(LONGEST_NAME);
+});
