@@ -1,3 +1,6 @@
+import type { SoundManager } from './seams';
+import type { EventManager } from './seams';
+import type { TimerManager } from './seams';
 import type { MapCamera } from '#engine/world/MapCamera';
 import type { Scene3D } from '#engine/world/Scene3D';
 import type { ActorManager } from './actors/ActorManager';
@@ -18,6 +21,9 @@ export interface CommonMembers {
   GLOBAL_MOBILE_SCALE: number;
   PROTO_VER: number;
   // Managers, one a line.
+  timMgr: TimerManager;
+  evtMgr: EventManager;
+  soundMgr: SoundManager;
   world: GameWorld;
   scene3D: Scene3D;
   mapCamera: MapCamera;

@@ -50,6 +50,12 @@ export class ModelInstance extends Node3D {
     return joint;
   }
 
+  /** Moves on by a frame. Called while the figure is in a scene and not hidden. */
+  advance(elapsedMs: number): void {
+    this.animator?.update(elapsedMs);
+    if (this.material?.flows) this.material.advance(elapsedMs);
+  }
+
   /** A coloured hull round the figure. Width 0 or no colour takes it off. */
   setOutline(width: number, color: readonly number[] | null, lightness = 1): void {
     if (!color || width <= 0) {

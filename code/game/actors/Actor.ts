@@ -12,12 +12,15 @@ import { Common } from '#game/Common';
 import { ActorColor, type Color4 } from './ActorColor';
 import { ActorParts, type ActorTexture, type Streamer } from './ActorParts';
 import { ActorRed } from './ActorRed';
-import type { ActName } from './names/ActName';
+import { ActName } from './names/ActName';
 import type { ActorName } from './names/ActorName';
 import { EffectPlay } from './EffectPlay';
 
 /** The game's models are made larger than life by this much, so that its factors leave our figures as they were made. */
 const FIGURE_SCALE = 1.25;
+
+/** From the head joint to the lowest line of the plate, in pixels: room for hair, hats and the life bar. */
+const NAME_OVER_HEAD = 40;
 
 const anchorPoint = new Vector3();
 const screenPoint = { x: 0, y: 0 };
@@ -100,6 +103,7 @@ export class Actor extends EventDispatcher {
   private _colliderEnabled = true;
 
   protected _actName: ActName | null = null;
+  private _actor2dName: ActorName | null = null;
   protected _actorRed: ActorRed | null = null;
   private readonly _redPosition = { x: 0, y: 0 };
   private _mouseComponent: Pickable<Actor> | null = null;
@@ -411,7 +415,7 @@ export class Actor extends EventDispatcher {
   /** Radius of shadow and ring, in the model's own scale. */
   protected get footprint(): number {
     const box = this._mesh?.model.box;
-    return box ? Math.min(1.6, Math.max(0.45, (box.max.x - box.min.x + box.max.z - box.min.z) * 0.33)) : 0.5;
+    return box ? Math.min(1.25, Math.max(0.45, (box.max.x - box.min.x + box.max.z - box.min.z) * 0.3)) : 0.5;
   }
 
   /** What is worn or ridden by others, or floats, stands on no ground of its own. */
@@ -506,11 +510,21 @@ export class Actor extends EventDispatcher {
   // ---- name and life ----
 
   /** The plate over the head, made at its first use; none for kinds without a name, and none once destroyed. */
-  get actor2dName(): ActorName | null { return null; }
+  get actor2dName(): ActorName | null {
+    if (this.destroyed) return null;
+    if (!this._actor2dName) {
+      const holder = new ActName();
+      this._actor2dName = this.makePlate(holder);
+      if (this._actor2dName) this._actName = holder;
+    }
+    return this._actor2dName;
+  }
+
+  protected makePlate(_holder: ActName): ActorName | null { return null; }
 
   /** Pixels between the anchor joint and the upper edge of the plate, and the life bar. */
-  get nameHeight(): number { return this._nameHeight || 78; }
-  get redHeight(): number { return 34; }
+  get nameHeight(): number { return this._nameHeight || NAME_OVER_HEAD + (this._actName?.bottom ?? 0); }
+  get redHeight(): number { return 38; }
 
   showName(): void {
     if (this._actName) this._actName.active = this._visible;
@@ -537,7 +551,7 @@ export class Actor extends EventDispatcher {
   /** Puts the plate over the head. */
   refreshPosbyHeight(): void {
     const name = this._actName;
-    if (!this._visible || !name || !this.isReadyOk) return;
+    if (!this._visible || !name || !this.isReadyOk || !Common.scene3D.contains(this.mesh)) return;
     const head = this.headPoint();
     Common.mapCamera.projectToScreen(head, screenPoint);
     name.place(
@@ -596,7 +610,7 @@ export class Actor extends EventDispatcher {
     this._effectPlay?.reset();
     this._effectStreamer?.reset();
     this.mesh.removeSelf();
-    this._actName?.hide();
+    this.dropPlate();
     this._actorRed?.hide();
     this.dropLeaving();
     if (this._mesh) this._mesh.active = true;
@@ -626,14 +640,20 @@ export class Actor extends EventDispatcher {
     this._mesh = null;
     this._effectPlay?.destroy();
     this._effectStreamer?.destroy();
-    this._actName?.destroy();
-    this._actName = null;
     this._actorRed?.destroy();
     this._actorRed = null;
     this.mesh.destroy();
   }
 
-  toString(): string {
+  /** The next who wears this figure must not inherit a guild, a title or a countdown. */
+  private dropPlate(): void {
+    this._actor2dName?.destroy();
+    this._actor2dName = null;
+    this._actName?.destroy();
+    this._actName = null;
+  }
+
+  override toString(): string {
     return `${this.constructor.name} ${this.id} (model ${this.getResourceId}, kind ${this.resourceType})`;
   }
 }

@@ -180,10 +180,10 @@ export class MoveActor extends MotionActor {
   }
 
   /** Steps as fast as the ground goes by, so that feet do not slide. */
-  private matchFeet(): void {
+  matchFeet(speed = this.runSpeed + this.addSpeed): void {
     const state = this._currentAction ? this._animator?.getState(this._currentAction) : null;
-    const speed = state ? groundSpeed(state) * this.mesh.scale.x : 0;
-    if (speed) this._animator!.setRate((this.runSpeed + this.addSpeed) / speed);
+    const own = state ? groundSpeed(state) * this.mesh.scale.x : 0;
+    if (own) this._animator!.setRate(speed / own);
   }
 
   override changeAction(action: string, replace = true): void {

@@ -1,0 +1,38 @@
+import { assetAddress } from '#game/cache/assetAddress';
+
+/** A picture for plates: its size is 0 until it has arrived. */
+export interface PlatePicture {
+  width: number;
+  height: number;
+  image: CanvasImageSource | null;
+  /** Whoever shows it and wants to be told when it arrives. */
+  waiting: Set<() => void>;
+}
+
+const pictures = new Map<string, PlatePicture>();
+
+/** The picture at an address such as "common/img_bossInfo_1.png". All plates share it. */
+export function platePicture(address: string): PlatePicture {
+  let picture = pictures.get(address);
+  if (picture) return picture;
+  picture = { width: 0, height: 0, image: null, waiting: new Set() };
+  pictures.set(address, picture);
+  if (typeof Image === 'undefined') return picture;
+  const known = picture;
+  const image = new Image();
+  image.crossOrigin = 'anonymous';
+  image.addEventListener('load', () => arrive(known, image, image.naturalWidth, image.naturalHeight));
+  image.addEventListener('error', () => {
+    console.warn(`name plates: no picture at ${address}`);
+    // Asked for again by the next plate that needs it.
+    pictures.delete(address);
+  });
+  image.src = assetAddress(address);
+  return picture;
+}
+
+function arrive(picture: PlatePicture, image: CanvasImageSource, width: number, height: number): void {
+  Object.assign(picture, { image, width, height });
+  for (const tell of [...picture.waiting]) tell();
+  picture.waiting.clear();
+}
