@@ -1,106 +1,107 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
+import { TimerManager } from './TimerManager';
 
-/** What the pool keeps on its objects. */
+/** Fields that the pool keeps on its objects. */
 export interface Linked {
-  /** 0 or absent: new. 1: lies in the pool. 2: handed out. */
+  /** 1 free, 2 on loan, absent on a new object. */
   inLink?: number;
+  nextLink?: Linked | null;
+  /** When it came back, for pools that drop unused objects. */
   inLinkTime?: number;
-  nextLink?: unknown;
-  /** True: the pool calls `reset` when the object comes back. */
   needReset?: boolean;
   reset?(): void;
-  destroy?(): void;
-}
-
-interface Intervals {
-  setInterval(caller: object, handler: () => void, ms: number): number;
-  clearTask(id: number): void;
+  destroy(): void;
 }
 
 /**
- * Keeps heavy objects of one class for their next use: up to a number, and each only so long.
- * Raises "ClearComplete" at every check at which nothing lies here and nothing is handed out.
+ * A free list of heavy objects such as actors and effects. Keeps at most `maximum` free ones and, with an ageing
+ * time, drops those unused for so long; "ClearComplete" then tells its owner that nothing of it is left.
  */
-export class LinkListPool<T extends Linked> extends EventDispatcher {
-  static readonly ClearComplete = 'ClearComplete';
-  /** The timer service. It hands itself in, because pools are what it is made of. */
-  static timers: Intervals | null = null;
-
+export class LinkListPool<T extends Linked, P = unknown> extends EventDispatcher {
   private head: T | null = null;
-  private free = 0;
+  private _size = 0;
   private requested = 0;
-  private sweep = -1;
+  private sweepTask = -1;
 
-  constructor(readonly cls: new () => T, private readonly most: number, private readonly clearMs = 0, readonly param: unknown = null) {
+  constructor(
+    readonly cls: new () => T,
+    private readonly maximum: number,
+    private readonly ageMs = 0,
+    readonly param?: P,
+  ) {
     super();
-    if (clearMs > 0 && LinkListPool.timers) this.sweep = LinkListPool.timers.setInterval(this, this.clearOld, clearMs);
+    if (ageMs > 0) this.sweepTask = TimerManager.Inst().setInterval(this, this.sweep, ageMs);
   }
 
-  get size(): number { return this.free; }
+  /** Free objects. */
+  get size(): number {
+    return this._size;
+  }
 
-  get clearComplete(): boolean { return this.free === 0 && this.requested === 0; }
+  /** No object is free and none on loan. */
+  get clearComplete(): boolean {
+    return this._size === 0 && this.requested === 0;
+  }
 
   request(): T {
     this.requested += 1;
-    const item = this.head ?? new this.cls();
-    if (item === this.head) {
-      this.head = (item.nextLink as T | null) ?? null;
-      item.nextLink = null;
-      this.free -= 1;
+    const object = this.head ?? new this.cls();
+    if (object === this.head) {
+      this.head = (object.nextLink ?? null) as T | null;
+      object.nextLink = null;
+      this._size -= 1;
     }
-    item.inLink = 2;
-    return item;
+    object.inLink = 2;
+    return object;
   }
 
-  /** Twice is harmless. What the pool never handed out, or has no room for, is destroyed. */
-  release(item: T | null): void {
-    if (!item || item.inLink === 1) return;
-    if (item.inLink !== 2) {
-      item.destroy?.();
+  release(object: T): void {
+    if (object.inLink === 1) return;
+    if (object.inLink !== 2) {
+      object.destroy();
       return;
     }
     this.requested -= 1;
-    if (item.needReset) item.reset?.();
-    if (this.free >= this.most) {
-      item.inLink = 0;
-      item.destroy?.();
+    if (object.needReset) object.reset?.();
+    if (this._size >= this.maximum) {
+      // Gone for good: giving it back again must not count as a second loan.
+      object.inLink = undefined;
+      object.destroy();
       return;
     }
-    item.inLink = 1;
-    if (this.clearMs > 0) item.inLinkTime = Date.now();
-    item.nextLink = this.head;
-    this.head = item;
-    this.free += 1;
+    object.inLink = 1;
+    if (this.ageMs > 0) object.inLinkTime = Date.now();
+    object.nextLink = this.head;
+    this.head = object;
+    this._size += 1;
   }
 
-  /** Destroys an object that lies here. */
-  clearItem(item: T): void {
+  /** Destroys one free object. */
+  clearItem(object: T): void {
     let before: T | null = null;
-    for (let at = this.head; at; before = at, at = (at.nextLink as T | null) ?? null) {
-      if (at !== item) continue;
-      const next = (item.nextLink as T | null) ?? null;
-      if (before) before.nextLink = next;
-      else this.head = next;
-      this.free -= 1;
+    for (let at = this.head; at; before = at, at = (at.nextLink ?? null) as T | null) {
+      if (at !== object) continue;
+      if (before) before.nextLink = object.nextLink;
+      else this.head = (object.nextLink ?? null) as T | null;
+      this._size -= 1;
       break;
     }
-    item.nextLink = null;
-    item.inLink = 0;
-    item.destroy?.();
-  }
-
-  private clearOld(): void {
-    const now = Date.now();
-    const old: T[] = [];
-    for (let at = this.head; at; at = (at.nextLink as T | null) ?? null) if (now - (at.inLinkTime ?? 0) >= this.clearMs) old.push(at);
-    while (old.length) this.clearItem(old.pop()!);
-    if (this.clearComplete) this.event(LinkListPool.ClearComplete, this);
+    object.nextLink = null;
+    object.inLink = undefined;
+    object.destroy();
   }
 
   destroy(): void {
     while (this.head) this.clearItem(this.head);
-    if (this.sweep !== -1) LinkListPool.timers?.clearTask(this.sweep);
-    this.sweep = -1;
-    this.offAll();
+    TimerManager.Inst().clearTask(this.sweepTask);
+    this.sweepTask = -1;
+  }
+
+  private sweep(): void {
+    const before = Date.now() - this.ageMs;
+    const aged: T[] = [];
+    for (let at = this.head; at; at = (at.nextLink ?? null) as T | null) if ((at.inLinkTime ?? 0) <= before) aged.push(at);
+    for (const object of aged.reverse()) this.clearItem(object);
+    if (this.clearComplete) this.event('ClearComplete', this);
   }
 }

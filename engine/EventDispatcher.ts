@@ -1,6 +1,7 @@
 import type { AnyFunction } from './Handler';
 
-interface Listener {
+/** One who asked for an event. */
+export interface Listener {
   caller: object | null;
   method: AnyFunction;
   args: readonly unknown[] | undefined;
@@ -55,12 +56,21 @@ export class EventDispatcher {
   event(name: string, ...values: unknown[]): boolean {
     const list = this.listeners?.get(name);
     if (!list) return false;
+    this.tell(name, list, values);
+    return true;
+  }
+
+  /** Those who listen now. An event that visits several dispatchers asks all of them before it begins. */
+  protected listenersOf(event: string): readonly Listener[] | undefined {
+    return this.listeners?.get(event);
+  }
+
+  protected tell(name: string, list: readonly Listener[], values: readonly unknown[]): void {
     for (const listener of list) {
       if (listener.gone) continue;
       if (listener.once) this.off(name, listener.caller, listener.method);
       listener.method.apply(listener.caller, (listener.args ? [...listener.args, ...values] : values) as never[]);
     }
-    return true;
   }
 
   /** Called after the first listener of an event came or the last one went. */

@@ -32,6 +32,11 @@ export const Events = {
   input: 'input',
   enter: 'enter',
   complete: 'complete',
+  // Loads.
+  loaded: 'loaded',
+  progress: 'progress',
+  error: 'error',
+  close: 'close',
   // Stage. Keys carry a KeyEvent.
   keyDown: 'keydown',
   keyUp: 'keyup',

@@ -1,9 +1,11 @@
-import { EventDispatcher } from './EventDispatcher';
-import { Events, pointerEvents } from './Events';
+import { EventDispatcher, type Listener } from './EventDispatcher';
+import { Events, pointerEvents, type PointerEvent } from './Events';
 import { frames } from './frames';
 import type { Filter } from './filters';
 import type { Graphics } from './Graphics';
 import type { AnyFunction } from './Handler';
+import { isWithin, maskOutline } from './maskOutline';
+import type { Pen } from './Pen';
 
 export interface Point {
   x: number;
@@ -82,6 +84,9 @@ export class Sprite extends EventDispatcher {
   private _gray = false;
   private _filters: readonly Filter[] | null = null;
   private _clipRect: Rectangle | null = null;
+  private _mask: Sprite | null = null;
+  /** The node that this one masks. */
+  private maskOf: Sprite | null = null;
   private _mouseEnabled: boolean | undefined;
   private _mouseThrough: boolean | undefined;
   private _graphics: Graphics | null = null;
@@ -363,6 +368,22 @@ export class Sprite extends EventDispatcher {
   get clipRect(): Rectangle | null { return this._clipRect; }
   set clipRect(value: Rectangle | null) { this._clipRect = value; this.invalidate(Changed.look); }
 
+  /**
+   * Only what lies within the mask's drawing, or else its size, is seen and hit. The mask itself is not drawn. Without
+   * a parent it lies in this node's own space.
+   */
+  get mask(): Sprite | null { return this._mask; }
+  set mask(value: Sprite | null) {
+    if (value === this._mask) return;
+    if (this._mask) this._mask.maskOf = null;
+    this._mask = value;
+    if (value) {
+      value.maskOf = this;
+      value.visible = false;
+    }
+    this.invalidate(Changed.look);
+  }
+
   /** Lines, rectangles, sectors and pictures drawn below the children; nothing until first used. */
   get graphics(): Graphics | null { return this._graphics; }
   set graphics(value: Graphics | null) { this._graphics = value; this.invalidate(Changed.content); }
@@ -428,12 +449,37 @@ export class Sprite extends EventDispatcher {
   get mouseThrough(): boolean { return this._mouseThrough ?? false; }
   set mouseThrough(value: boolean) { this._mouseThrough = value; }
 
+  /** The node's own answer to the pointer, before its listeners hear the event. */
+  onPointer(_event: PointerEvent): void {}
+
+  /**
+   * Raises a pointer event here and on the way up to the stage. Who begins to listen meanwhile does not hear it: a
+   * press that opens a panel must not close it again.
+   */
+  bubble(event: PointerEvent): void {
+    const path: Sprite[] = [];
+    const heard: Array<readonly Listener[] | undefined> = [];
+    for (let node: Sprite | null = this; node; node = node._parent) {
+      path.push(node);
+      heard.push(node.listenersOf(event.type));
+    }
+    for (let i = 0; i < path.length && !event.stopped; i++) {
+      const node = path[i];
+      if (node.destroyed) continue;
+      event.currentTarget = node;
+      node.onPointer(event);
+      const list = heard[i];
+      if (list) node.tell(event.type, list, [event]);
+    }
+  }
+
   /** The topmost node at a point of the parent's space, or null. */
   hitTest(parentX: number, parentY: number): Sprite | null {
     if (!this._visible || this._mouseEnabled === false) return null;
     const point = this.parentToLocal({ x: parentX, y: parentY });
     if (Number.isNaN(point.x) || Number.isNaN(point.y)) return null;
     if (this._clipRect && !inside(this._clipRect, point)) return null;
+    if (this._mask && !isWithin(maskOutline(this, this._mask), point.x, point.y)) return null;
     const { x, y } = point;
     for (let i = this.children.length - 1; i >= 0; i--) {
       const hit = this.children[i].hitTest(x, y);
@@ -444,7 +490,8 @@ export class Sprite extends EventDispatcher {
     return x >= 0 && y >= 0 && x < this.width && y < this.height ? this : null;
   }
 
-  private listensToPointer = false;
+  /** Somebody listens to the pointer here, or the widget itself answers it. */
+  protected listensToPointer = false;
 
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
@@ -453,9 +500,15 @@ export class Sprite extends EventDispatcher {
 
   // ---- drawing ----
 
+  /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
+  draw(pen: Pen): void {
+    for (const command of this._graphics?.commands ?? []) pen.shape(command);
+  }
+
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
     this.dirty |= what;
+    this.maskOf?.invalidate(Changed.look);
     if (this.queued || !this._onStage || !Sprite.watcher) return;
     this.queued = true;
     Sprite.watcher.changed(this);

@@ -3,11 +3,17 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { Art } from './art/Art';
+import type { MapFacts } from './art/maps/makeMap';
 import { HostFiles } from './HostFiles';
 import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { HostPages } from './http/HostPages';
+import { loadFolder } from './loadFolder';
+import { mapChoice, playedMaps } from './maps';
 import { PlayerFile } from './players/PlayerFile';
+import type { Feature } from './server/Feature';
+import { GameServer } from './server/GameServer';
+import { World, type LoadedMap } from './server/World';
 import { Answers } from './services/Answers';
 import { Logins } from './services/Logins';
 import { services, type ServiceState } from './services/services';
@@ -30,8 +36,11 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 export class Host {
   url = '';
   readonly state: ServiceState;
+  /** There once the host listens. */
+  world!: World;
   private readonly art: Art;
   private readonly http: Server;
+  private game: GameServer | undefined;
   private pages: HostPages | undefined;
   private files: HostFiles | undefined;
 
@@ -54,6 +63,8 @@ export class Host {
   }
 
   async stop(): Promise<void> {
+    this.world?.stop();
+    this.game?.stop();
     await this.pages?.close();
     this.art.stop();
     this.http.closeAllConnections();
@@ -68,8 +79,21 @@ export class Host {
       this.http.listen(port, '127.0.0.1', done);
     });
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
-    this.files = new HostFiles(root, this.art, await Tables.load([]));
+    const maps = await Promise.all(playedMaps.map((map) => this.loadMap(map)));
+    const tables = await Tables.load(maps.map(({ facts }) => facts));
+    const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
+    this.files = new HostFiles(root, this.art, tables);
+    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature));
+    this.game = new GameServer(this.http, this.world, this.state);
+    this.world.start();
     this.pages = await HostPages.open(root, this.state, sources ? this.http : undefined);
+  }
+
+  private async loadMap(map: number): Promise<LoadedMap> {
+    const choice = mapChoice(map);
+    const facts = await this.art.get('maps', `${map}/facts.json`, { what: 'facts', map, choice });
+    const mask = await this.art.get('maps', `${map}/mask.bin`, { what: 'mask', map, choice });
+    return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };
   }
 
   private async handle(request: IncomingMessage, response: ServerResponse): Promise<void> {

@@ -3,7 +3,9 @@ import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import type { Art } from './art/Art';
+import { modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
+import { iconOf } from './icons';
 import { mapChoice } from './maps';
 import { pictures, type PictureFacts } from './pictures';
 import type { Tables } from './tables/Tables';
@@ -39,9 +41,9 @@ export class HostFiles {
       case 'package': return this.package(asset.name);
       case 'atlas': return json(this.atlas(asset.name));
       case 'picture': return this.picture(asset.path);
-      case 'icon': return bytes('png', await this.art.get('pictures', `gui/${asset.type}/${asset.id}.png`, { what: 'icon', type: asset.type, id: asset.id }));
+      case 'icon': return bytes('png', await this.art.get('pictures', `gui/${asset.type}/${asset.id}.png`, { what: 'icon', type: asset.type, id: asset.id, text: this.tables.iconText(asset.type, asset.id), ...iconOf(asset.type, asset.id) }));
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
-      case 'figure': return bytes('lh', await this.art.get('figures', `${asset.actor}/${flat(asset.id)}.glb`, { actor: asset.actor, id: asset.id }));
+      case 'figure': return bytes('lh', await this.art.get('figures', `${asset.actor}/${flat(asset.id)}.glb`, { actor: asset.actor, id: asset.id, ...modelOf(asset.actor, asset.id) }));
       case 'mapTile': return bytes('jpg', await this.art.get('maps', `${asset.map}/${asset.column}_${asset.row}.jpg`, { what: 'tile', ...asset, choice: mapChoice(asset.map) }));
       case 'mapSmall': return bytes('jpg', await this.art.get('maps', `${asset.map}/small.jpg`, { what: 'small', map: asset.map, choice: mapChoice(asset.map) }));
       case 'mapMask': return bytes('bin', await this.art.get('maps', `${asset.map}/mask.bin`, { what: 'mask', map: asset.map, choice: mapChoice(asset.map) }));
@@ -65,7 +67,7 @@ export class HostFiles {
     const changedMs = existsSync(file) ? statSync(file).mtimeMs : 0;
     if (changedMs !== this.listedAtMs) {
       this.listedAtMs = changedMs;
-      this.listed = changedMs ? (JSON.parse(readFileSync(file, 'utf8')) as Record<string, PictureFacts>) : {};
+      this.listed = changedMs ? readList(file) : {};
     }
     return this.listed;
   }
@@ -91,7 +93,7 @@ export class HostFiles {
   private atlas(folder: string): AtlasFile {
     const frames: AtlasFile['frames'] = {};
     for (const name of this.folders().get(folder) ?? []) {
-      const { w = 0, h = 0, states = 1, slice } = this.facts(`${folder}/${name}`);
+      const { w, h, states, slice } = this.facts(`${folder}/${name}`);
       frames[`${folder}/${name}`] = { w, h, states, slice };
     }
     return { frames };
@@ -113,6 +115,14 @@ export class HostFiles {
     };
     const content = contents[name];
     return content && { type: 'application/zip', body: zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }) };
+  }
+}
+
+function readList(file: string): Record<string, PictureFacts> {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')) as Record<string, PictureFacts>;
+  } catch (error) {
+    throw new Error(`${file} cannot be read: ${(error as Error).message}. Run "npm run layouts".`);
   }
 }
 

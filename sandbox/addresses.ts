@@ -9,14 +9,15 @@
  *   json/<table>.json                      one table; json/dirtyword.json the word list
  *   <folder>/<name>.png (or .jpg)          picture of the interface, as screens name it: common/img_ggqp_suo.png
  *   atlas/<name>.atlas                     frame list; every frame is a picture of its own (`AtlasFile`)
- *   gui/<type>/<id>.png                    icon by id: item, skill, buff, monsterhead, krhead, title, maptitle, icon
+ *   gui/<type>/<id>.png                    icon by id: item, skill, buff, monsterhead, krhead, title, maptitle, icon;
+ *                                          also res/gui/<type>/<type>-<id>.png
  *   res/effect/<any>/<name>.png            soft glow for effects
  *   res/actors/<kind>/<id>.lh              figure, binary glTF; kinds as in `ActorType`: npc monster weapon wing mount pet ...
  *   res/actors/role/<1 man | 2 woman>/<look>.lh
  *   res/actors/replace/SampleScene.lh      grey figure that stands in while another loads
  *   maps/<map>/<column>_<row>.jpg          ground tile, 512 x 512; 404 outside the map
  *   maps/<map>/mask.bin                    walk grid, see `sandbox/art/maps/make`
- *   maps/<map>/small.jpg                   whole map, 1,000 wide
+ *   maps/<map>/small.jpg                   whole map, as large as fits into 700 x 528
  *   res/sound/<name>.mp3                   effect; res/sound/music/<name>.mp3 music
  *   font/<weight>.css                      Be Vietnam Pro, weights 400 to 800
  *
@@ -36,9 +37,9 @@ export type Asset =
   | { kind: 'package'; name: string }
   | { kind: 'plain'; name: 'version' | 'fileconfig' };
 
-/** What an "atlas/name.atlas" holds: its pictures in order, each under its own address. */
+/** What an "atlas/name.atlas" holds: its pictures in order, by address. Sizes that nobody listed come with the picture. */
 export interface AtlasFile {
-  frames: Record<string, { w: number; h: number; states: number; slice?: string }>;
+  frames: Record<string, { w?: number; h?: number; states?: number; slice?: string }>;
 }
 
 const forms: readonly [RegExp, (found: string[]) => Asset][] = [
@@ -46,7 +47,7 @@ const forms: readonly [RegExp, (found: string[]) => Asset][] = [
   [/^(?:[\w-]+\/)*([\w-]+)\.edat$/, ([, name]) => ({ kind: 'package', name })],
   [/^json\/([\w-]+)\.json$/, ([, name]) => ({ kind: 'table', name })],
   [/^atlas\/(.+)\.atlas$/, ([, name]) => ({ kind: 'atlas', name })],
-  [/^gui\/(\w+)\/([\w-]+)\.png$/, ([, type, id]) => ({ kind: 'icon', type, id })],
+  [/^(?:res\/)?gui\/(\w+)\/(?:\1-)?(\d+)\.png$/, ([, type, id]) => ({ kind: 'icon', type, id })],
   [/^maps\/(\d+)\/(\d+)_(\d+)\.(?:jpg|png)$/, ([, map, column, row]) => ({ kind: 'mapTile', map: +map, column: +column, row: +row })],
   [/^maps\/(\d+)\/mask\.bin$/, ([, map]) => ({ kind: 'mapMask', map: +map })],
   [/^maps\/(\d+)\/small\.(?:jpg|png)$/, ([, map]) => ({ kind: 'mapSmall', map: +map })],

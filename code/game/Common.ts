@@ -1,16 +1,20 @@
 import type { SoundManager } from './seams';
-import type { EventManager } from './seams';
-import type { TimerManager } from './seams';
 import type { MapCamera } from '#engine/world/MapCamera';
 import type { Scene3D } from '#engine/world/Scene3D';
 import type { ActorManager } from './actors/ActorManager';
 import type { GameWorld } from './actors/GameWorld';
 import type { CacheManager } from './cache/CacheManager';
+import type { EventManager } from '#core/EventManager';
+import type { LoadManager } from '#core/LoadManager';
+import type { TimerManager } from '#core/TimerManager';
+import type { ModuleManager } from './module/ModuleManager';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
   /** The player's role id; 0 until the role record has arrived. */
   playerID: number;
+  /** Addresses of atlases that stay in memory for the whole run. */
+  lockAtlas: Record<string, 1>;
   SCALE_FACTOR: number;
   UI_SCALE_FACTOR: number;
   MODEL_FACTOR: number;
@@ -20,19 +24,24 @@ export interface CommonMembers {
   MOBULE_GLOBAL_TIPS_SCALE: number;
   GLOBAL_MOBILE_SCALE: number;
   PROTO_VER: number;
+  /** The page is hidden. */
+  readonly minisize: boolean;
   // Managers, one a line.
-  timMgr: TimerManager;
-  evtMgr: EventManager;
   soundMgr: SoundManager;
   world: GameWorld;
   scene3D: Scene3D;
   mapCamera: MapCamera;
   cacheMgr: CacheManager;
   actorManager: ActorManager;
+  moduleMgr: ModuleManager;
+  ldrMgr: LoadManager;
+  evtMgr: EventManager;
+  timMgr: TimerManager;
 }
 
 export const Common = {
   playerID: 0,
+  lockAtlas: {},
   SCALE_FACTOR: 14,
   UI_SCALE_FACTOR: 7.25,
   MODEL_FACTOR: 0.8,
@@ -42,4 +51,7 @@ export const Common = {
   MOBULE_GLOBAL_TIPS_SCALE: 0.8,
   GLOBAL_MOBILE_SCALE: 1,
   PROTO_VER: 11,
+  get minisize(): boolean {
+    return globalThis.document?.visibilityState === 'hidden';
+  },
 } as CommonMembers;

@@ -1,12 +1,60 @@
 import type { AssetLoad } from './cache/AssetLoad';
+import type { WebParam } from '#core/WebParam';
+import type { Sprite } from '#engine/Sprite';
+import type { Player } from './data/Player';
 
 /** What the whole client shares. Filled at start; read it inside methods only. */
 export interface GameMembers {
   debug: boolean;
   debugWeb: boolean;
+  webParam: WebParam;
+  /** The role has just been created and logs in for the first time. */
+  firstLogin: boolean;
+  /** The server has answered an enter-map request. */
+  enterMapOk: boolean;
+  loginOK: boolean;
+  /** An award or tip window is shown. */
+  isTipsShow: boolean;
+  /** Actor resources come as packages; textures are compressed. */
+  useEdat: boolean;
+  useCompressTexture: boolean;
+  /** The screen's layers, from the bottom to the top. */
+  mapSprite: Sprite;
+  redSprite: Sprite;
+  nameSprite: Sprite;
+  blow3DSprite: Sprite;
+  uiSprite: Sprite;
+  dlgSprite: Sprite;
+  loadSprite: Sprite;
+  screen3DSprite: Sprite;
+  guideSprite: Sprite;
+  tipsSprite: Sprite;
+  uiTopSprite: Sprite;
+  /** Size of the full-page layers, in stage pixels. */
+  viewWidth: number;
+  viewHeight: number;
+  /** The screen's size in interface units. */
+  scaleWidth: number;
+  scaleHeight: number;
+  /** Scale of the dialog layer on phones. */
+  mobileDlgScale: number;
   // One member a line.
   assetLoad: AssetLoad;
-  jsons: Record<string, unknown>;
+  player: Player;
 }
 
-export const Game = { debug: false, debugWeb: false } as GameMembers;
+export const Game = {
+  debug: false,
+  debugWeb: false,
+  firstLogin: false,
+  enterMapOk: false,
+  loginOK: false,
+  isTipsShow: false,
+  useEdat: false,
+  useCompressTexture: false,
+  viewWidth: 1920,
+  viewHeight: 1080,
+  scaleWidth: 1920,
+  scaleHeight: 1080,
+  mobileDlgScale: 0.8,
+} as GameMembers;

@@ -1,9 +1,42 @@
+import { Common } from './Common';
 import type { logicList } from './logicList';
+import type { WorldEventValues } from './WorldEvent';
 
 type LogicMembers = { -readonly [K in keyof typeof logicList]: InstanceType<(typeof logicList)[K]> };
+
+interface Heard {
+  interesting: number;
+  execute(mask: number, args: readonly unknown[]): void;
+}
+
+const heard: Heard[] = [];
+
+const operations = {
+  /** Creates every logic of the list, once, at start. */
+  loadint(list: Readonly<Record<string, new () => object>>): void {
+    for (const name of Object.keys(list)) {
+      const logic = new list[name]();
+      (Logics as unknown as Record<string, object>)[name] = logic;
+      heard.push(logic as Heard);
+    }
+  },
+
+  /** Delivers one world event to the logics and loaded modules that want it. One that fails does not stop the others. */
+  execute<Mask extends keyof WorldEventValues>(mask: Mask, ...args: WorldEventValues[Mask]): void {
+    for (const logic of heard) {
+      if (!(logic.interesting & mask)) continue;
+      try {
+        logic.execute(mask, args);
+      } catch (error) {
+        console.error(`${logic.constructor.name} failed at world event ${mask}`, error);
+      }
+    }
+    Common.moduleMgr?.execute(mask, args);
+  },
+};
 
 /**
  * The one object of each domain of the game: `Logics.mapLogic`, `Logics.itemLogic` and so on.
  * Filled once at start from `logicList`, so read it inside methods, never at a module's top level.
  */
-export const Logics = {} as LogicMembers;
+export const Logics = operations as typeof operations & LogicMembers;

@@ -1,23 +1,25 @@
+import { CommonLogic } from './data/CommonLogic';
+import { ItemLogic } from './items/ItemLogic';
 import { seam } from './seam';
-import type { ChangeBodyLogic } from './seams';
-import type { CommonLogic } from './seams';
-import type { ProfileLogic } from './seams';
-import type { StoryLogic } from './seams';
-import type { MapLogic } from './seams';
-import type { MessageLogic } from './seams';
-import type { BossLogic } from './seams';
-import type { StatusLogic } from './seams';
-import type { WalkLogic } from './seams';
+import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
+import type { BossLogic, ChangeBodyLogic, MapLogic, MessageLogic, WalkLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
-  mapLogic: seam<MapLogic>('mapLogic'),
-  messageLogic: seam<MessageLogic>('messageLogic'),
-  bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
-  storyLogic: seam<StoryLogic>('storyLogic'),
-  changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
-  commonLogic: seam<CommonLogic>('commonLogic'),
-  profileLogic: seam<ProfileLogic>('profileLogic'),
-  statusLogic: seam<StatusLogic>('statusLogic', { hasStatus: false }),
+  commonLogic: CommonLogic,
+  itemLogic: ItemLogic,
+  mapLogic: seam<MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
   walkLogic: seam<WalkLogic>('walkLogic'),
+  messageLogic: seam<MessageLogic>('messageLogic', {}, { platform: 0 }),
+  bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
+  playerLogic: seam<PlayerLogic>('playerLogic'),
+  rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
+  partLogic: seam<PartLogic>('partLogic'),
+  gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
+  storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
 };

@@ -1,16 +1,9 @@
+import type { BaseAttribute } from './data/BaseAttribute';
+import type { EquipPartInfo } from './data/EquipPartInfo';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
-export interface TimerManager { setTimeout(caller: object | null, handler: (...values: never[]) => unknown, ms: number, ...args: unknown[]): number }
-export interface TimerManager { setInterval(caller: object | null, handler: (...values: never[]) => unknown, ms: number, ...args: unknown[]): number }
-export interface TimerManager { clearTask(id: number): void }
-export interface TimerManager { clearAll(caller: object): void }
-export interface TimerManager { serverTime: number }
-export interface EventManager { listen(name: string, caller: object | null, handler: (...values: never[]) => unknown): void }
-export interface EventManager { cancel(name: string, caller: object | null, handler: (...values: never[]) => unknown): void }
-export interface EventManager { dispatch(name: string, ...values: unknown[]): void }
-export interface StatusLogic { hasStatus(actorId: number, status: number): boolean }
 export interface WalkLogic { onOverNode(column: number, row: number, direction: number, isLast: boolean): void }
 export interface WalkLogic { onJumpHandler(started: boolean): void }
 export interface StoryLogic { iscannotKerun(): boolean }
@@ -19,12 +12,7 @@ export interface StoryLogic { iscannotDemonSoul(): boolean }
 export interface StoryLogic { iscannotBloosKR(): boolean }
 export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface CommonLogic { rid3dInfo: Readonly<Record<number, { color?: number } | undefined>> }
-export interface CommonLogic { factionid: number }
 export interface ProfileLogic { otherPlayerBaseInfo: Readonly<Record<number, { fashionType: number; wingType: number; godArmType: number } | undefined>> }
-export interface CommonLogic { crossserver3v3prepare: boolean }
-export interface CommonLogic { crossserver3v3Camp: { get(roleId: number): number | undefined } | undefined }
-export interface CommonLogic { killBossTime: Readonly<Record<number, number | undefined>> | undefined }
 export interface MapLogic { isInshanhai(): boolean }
 export interface MapLogic { isinCampWarfareMap(): boolean }
 export interface MapLogic { isinCrossServerCampMap(): boolean }
@@ -34,5 +22,18 @@ export interface MapLogic { myCampWarfare: number }
 export interface MapLogic { frontflag: number }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface StoryLogic { player: object | null }
 export interface SoundManager { playSound(id: number | string): void }
+export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
+export interface GEquipActLogic { getPositionType: Record<number, number> }
+export interface GEquipActLogic { getTypeActLev(position: number): number }
+export interface GEquipActLogic { getActLev(record: unknown): number }
+export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
+export interface ForgeLogic { forgeBless?: BaseAttribute }
+export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
+export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
+export interface MainScreenLogic { showExpFly(): void }
+export interface ProfileLogic { updatePkValue(): void }
+export interface PlayerLogic { recoverBlood(gain: number): void }
+export interface PlayerLogic { updateCombatPower(): void }
+export interface RechargeLogic { dailyRecharge2: number }
+export interface StoryLogic { player?: { actor2dName: { pkValue: number } } }

@@ -7,14 +7,6 @@ import type { Wishes } from '../services/Answers';
 import { launchParameters, type ServiceState } from '../services/services';
 import { escapeMarkup, html, json, readQuestion, scriptValue, sendAnswer, text, type Answer } from './exchange';
 
-// The start-up scripts by the names that pages use, and the sources they come from.
-const scripts: Record<string, string> = {
-  'js/core': 'core/index.ts',
-  'js/lander': 'lander/index.ts',
-  'js/G': 'code/game/index.ts',
-  'libs/workertimer': 'libs/workertimer.ts',
-};
-
 /** The pages of the host, and the client's sources behind them. */
 export class HostPages {
   private constructor(
@@ -23,16 +15,11 @@ export class HostPages {
     private readonly vite: ViteDevServer | undefined,
   ) {}
 
-  /** With `http`, sources are compiled and served, and pages are told when one changes. */
+  /** With `http`, the sources are served too, and a page loads anew when one of them changes. */
   static async open(root: string, state: ServiceState, http?: Server): Promise<HostPages> {
     if (!http) return new HostPages(root, state, undefined);
     const { createServer } = await import('vite');
-    const vite = await createServer({
-      root,
-      appType: 'custom',
-      clearScreen: false,
-      server: { middlewareMode: true, hmr: { server: http }, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/sandbox/**'] } },
-    });
+    const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
     return new HostPages(root, state, vite);
   }
 
@@ -42,13 +29,13 @@ export class HostPages {
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
     switch (path) {
-      case '': return html(await this.gamePage('/', ''));
+      case '': return html(await this.page('/', this.pageFile('boot')));
       case 'play': {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account') ?? '';
         if (!account) return text('Open /play?account=NAME; any name will do.', 400);
         const parameters = { ...launchParameters(account, origin, this.state), ...Object.fromEntries([...query].filter(([name]) => name !== 'account')) };
-        return html(await this.gamePage('/play', `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
+        return html(await this.page('/play', this.pageFile('boot'), `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
@@ -56,7 +43,8 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         return json(launchParameters(query.get('account') || 'developer', origin, this.state));
       }
-      default: return this.script(path);
+      // A folder of sources may have a page of its own, as layouts/index.html.
+      default: return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(this.pageFile(path)) ? html(await this.page(`/${path}`, this.pageFile(path))) : undefined;
     }
   }
 
@@ -67,18 +55,13 @@ export class HostPages {
     else missing();
   }
 
-  private async gamePage(url: string, launch: string): Promise<string> {
-    const file = join(this.root, 'boot/index.html');
+  private async page(url: string, file: string, launch = ''): Promise<string> {
     const page = (await readFile(file, 'utf8')).replace('<head>', () => `<head>${launch}`);
     return this.vite ? this.vite.transformIndexHtml(url, page) : page;
   }
 
-  private script(path: string): Answer | undefined {
-    const name = /^((?:js|libs)\/\w+?)(?:\.min)?(?:_v\d+)?\.js$/.exec(path)?.[1];
-    if (!name || !this.vite) return undefined;
-    const source = scripts[name] ?? `modules/${name.slice(3)}/index.ts`;
-    if (!existsSync(join(this.root, source))) return text(`There is no ${source} yet.`, 404);
-    return { type: 'text/javascript', body: `import ${JSON.stringify(`/${source}`)};\n` };
+  private pageFile(folder: string): string {
+    return join(this.root, folder, 'index.html');
   }
 
   private async controlPage(request: IncomingMessage): Promise<Answer> {

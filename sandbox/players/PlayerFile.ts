@@ -1,5 +1,6 @@
 import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+import { freshRole } from './freshRole';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
 export interface SavedPlayer {
@@ -55,7 +56,7 @@ export class PlayerFile {
   create(account: string, name: string, sex: number): SavedPlayer {
     if (this.find(account)) throw new Error(`the account "${account}" has a player already`);
     if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
-    const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: {}, features: {} };
+    const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: { ...freshRole }, features: {} };
     this.add(player);
     this.changed();
     return player;

@@ -7,7 +7,8 @@ export type Rows<Row extends object = object> = Record<string | number, Row>;
 
 /**
  * What a file of this folder exports: `rows`, or a function that makes them from the painted maps.
- * The file's name is the table's name. Tables of feature modules lie in `modules/`.
+ * The file's name is the table's name; a feature adds its rows to a shared table in a file of its own, as
+ * `itemtype.kerun.ts`. Tables of feature modules lie in `modules/`.
  */
 export interface TableModule {
   rows: Rows | ((maps: MapFacts[]) => Rows);
@@ -22,13 +23,21 @@ export class Tables {
     const folder = fileURLToPath(new URL('.', import.meta.url));
     const read = async (path: string): Promise<Record<string, Rows>> => {
       const modules = await loadFolder<TableModule>(path, (name) => /^[a-z]/.test(name) && !name.includes('Words'));
-      return Object.fromEntries([...modules].map(([name, { rows }]) => [name, typeof rows === 'function' ? rows(maps) : rows]));
+      const tables: Record<string, Rows> = {};
+      for (const [name, { rows }] of modules) Object.assign((tables[name.split('.')[0]] ??= {}), typeof rows === 'function' ? rows(maps) : rows);
+      return tables;
     };
     return new Tables({ res: await read(folder), modules: await read(`${folder}modules`) });
   }
 
   get<Row extends object = object>(name: string): Rows<Row> | undefined {
     return (this.packages.res[name] ?? this.packages.modules[name]) as Rows<Row> | undefined;
+  }
+
+  /** The words on an icon that is a picture of words. */
+  iconText(type: string, id: string): string | undefined {
+    if (type !== 'maptitle') return undefined;
+    return Object.values(this.get<{ maptitle?: number; name: string }>('map') ?? {}).find(({ maptitle }) => maptitle === Number(id))?.name;
   }
 
   all(name: TablePackage): Record<string, Rows> {

@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
+import type { Linked } from '#core/LinkListPool';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -50,7 +51,7 @@ export class Actor extends EventDispatcher {
   needReset = true;
   inLink = 0;
   inLinkTime = 0;
-  nextLink: unknown = null;
+  nextLink: Linked | null = null;
 
   /** Which model, which row of the kind's table, which actor. */
   resourceId: number | string = 0;

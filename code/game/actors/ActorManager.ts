@@ -36,7 +36,7 @@ class KindPools<T extends Actor> {
     let pool = this.pools.get(key);
     if (!pool) {
       pool = new LinkListPool<T>(this.cls, MOST_IDLE, CLEAR_MS, { rid: key, resourceType: this.resourceType });
-      pool.on(LinkListPool.ClearComplete, this, this.cleared);
+      pool.on('ClearComplete', this, this.cleared);
       this.pools.set(key, pool);
     }
     return pool.request();

@@ -8,6 +8,9 @@ export type SumStep =
   | 'allPercent' | 'spiritBeast' | 'realmMain' | 'divineWeaponMain' | 'activation';
 
 export interface EquipLine {
+  name: string;
+  /** 1000 x colour + rank of its first pieces, which stand for an empty slot. */
+  lowest?: number;
   first: number;
   last: number;
   /** The function whose total counts the worn pieces; without one the sum of the worn body gear does. */
@@ -19,6 +22,8 @@ export interface EquipLine {
   parts?: Readonly<Record<string, readonly number[]>>;
 }
 
+/** What a piece gives when its line has no rule of its own. */
+export const plainSum: readonly SumStep[] = ['row', 'activation'];
 const rowOnly: readonly SumStep[] = ['row'];
 const rowAndSpecial: readonly SumStep[] = ['row', 'special'];
 
@@ -27,72 +32,72 @@ const rowAndSpecial: readonly SumStep[] = ['row', 'special'];
  * A new line is a new row here; a growth of its own kind is one more step in `itemSums.ts`.
  */
 export const equipLines = {
-  isPlayerEquip: { first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH, main: 'adadadllllad', sum: ['row', 'activation'] },
-  isMibaoEquip: { first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_RARETREASUREEQUIPE, sum: rowAndSpecial },
-  isMaoDunEquip: { first: P.ITEMPOSITION_DAILYSPEAREQUIP, last: P.ITEMPOSITION_STARSHIELDEQUIP, main: 'ad', sum: rowAndSpecial },
-  isJinShenSpecialEquip: { first: P.ITEMPOSITION_DEPUTYBODYEQUIPB, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: ['row', 'activation'] },
-  isValdorEquip: { first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE, fn: F.VALDOREQUIP, sum: ['row', 'activation'] },
+  isPlayerEquip: { name: 'Trang Bị', first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH, main: 'adadadllllad', sum: plainSum },
+  isMibaoEquip: { name: 'Mật Bảo', first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_RARETREASUREEQUIPE, sum: rowAndSpecial },
+  isMaoDunEquip: { name: 'Mâu Thuẫn', first: P.ITEMPOSITION_DAILYSPEAREQUIP, last: P.ITEMPOSITION_STARSHIELDEQUIP, main: 'ad', sum: rowAndSpecial },
+  isJinShenSpecialEquip: { name: 'Kim Thân', first: P.ITEMPOSITION_DEPUTYBODYEQUIPB, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: plainSum },
+  isValdorEquip: { name: 'Valdor', first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE, fn: F.VALDOREQUIP, sum: plainSum },
   isOverlordEquip: {
-    first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'],
+    name: 'Bá Vương', lowest: 4001, first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'],
     parts: { isNormalBawang: [P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_PUTONGEND] },
   },
-  isRealmEquip: { first: P.ITEMPOSITION_REALMEQUIPB, last: P.ITEMPOSITION_REALMEQUIPE, fn: F.REALMEQUIP, sum: ['realmMain'] },
-  isLingShouEquip: { first: P.ITEMPOSITION_LINGSHOUEQUIPB, last: P.ITEMPOSITION_LINGSHOUEQUIPE, main: 'aaddll', fn: F.REALMEQUIP, sum: ['spiritBeast'] },
+  isRealmEquip: { name: 'Cảnh Giới', lowest: 2000, first: P.ITEMPOSITION_REALMEQUIPB, last: P.ITEMPOSITION_REALMEQUIPE, fn: F.REALMEQUIP, sum: ['realmMain'] },
+  isLingShouEquip: { name: 'Linh Thú', first: P.ITEMPOSITION_LINGSHOUEQUIPB, last: P.ITEMPOSITION_LINGSHOUEQUIPE, main: 'aaddll', fn: F.REALMEQUIP, sum: ['spiritBeast'] },
   isGodWeaponEquip: {
-    first: P.ITEMPOSITION_GODWEAPONEQUIP_START, last: P.ITEMPOSITION_GODWEAPONEQUIP_END, fn: F.GODWEAPONEQUIP, sum: ['divineWeaponMain'],
+    name: 'Thần Khí', lowest: 5003, first: P.ITEMPOSITION_GODWEAPONEQUIP_START, last: P.ITEMPOSITION_GODWEAPONEQUIP_END, fn: F.GODWEAPONEQUIP, sum: ['divineWeaponMain'],
     parts: {
       isGodWeaponComEquip: [P.ITEMPOSITION_GODWEAPONEQUIP_START, P.ITEMPOSITION_GODWEAPONSPEEQUIP_START - 1],
       isGodWeaponSpeEquip: [P.ITEMPOSITION_GODWEAPONSPEEQUIP_START, P.ITEMPOSITION_GODWEAPONEQUIP_END],
     },
   },
   isZodiacEquip: {
-    first: P.ITEMPOSITION_ZODIACEQUIP_START, last: P.ITEMPOSITION_ZODIACEQUIP_END, fn: F.ZODIACEQUIP, sum: rowOnly,
+    name: 'Sinh Tiêu', first: P.ITEMPOSITION_ZODIACEQUIP_START, last: P.ITEMPOSITION_ZODIACEQUIP_END, fn: F.ZODIACEQUIP, sum: rowOnly,
     parts: {
       // The first piece of the tiger and of the dragon carries the blessing.
       isZodiacBlessEquip: [P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_TIGER_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START],
       isZodiacNormalEquip: [P.ITEMPOSITION_ZODIACEQUIP_TIGER_START + 1, P.ITEMPOSITION_ZODIACEQUIP_TIGER_END, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START + 1, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_END],
     },
   },
-  isTouXianEquip: { first: P.ITEMPOSITION_TOUXIANEQUIP_START, last: P.ITEMPOSITION_TOUXIANEQUIP_END, fn: F.TOUXIAN, sum: rowOnly },
-  isReincarnationEquip: { first: P.ITEMPOSITION_REINCARNATIONEQUIP_START, last: P.ITEMPOSITION_REINCARNATIONEQUIP_END, fn: F.REINCARNATION, sum: rowOnly },
+  isTouXianEquip: { name: 'Đầu Hàm', lowest: 5000, first: P.ITEMPOSITION_TOUXIANEQUIP_START, last: P.ITEMPOSITION_TOUXIANEQUIP_END, fn: F.TOUXIAN, sum: rowOnly },
+  isReincarnationEquip: { name: 'Chuyển Sinh', lowest: 2000, first: P.ITEMPOSITION_REINCARNATIONEQUIP_START, last: P.ITEMPOSITION_REINCARNATIONEQUIP_END, fn: F.REINCARNATION, sum: rowOnly },
   isYuanShenEquip: {
-    first: P.ITEMPOSITION_YUANSHENEQUIP1_RARE1, last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE, fn: F.YUANSHENEQUIP, sum: rowOnly,
+    name: 'Nguyên Thần', first: P.ITEMPOSITION_YUANSHENEQUIP1_RARE1, last: P.ITEMPOSITION_YUANSHENEQUIP6_SPE, fn: F.YUANSHENEQUIP, sum: rowOnly,
     parts: {
       isRareYuanShen: everySpirit(P.ITEMPOSITION_YUANSHENEQUIP1_RARE1, P.ITEMPOSITION_YUANSHENEQUIP1_RARE3),
       isNormalYuanShen: everySpirit(P.ITEMPOSITION_YUANSHENEQUIP1_NORMAL1, P.ITEMPOSITION_YUANSHENEQUIP1_NORMAL6),
       isSpeYuanShen: everySpirit(P.ITEMPOSITION_YUANSHENEQUIP1_SPE, P.ITEMPOSITION_YUANSHENEQUIP1_SPE),
     },
   },
-  isFengShenEquip: { first: P.ITEMPOSITION_FENGSHENEQUIP_BEGIN, last: P.ITEMPOSITION_FENGSHENEQUIP_END, fn: F.FENGSEHNEQUIP, sum: rowAndSpecial },
-  isShenQiEquip: { first: P.ITEMPOSITION_GODREVELATIONEOUIPB, last: P.ITEMPOSITION_GODREVELATIONEOUIPE, fn: F.SHENQIEQUIPFORESHOW, sum: ['row', 'enchant', 'special'] },
-  isHolyBeastEquip: { first: P.ITEMPOSITION_THERIONEQUIPB, last: P.ITEMPOSITION_THERIONEQUIPE, fn: F.HOLYBEASTEQUIP, sum: ['row', 'totem', 'special'] },
+  isFengShenEquip: { name: 'Phong Thần', lowest: 6001, first: P.ITEMPOSITION_FENGSHENEQUIP_BEGIN, last: P.ITEMPOSITION_FENGSHENEQUIP_END, fn: F.FENGSEHNEQUIP, sum: rowAndSpecial },
+  isShenQiEquip: { name: 'Khải Thị', first: P.ITEMPOSITION_GODREVELATIONEOUIPB, last: P.ITEMPOSITION_GODREVELATIONEOUIPE, fn: F.SHENQIEQUIPFORESHOW, sum: ['row', 'enchant', 'special'] },
+  isHolyBeastEquip: { name: 'Thánh Thú', first: P.ITEMPOSITION_THERIONEQUIPB, last: P.ITEMPOSITION_THERIONEQUIPE, fn: F.HOLYBEASTEQUIP, sum: ['row', 'totem', 'special'] },
   isMiniKerunEquip: {
-    first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, sum: ['row', 'special', 'setAndPills'],
+    name: 'Tiểu Dị Thú', first: P.ITEMPOSITION_MINIKERUN_BEGIN, last: P.ITEMPOSITION_MINIKERUN_END, fn: F.MINIKERUN, sum: ['row', 'special', 'setAndPills'],
     parts: {
       isMiniKerunNormalEquip: [P.ITEMPOSITION_MINIKERUN1_NORMAL1, P.ITEMPOSITION_MINIKERUN2_SPE1 - 1],
       isMiniKerunSpeEquip: [P.ITEMPOSITION_MINIKERUN2_SPE1, P.ITEMPOSITION_MINIKERUN_END],
     },
   },
-  isIceSnowEquip: { first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, sum: ['row', 'iceSnowStar', 'special'] },
+  isIceSnowEquip: { name: 'Băng Tuyết', first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, sum: ['row', 'iceSnowStar', 'special'] },
   isFireEquip: {
-    first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END, fn: F.FIREEQUIP, sum: rowAndSpecial,
+    name: 'Liệt Hỏa', first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END, fn: F.FIREEQUIP, sum: rowAndSpecial,
     parts: { isFireSpeEquip: [P.ITEMPOSITION_FIREE_END - 1, P.ITEMPOSITION_FIREE_END] },
   },
   isThunderEquip: {
-    first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END, fn: F.THUNDEREQUIP, sum: rowAndSpecial,
+    name: 'Lôi Đình', first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END, fn: F.THUNDEREQUIP, sum: rowAndSpecial,
     parts: { isThunderSpeEquip: [P.ITEMPOSITION_THUNDER_END - 1, P.ITEMPOSITION_THUNDER_END] },
   },
-  isSnakeEquip: { first: P.ITEMPOSITION_SNAKE_BEGIN, last: P.ITEMPOSITION_SNAKE_END, fn: F.SNAKEEQUIP, sum: rowAndSpecial },
-  isRingWraithsEquip: { first: P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, last: P.ITEMPOSITION_RINGWRAITHSEQUIP_END, fn: F.RINGWRAITHSEQUIP, sum: ['allPercent', 'row'] },
-  isShanHaiEquip: { first: P.ITEMPOSITION_SHANHAI_ONEB, last: P.ITEMPOSITION_SHANHAI_FOURE, fn: F.SHANHAIEQUIP, sum: ['row', 'colour'] },
-  isShanHaiGodEquip: { first: P.ITEMPOSITION_SHANHAI_GOD_ONEB, last: P.ITEMPOSITION_SHANHAI_GOD_FOURE, fn: F.SHANHAIGODEQUIP, sum: rowOnly },
-  isPutiEquip: { first: P.ITEMPOSITION_PUTI_BEGIN, last: P.ITEMPOSITION_PUTI_END, fn: F.PUTIEQUIP, sum: ['row', 'special', 'openLight'] },
-  isWuKuEquip: { first: P.ITEMPOSITION_WUKUSYSTEM_START, last: P.ITEMPOSITION_WUKUSYSTEM_END, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'] },
-  isWuKuSpeEquip: { first: P.ITEMPOSITION_WUKUSPECIAL_START, last: P.ITEMPOSITION_WUKUSPECIAL_END, fn: F.WUKUSYSTEM, sum: rowAndSpecial },
-  isKerunEquip: { first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE, fn: F.KERUN, sum: ['row', 'activation'] },
-  isFabaoEquip: { first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END, fn: F.FABAO_VALDOR, sum: ['row', 'activation'] },
+  isSnakeEquip: { name: 'Linh Xà', first: P.ITEMPOSITION_SNAKE_BEGIN, last: P.ITEMPOSITION_SNAKE_END, fn: F.SNAKEEQUIP, sum: rowAndSpecial },
+  isRingWraithsEquip: { name: 'Giới Linh', first: P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, last: P.ITEMPOSITION_RINGWRAITHSEQUIP_END, fn: F.RINGWRAITHSEQUIP, sum: ['allPercent', 'row'] },
+  isShanHaiEquip: { name: 'Sơn Hải', first: P.ITEMPOSITION_SHANHAI_ONEB, last: P.ITEMPOSITION_SHANHAI_FOURE, fn: F.SHANHAIEQUIP, sum: ['row', 'colour'] },
+  isShanHaiGodEquip: { name: 'Sơn Hải Thần', first: P.ITEMPOSITION_SHANHAI_GOD_ONEB, last: P.ITEMPOSITION_SHANHAI_GOD_FOURE, fn: F.SHANHAIGODEQUIP, sum: rowOnly },
+  isPutiEquip: { name: 'Bồ Đề', first: P.ITEMPOSITION_PUTI_BEGIN, last: P.ITEMPOSITION_PUTI_END, fn: F.PUTIEQUIP, sum: ['row', 'special', 'openLight'] },
+  isWuKuEquip: { name: 'Vũ Khố', first: P.ITEMPOSITION_WUKUSYSTEM_START, last: P.ITEMPOSITION_WUKUSYSTEM_END, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'] },
+  isWuKuSpeEquip: { name: 'Vũ Khố Hiếm', first: P.ITEMPOSITION_WUKUSPECIAL_START, last: P.ITEMPOSITION_WUKUSPECIAL_END, fn: F.WUKUSYSTEM, sum: rowAndSpecial },
+  isKerunEquip: { name: 'Dị Thú', first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE, fn: F.KERUN, sum: plainSum },
+  isFabaoEquip: { name: 'Pháp Bảo', first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END, fn: F.FABAO_VALDOR, sum: plainSum },
   isWaiGuanUpStepEquip: {
-    first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: ['row', 'activation'],
+    name: 'Ngoại Hình', first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: plainSum,
     parts: {
       isWaiGuanUpRIDEStepEquip: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_RIDEQUIPE],
       isWaiGuanUpGODARMStepEquip: [P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_GODARMEQUIPE],
@@ -100,9 +105,9 @@ export const equipLines = {
       isWaiGuanUpFASHIONStepEquip: [P.ITEMPOSITION_FASHIONEQUIPB, P.ITEMPOSITION_FASHIONEQUIPE],
     },
   },
-  isWaiGuanUpLevelEquip: { first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: ['row', 'activation'] },
-  isRidingEquip: { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: ['row', 'activation'] },
-  isWingHarness: { first: P.ITEMPOSITION_WING_MADENG, last: P.ITEMPOSITION_WING_JIANGSHEN, fn: F.WAIGUAN_WING, sum: ['row', 'activation'] },
+  isWaiGuanUpLevelEquip: { name: 'Ngoại Hình Vàng', first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum },
+  isRidingEquip: { name: 'Yên Cương', first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: plainSum },
+  isWingHarness: { name: 'Dực Cụ', first: P.ITEMPOSITION_WING_MADENG, last: P.ITEMPOSITION_WING_JIANGSHEN, fn: F.WAIGUAN_WING, sum: plainSum },
 } as const satisfies Record<string, EquipLine>;
 
 export type EquipLineName = keyof typeof equipLines;

@@ -30,11 +30,8 @@ export interface Table<Row> {
 type RawRow = Record<string, unknown>;
 type RawTable = Record<string, RawRow>;
 
-interface Known extends Table<unknown> {
-  check(): void;
-}
-
-const known = new Map<string, Known>();
+/** Makes a table that has loaded since the last reading fit its description. */
+const checks: (() => void)[] = [];
 
 /**
  * Describes a configuration table: which columns the game reads, and of which kind. It stands beside the table's first
@@ -48,13 +45,12 @@ const known = new Map<string, Known>();
  */
 export function table<C extends Columns>(name: string, columns: C): Table<{ readonly [K in keyof C]: ValueOf<C[K]> }> {
   type Row = { readonly [K in keyof C]: ValueOf<C[K]> };
-  if (known.has(name)) throw new Error(`table ${name} is described twice`);
   let loaded: RawTable | undefined;
   let order: number[] | undefined;
   let sorted: Row[] | undefined;
 
   const current = (): RawTable | undefined => {
-    const now = (Game.jsons as unknown as Record<string, RawTable> | undefined)?.[name];
+    const now = (Game as unknown as { jsons?: Record<string, RawTable> }).jsons?.[name];
     if (now !== loaded) {
       loaded = now;
       order = undefined;
@@ -63,9 +59,8 @@ export function table<C extends Columns>(name: string, columns: C): Table<{ read
     }
     return now;
   };
-  const made: Known & Table<Row> = {
+  const made: Table<Row> = {
     name,
-    check: current,
     row: (id) => current()?.[id] as Row | undefined,
     ids() {
       const rows = current();
@@ -76,13 +71,13 @@ export function table<C extends Columns>(name: string, columns: C): Table<{ read
       return (sorted ??= made.ids().map((id) => rows![id] as Row));
     },
   };
-  known.set(name, made);
+  checks.push(current);
   return made;
 }
 
 /** To be called when tables have loaded: tells at once of every fault in those that the running scripts read. */
 export function checkTables(): void {
-  for (const one of known.values()) one.check();
+  for (const check of checks) check();
 }
 
 const MOST_TOLD = 20;

@@ -4,11 +4,13 @@ import { figure } from './make/figure.mjs';
 export interface FigureOrder {
   actor: string;
   id: string;
+  /** What to draw, where the folder's usual kind and the id should not decide. */
+  kind?: string;
   type?: string;
 }
 
 // Which of our kinds stands in for each kind of actor, and of which type where the id should not choose.
-const kinds: Record<string, { kind: string; type?: string; scale?: number }> = {
+const kinds: Record<string, { kind: string; type?: string }> = {
   npc: { kind: 'npc' },
   monster: { kind: 'monster' },
   wing: { kind: 'wing' },
@@ -24,14 +26,14 @@ const kinds: Record<string, { kind: string; type?: string; scale?: number }> = {
   wuhun: { kind: 'monster', type: 'vixen' },
 };
 
-export async function make({ actor, id, type }: FigureOrder): Promise<Uint8Array | undefined> {
+export async function make({ actor, id, kind, type }: FigureOrder): Promise<Uint8Array | undefined> {
   if (actor === 'role') {
     const [sex, look] = id.split('/');
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
   }
   if (actor === 'replace') return figure('npc', 'replace', { type: 'villager', outline: false, look: grey });
   const known = kinds[actor];
-  return known && figure(known.kind, id, { type: type ?? known.type });
+  return known && figure(kind ?? known.kind, id, { type: type ?? known.type });
 }
 
 const mist = '#8b98a8';

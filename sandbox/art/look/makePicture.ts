@@ -6,7 +6,7 @@ import { gearEmblems, iconEmblems } from './subjects';
 
 export type PictureOrder =
   | ({ what: 'picture' } & Ask)
-  | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone }
+  | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone; text?: string }
   | { what: 'glow'; path: string };
 
 export async function make(order: PictureOrder): Promise<Uint8Array> {
@@ -44,17 +44,20 @@ async function drawPicture(ask: Ask): Promise<Canvas> {
   return canvas;
 }
 
-/** Item ids tell slot, colour and rank: 100000000 + 100000 x slot + 1000 x colour + rank. */
+/** Item ids tell place, colour and rank: 100000000 + 100000 x place + 1000 x colour + rank. */
 const gear = 100_000_000;
+/** The place of the wristbands, the first of the twelve on the body. */
+const wristbands = 364;
 
-async function drawIcon({ type, id, emblem, tone }: { type: string; id: string; emblem?: string; tone?: Tone }): Promise<Canvas> {
-  const size = type === 'maptitle' ? 160 : 64;
+async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: string; emblem?: string; tone?: Tone; text?: string }): Promise<Canvas> {
+  if (text) return drawPicture({ path: `gui/${type}/title_${id}.png`, w: 300, h: 48, text });
+  const size = 64;
   const canvas = createCanvas(size, size);
   const pen = canvas.getContext('2d');
   const number = Number(id);
   const isGear = type === 'item' && number >= gear && number < 2 * gear;
-  const slot = Math.floor((number - gear) / 100_000);
-  const list = (isGear ? gearEmblems[(slot + gearEmblems.length - 1) % gearEmblems.length] : (iconEmblems[type] ?? iconEmblems.icon)).split(' ');
+  const slot = (Math.floor((number - gear) / 100_000) - wristbands + 1200) % gearEmblems.length;
+  const list = (isGear ? gearEmblems[slot] : (iconEmblems[type] ?? iconEmblems.icon)).split(' ');
   const pick = isGear ? number % 1000 : mix(`${type}/${id}`);
   const tones: Tone[] = ['gold', 'jade', 'steel', 'red', 'violet', 'blue', 'leaf', 'pink'];
   const colour = tone ?? tones[Math.floor(mix(id) / 64) % tones.length];

@@ -112,7 +112,7 @@ export interface TextLook {
 /** Centred text with an outline; `y` is the base line. */
 export function drawText(pen: SKRSContext2D, text: string, x: number, y: number, look: TextLook): void {
   const { size, weight = 700, italic, face = ['#fff4de'], line = '#0b0e14', lineWidth = size * 0.16 } = look;
-  pen.font = `${italic ? 'italic ' : ''}${weight} ${size}px "Be Vietnam Pro"`;
+  pen.font = `${weight} ${size}px "Be Vietnam Pro${italic ? ' Italic' : ''}"`;
   pen.textAlign = 'center';
   pen.lineJoin = 'round';
   pen.lineWidth = lineWidth;
@@ -156,6 +156,7 @@ function fillSlot(text: string, name: string, inner: string): string {
 const fonts = new URL('../../../node_modules/@fontsource/be-vietnam-pro/files/', import.meta.url).pathname;
 for (const part of ['latin', 'vietnamese', 'latin-ext']) {
   for (const face of ['600-normal', '700-normal', '800-normal', '800-italic', '900-normal', '900-italic']) {
-    GlobalFonts.registerFromPath(`${fonts}be-vietnam-pro-${part}-${face}.woff2`, 'Be Vietnam Pro');
+    // Under one name an italic face would be taken for upright text of its weight.
+    GlobalFonts.registerFromPath(`${fonts}be-vietnam-pro-${part}-${face}.woff2`, face.endsWith('italic') ? 'Be Vietnam Pro Italic' : 'Be Vietnam Pro');
   }
 }

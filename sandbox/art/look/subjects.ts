@@ -47,10 +47,10 @@ export const subjects: readonly Subject[] = [
   { words: '', emblems: 'lotus star-swirl emerald yin-yang sun-cloud moon', tone: 'gold', disc: jade, title: 'Tiên Lộ' },
 ];
 
-/** What lies in an equipment slot, by position. */
+/** What is worn, from the wristbands on; lines of equipment with places of their own repeat the twelve. */
 export const gearEmblems = [
-  'relic-blade winged-sword ancient-sword energy-sword', 'crested-helmet samurai-helmet elf-helmet', 'armor-vest layered-armor leather-armor', 'gauntlet gloves',
-  'belt-armor belt-buckles', 'leg-armor armor-cuisses', 'boots leather-boot', 'gem-necklace emerald-necklace', 'ring diamond-ring power-ring', 'bracers bracer', 'emerald gem-pendant', 'cloak wing-cloak',
+  'bracers bracer', 'crested-helmet samurai-helmet elf-helmet', 'ring diamond-ring', 'boots leather-boot', 'power-ring swirl-ring', 'leg-armor armor-cuisses',
+  'gauntlet gloves', 'belt-armor belt-buckles', 'gem-necklace emerald-necklace', 'emerald gem-pendant', 'relic-blade winged-sword ancient-sword energy-sword', 'armor-vest layered-armor leather-armor',
 ] as const;
 
 /** What an icon shows whose id says nothing more. */

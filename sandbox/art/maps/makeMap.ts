@@ -43,7 +43,10 @@ export async function make(order: MapOrder): Promise<Uint8Array | undefined> {
   choices.set(order.map, order.choice);
   switch (order.what) {
     case 'tile': return painters.tile(order.map, order.column, order.row);
-    case 'small': return painters.small(order.map);
+    case 'small': {
+      const { width, height } = painters.facts(order.map);
+      return painters.small(order.map, Math.floor(Math.min(700, (528 * width) / height)));
+    }
     case 'mask': return painters.grid(order.map);
     case 'facts': return Buffer.from(JSON.stringify(painters.facts(order.map)));
   }

@@ -1,0 +1,19 @@
+import { LogicBase } from '../LogicBase';
+
+/**
+ * The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics; a
+ * module loaded after the login hears none of it and mostly calls its own `loginOk` from `initModule`.
+ */
+export class ModuleBase extends LogicBase {
+  /** The manager calls it once, after loading. */
+  initModule(): void {
+    this.registerUI();
+    this.registerEvent();
+    this.registerProxy();
+  }
+
+  /** Registers screens and cells, and what opens them. */
+  protected registerUI(): void {}
+  protected registerEvent(): void {}
+  protected registerProxy(): void {}
+}

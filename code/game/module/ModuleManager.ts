@@ -1,0 +1,187 @@
+import { TimerManager } from '#core/TimerManager';
+import type { FeatureOpens } from './FeatureOpens';
+import type { FeatureScript, FeatureSource } from './features';
+import type { ModuleBase } from './ModuleBase';
+
+type Screen = new () => object;
+type Loaded = (name: string, parameter?: unknown) => void;
+
+/** Pauses before a script that did not arrive is asked for again; after the last one the next request starts anew. */
+const RETRY_MS = [1000, 4000];
+const MASKS = 12;
+
+interface Entry {
+  state: 'absent' | 'loading' | 'loaded';
+  waiting: Array<() => void>;
+  screens: 'absent' | 'loading' | 'loaded';
+  waitingForScreens: Array<() => void>;
+}
+
+/**
+ * Loads the scripts of features, each once, and hands world events to the loaded ones. A feature comes in two parts:
+ * module and command handler as soon as its function is open, its screens when one of them is about to open.
+ */
+export class ModuleManager {
+  private sources: Readonly<Record<string, FeatureSource>> = {};
+  private readonly entries = new Map<string, Entry>();
+  private readonly classes = new Map<string, Screen>();
+  /** Loaded modules by the bit of the world event that they want, in the order they came. */
+  private readonly interested: ModuleBase[][] = Array.from({ length: MASKS }, () => []);
+  private readonly byFunction = new Map<number, string[]>();
+  private readonly byActivity = new Map<number, string[]>();
+
+  /** Joins a feature's command handler to the game connection. */
+  onProxy: (proxy: object) => void = () => {};
+
+  /** Tells which features there are. */
+  setSources(sources: Readonly<Record<string, FeatureSource>>): void {
+    this.sources = sources;
+    this.byFunction.clear();
+    this.byActivity.clear();
+    for (const [name, { opens }] of Object.entries(sources)) {
+      const file = (ids: readonly number[] | undefined, into: Map<number, string[]>): void => {
+        for (const id of ids ?? []) into.set(id, [...(into.get(id) ?? []), name]);
+      };
+      file(opens?.functions, this.byFunction);
+      file(opens?.activities, this.byActivity);
+    }
+  }
+
+  /** Loads the features that a function which is open to the player needs. */
+  functionOpened(functionId: number): void {
+    for (const name of this.byFunction.get(functionId) ?? []) this.loadModule(name);
+  }
+
+  /** Loads the features behind an activity that runs and shows its icon. */
+  activityStarted(functionId: number): void {
+    for (const name of this.byActivity.get(functionId) ?? []) this.loadModule(name);
+  }
+
+  /** Features that a function or activity belongs to. */
+  featuresOf(functionId: number): readonly string[] {
+    return [...(this.byFunction.get(functionId) ?? []), ...(this.byActivity.get(functionId) ?? [])];
+  }
+
+  hasModule(name: string): boolean {
+    return this.entries.get(name)?.state === 'loaded';
+  }
+
+  /** Calls `callback(name, parameter)` once the module is there, at once when it is. */
+  loadModule(name: string, callback?: Loaded | null, parameter?: unknown): void {
+    const entry = this.entry(name);
+    const serve = (): void => callback?.(name, parameter);
+    if (entry.state === 'loaded') return serve();
+    entry.waiting.push(serve);
+    if (entry.state === 'loading') return;
+    entry.state = 'loading';
+    this.fetch(name, 'module', () => this.source(name).script(), (script: FeatureScript) => {
+      entry.state = 'loaded';
+      this.file(name, script);
+      serveAll(entry.waiting);
+    }, () => {
+      entry.state = 'absent';
+      entry.waiting = [];
+    });
+  }
+
+  /** As `loadModule`, and the feature's screens are there too. */
+  loadScreens(name: string, callback: () => void): void {
+    this.loadModule(name, () => {
+      const entry = this.entry(name);
+      const { screens } = this.source(name);
+      if (!screens || entry.screens === 'loaded') return callback();
+      entry.waitingForScreens.push(callback);
+      if (entry.screens === 'loading') return;
+      entry.screens = 'loading';
+      this.fetch(name, 'screens', screens, (classes) => {
+        entry.screens = 'loaded';
+        for (const [ui, screen] of Object.entries(classes)) if (typeof screen === 'function') this.regClass(name, ui, screen as Screen);
+        serveAll(entry.waitingForScreens);
+      }, () => {
+        entry.screens = 'absent';
+        entry.waitingForScreens = [];
+      });
+    });
+  }
+
+  /** Delivers any screen of any feature, loading what is missing; `use` gets null when there is no such screen. */
+  getScreen(module: string, ui: string, use: (screen: Screen | null) => void): void {
+    const known = this.getClass(screenName(module, ui));
+    if (known) return use(known);
+    if (!this.sources[module]) {
+      console.warn(`there is no feature "${module}" with a screen "${ui}"`);
+      return use(null);
+    }
+    this.loadScreens(module, () => {
+      const screen = this.getClass(screenName(module, ui)) ?? null;
+      if (!screen) console.warn(`the feature "${module}" has no screen "${ui}"`);
+      use(screen);
+    });
+  }
+
+  /** Files a class as "module.ui", or as "module" when `ui` is empty. */
+  regClass(module: string, ui: string, screen: Screen): void {
+    this.classes.set(screenName(module, ui), screen);
+  }
+
+  getClass(name: string): Screen | undefined {
+    return this.classes.get(name);
+  }
+
+  /** Delivers one world event, the newest module first. Modules that load meanwhile do not hear it. */
+  execute(mask: number, args: readonly unknown[]): void {
+    const modules = this.interested[Math.log2(mask)];
+    if (!modules) return;
+    for (let i = modules.length - 1; i >= 0; i--) {
+      try {
+        modules[i].execute(mask, args);
+      } catch (error) {
+        console.error(`${modules[i].constructor.name} failed at world event ${mask}`, error);
+      }
+    }
+  }
+
+  private entry(name: string): Entry {
+    let entry = this.entries.get(name);
+    if (!entry) this.entries.set(name, (entry = { state: 'absent', waiting: [], screens: 'absent', waitingForScreens: [] }));
+    return entry;
+  }
+
+  private source(name: string): FeatureSource {
+    return this.sources[name] ?? { script: () => Promise.reject(new Error('no such feature')) };
+  }
+
+  private fetch<T>(name: string, part: string, ask: () => Promise<T>, use: (script: T) => void, giveUp: () => void, tries = 0): void {
+    ask().then(use, (error: unknown) => {
+      console.warn(`${part} of the feature "${name}" did not arrive:`, error);
+      if (tries < RETRY_MS.length && this.sources[name]) {
+        TimerManager.Inst().setTimeout(this, () => this.fetch(name, part, ask, use, giveUp, tries + 1), RETRY_MS[tries]);
+      } else giveUp();
+    });
+  }
+
+  private file(name: string, { module, proxy }: FeatureScript): void {
+    for (let bit = 0; bit < MASKS; bit++) if (module.interesting & (1 << bit)) this.interested[bit].push(module);
+    try {
+      if (proxy) this.onProxy(proxy);
+      module.initModule();
+    } catch (error) {
+      console.error(`the feature "${name}" failed at its start`, error);
+    }
+  }
+}
+
+function screenName(module: string, ui: string): string {
+  return ui ? `${module}.${ui}` : module;
+}
+
+/** One failing caller does not cost the others their turn. */
+function serveAll(waiting: Array<() => void>): void {
+  for (const serve of waiting.splice(0)) {
+    try {
+      serve();
+    } catch (error) {
+      console.error(error);
+    }
+  }
+}

@@ -1,0 +1,82 @@
+import { EventDispatcher } from '#engine/EventDispatcher';
+import { Events } from '#engine/Events';
+import { runHandler, type HandlerLike } from '#engine/Handler';
+import { CommonPool } from './CommonPool';
+import { transfers } from './transfers';
+
+export type LoadKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
+
+/** One file on its way. Raises "progress" (0..1), then "complete" with itself, whether the file came or not. */
+export class LoadTask extends EventDispatcher {
+  private static readonly pool = new CommonPool(LoadTask, 30, 200, 10);
+  static request(): LoadTask {
+    return LoadTask.pool.request();
+  }
+  static release(task: LoadTask): void {
+    LoadTask.pool.release(task);
+  }
+  /** Drops a file that has been used from the loader's memory. */
+  static clearRes(url: string, _force = true): void {
+    transfers.current.drop(url);
+  }
+
+  cacheStatus = 0;
+  /** The path as it was asked for. */
+  rid = '';
+  rurl = '';
+  /** The address really loaded. */
+  url = '';
+  type: LoadKind = 'auto';
+  /** 0 data, 1 scenes. Lower goes first. */
+  priority = 0;
+  /** 1 data, 3 scenes. */
+  resType = 0;
+  /** Runs with the task once its content is there. */
+  initobj: HandlerLike = null;
+  session: EventDispatcher | null = null;
+  content: unknown = null;
+  isComplete = false;
+  /** It ended without content. */
+  failed = false;
+  /** Grows with each use of the record, so that a late answer to an earlier one does nothing. */
+  private use = 0;
+
+  /** Fetches the file. `ended` runs in any case, even when nobody wants the file any more. */
+  load(ended?: () => void): void {
+    const { use } = this;
+    this.failed = false;
+    transfers.current.load(this.url, this.type, (content) => {
+      ended?.();
+      if (use !== this.use) return;
+      this.content = content;
+      this.isComplete = content !== null && content !== undefined;
+      this.failed = !this.isComplete;
+      // Before the session hears of it: the last file is in its place when the session completes.
+      if (this.isComplete) runHandler(this.initobj, this);
+      if (use === this.use) this.event(Events.complete, this);
+    }, (part) => {
+      if (use === this.use) this.event(Events.progress, part);
+    });
+  }
+
+  reset(): void {
+    this.use += 1;
+    this.offAll();
+    this.rid = '';
+    this.rurl = '';
+    this.url = '';
+    this.type = 'auto';
+    this.priority = 0;
+    this.resType = 0;
+    this.initobj = null;
+    this.session = null;
+    this.content = null;
+    this.isComplete = false;
+    this.failed = false;
+  }
+
+  destroy(freeResource = true): void {
+    if (freeResource && this.url) LoadTask.clearRes(this.url);
+    this.reset();
+  }
+}

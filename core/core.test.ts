@@ -1,0 +1,182 @@
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { CommonPool } from './CommonPool';
+import { Dictionary } from './Dictionary';
+import { named } from './EName';
+import { EventManager } from './EventManager';
+import { LinkListPool } from './LinkListPool';
+import { TimerManager } from './TimerManager';
+
+beforeAll(() => void vi.useFakeTimers({ now: Date.UTC(2026, 0, 1) }));
+afterAll(() => void vi.useRealTimers());
+
+class Record {
+  cacheStatus = 0;
+}
+
+describe('pools', () => {
+  test('a ring fills first, hands back in order, grows, and never holds more than it lent', () => {
+    const pool = new CommonPool(Record, 2, 3, 1);
+    const first = pool.request();
+    pool.release(first);
+    const second = pool.request();
+    expect(second).not.toBe(first);
+    expect(pool.request()).toBe(first);
+    const third = pool.request();
+    expect([pool.size, pool.count]).toEqual([3, 3]);
+    const extra = pool.request();
+    expect([extra.cacheStatus, pool.count]).toEqual([1, 3]);
+    for (const record of [extra, extra, third, second]) pool.release(record);
+    expect([pool.count, pool.request()]).toEqual([0, extra]);
+    pool.release(extra);
+    pool.release(first);
+    expect(first.cacheStatus).toBe(3);
+    expect(() => new CommonPool(Object as never).request()).toThrow('result not has property cacheStatus which ts use CommonPool');
+  });
+
+  test('heavy objects: strangers and surplus are destroyed, unused ones age away', () => {
+    let destroyed = 0;
+    class Actor {
+      destroy(): void { destroyed += 1; }
+    }
+    const pool = new LinkListPool<Actor>(Actor, 1, 5000);
+    pool.release(new Actor());
+    expect(destroyed).toBe(1);
+    const [a, b] = [pool.request(), pool.request()];
+    pool.release(a);
+    pool.release(a);
+    pool.release(b);
+    expect([destroyed, pool.size]).toEqual([2, 1]);
+    const empty = vi.fn();
+    pool.on('ClearComplete', null, empty);
+    pass(5000);
+    expect([destroyed, pool.size, empty.mock.calls.length]).toEqual([3, 0, 1]);
+    pool.destroy();
+  });
+
+  test('objects are keys by identity, and a value of 0 is still one entry', () => {
+    const dictionary = new Dictionary<object | string, number>();
+    const key = { id: 1 };
+    dictionary.set(key, 0);
+    dictionary.set(key, 5);
+    dictionary.set({ ...key }, 6);
+    dictionary.set('constructor', 7);
+    expect([dictionary.count, dictionary.get(key), dictionary.has('toString')]).toEqual([3, 5, false]);
+    dictionary.remove(key);
+    expect([dictionary.count, dictionary.has(key)]).toEqual([2, false]);
+  });
+});
+
+describe('event bus', () => {
+  const bus = new EventManager();
+
+  test('newest first; who comes during a dispatch waits, who leaves is not called, who fails stops nobody', () => {
+    const heard: string[] = [];
+    const say = (word: string) => () => void heard.push(word);
+    const [a, b, late] = [say('a'), say('b'), say('late')];
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    bus.listen('x', null, a);
+    bus.listen('x', null, b);
+    bus.listen('x', null, () => { throw new Error('broken'); });
+    bus.listen('x', null, function self(): void {
+      heard.push('self');
+      bus.cancel('x', null, self);
+      bus.cancel('x', null, b);
+      bus.listen('x', null, late);
+    });
+    bus.dispatch('x');
+    expect(heard).toEqual(['self', 'a']);
+    bus.dispatch('x');
+    expect(heard).toEqual(['self', 'a', 'late', 'a']);
+    bus.cancel('x');
+    expect(bus.listenerCount).toBe(0);
+    vi.restoreAllMocks();
+  });
+
+  test('one registration per caller and handler, for as many calls as asked, also across nested dispatches', () => {
+    const level = named<[level: number]>('level');
+    const handler = vi.fn((value: number) => { if (value < 3) bus.dispatch(level, value + 1); });
+    bus.listen(level, null, handler, 2);
+    bus.listen(level, null, handler);
+    bus.dispatch(level, 1);
+    bus.dispatch(level, 9);
+    expect(handler.mock.calls.map(([value]) => value)).toEqual([1, 2, 3]);
+    // @ts-expect-error what a notification carries is checked
+    bus.listen(level, null, (_text: string) => undefined);
+    bus.cancel(level);
+    expect(bus.listenerCount).toBe(0);
+  });
+});
+
+function pass(ms: number): void {
+  vi.advanceTimersByTime(ms);
+  frames.step(ms);
+}
+
+describe('clock', () => {
+  const timers = TimerManager.Inst();
+
+  test('tasks run in passes, end by themselves and by hand, and get their values one by one', () => {
+    const calls: unknown[][] = [];
+    const note = (...values: unknown[]): void => void calls.push(values);
+    timers.setTimeout(null, note, 0, [1, 2]);
+    const id = timers.setInterval(null, () => { note('tick'); timers.clearTask(id); }, 100);
+    timers.clearTask(-1);
+    expect(calls).toEqual([]);
+    pass(16);
+    pass(500);
+    pass(500);
+    expect(calls).toEqual([[[1, 2]], ['tick']]);
+    timers.frameOnce(null, note, 2, 'frame');
+    pass(16);
+    expect(calls).toHaveLength(2);
+    pass(16);
+    pass(16);
+    expect(calls[2]).toEqual(['frame']);
+    timers.setTimeout(timers, note, 10);
+    timers.clearAll(timers);
+    pass(16);
+    expect(calls).toHaveLength(3);
+  });
+
+  test('a moment of the server comes when its clock says so', () => {
+    const due = vi.fn();
+    timers.serverTime = Date.UTC(2026, 0, 1, 10);
+    timers.setMoment(null, due, Date.UTC(2026, 0, 1, 11));
+    pass(60_000);
+    expect(due).not.toHaveBeenCalled();
+    timers.serverTime = Date.UTC(2026, 0, 1, 11);
+    pass(16);
+    pass(16);
+    expect(due).toHaveBeenCalledTimes(1);
+  });
+
+  test('days, hours and midnights are the server\'s, whatever the device shows', () => {
+    timers.serverTimeZone = 7 * 60;
+    timers.openServerTime = 26_03_01_15_30;
+    timers.serverTime = Date.UTC(2026, 1, 28, 17);
+    expect(timers.openServerDay).toBe(0);
+    pass(1000);
+    expect(timers.openServerDay).toBe(1);
+    expect(timers.getTargetTime(1)).toBe(Date.UTC(2026, 2, 1, 17));
+    expect(timers.getCurToServerTime(2)).toBe(Date.UTC(2026, 2, 2, 17));
+    expect(timers.millSecondByTimeString('202603011530')).toBe(Date.UTC(2026, 2, 1, 8, 30));
+    const heard: unknown[] = [];
+    const events = EventManager.Inst();
+    for (const name of ['time_hours_change', 'time_mins_change', 'gameMidNight']) events.listen(name, heard, (value?: unknown) => heard.push(name, value));
+    timers.serverTime = Date.UTC(2026, 2, 1, 16, 59, 58);
+    pass(1000);
+    heard.length = 0;
+    pass(1000);
+    expect(heard).toEqual(['time_hours_change', 0, 'time_mins_change', [0, 0], 'gameMidNight', undefined]);
+    events.cancel('gameMidNight', heard);
+  });
+
+  test('a steady frame rate is announced once in ten seconds', () => {
+    const heard: unknown[] = [];
+    EventManager.Inst().listen('gamequality', heard, (quality: number) => heard.push(quality));
+    timers.resetQulityCount();
+    for (let frame = 0; frame < 60 * 19; frame++) pass(1000 / 60);
+    expect(heard).toEqual([2]);
+  });
+});

@@ -1,0 +1,67 @@
+import { afterEach, expect, test } from 'vitest';
+import { Dialog } from './Dialog';
+import { popupManager } from './PopupManager';
+import { stage } from './Stage';
+
+afterEach(() => stage.removeChildren(true));
+
+class Logged extends Dialog<string> {
+  log: string[] = [];
+  ends: Array<() => void> = [];
+  override popupEffect = (_dialog: Dialog, end: () => void): void => { this.ends.push(end); };
+  override closeEffect = this.popupEffect;
+  protected override onEnable(): void { super.onEnable(); this.log.push(`on ${this.data}`); }
+  protected override onDisable(): void { this.log.push('off'); super.onDisable(); }
+  override onOpened(): void { this.log.push('opened'); }
+  override onClosed(): void { this.log.push('closed'); }
+  show(data: string): this { this.data = data; this.popup(); return this; }
+}
+
+test('an effect that ends twice opens once, and a closed opening does not end', () => {
+  const dialog = new Logged().show('a');
+  dialog.ends[0]();
+  dialog.ends[0]();
+  expect(dialog.log).toEqual(['on a', 'opened']);
+  dialog.close();
+  expect(dialog.isPopup).toBe(false);
+  expect(dialog.onStage).toBe(true);
+  dialog.ends[1]();
+  dialog.ends[1]();
+  expect(dialog.log).toEqual(['on a', 'opened', 'off', 'closed']);
+
+  dialog.show('b').close();
+  dialog.ends[2]();
+  dialog.ends[3]();
+  expect(dialog.log.slice(4)).toEqual(['on b', 'off', 'closed']);
+});
+
+test('opened again while closing, it fills itself anew and outlives the old end', () => {
+  const dialog = new Logged();
+  dialog.autoDestroyAtClosed = true;
+  dialog.show('a').close();
+  dialog.show('b');
+  dialog.ends[1]();
+  dialog.ends[2]();
+  expect(dialog.destroyed).toBe(false);
+  expect(dialog.log).toEqual(['on a', 'off', 'on b', 'opened']);
+  expect(dialog.isPopup).toBe(true);
+  dialog.removeSelf();
+  expect(dialog.destroyed).toBe(true);
+  expect(popupManager.dialogs).toEqual([]);
+});
+
+test('the mask lies right below the topmost modal dialog and covers the page', () => {
+  const low = new Dialog();
+  const high = new Dialog();
+  const open = new Dialog();
+  open.isModal = false;
+  for (const dialog of [low, high, open]) dialog.popup();
+  expect(stage.children).toEqual([low, popupManager.mask, high, open]);
+  high.close();
+  expect(stage.children).toEqual([popupManager.mask, low, open]);
+  low.popup();
+  expect(stage.children).toEqual([open, popupManager.mask, low]);
+  expect([popupManager.mask.width, popupManager.mask.height]).toEqual([stage.width, stage.height]);
+  low.close();
+  expect(stage.children).toEqual([open]);
+});

@@ -1,0 +1,49 @@
+/** A request that did not bring an answer: no connection, too late, or a status that is no success. */
+export class HttpError extends Error {
+  constructor(readonly url: string, readonly status: number, reason: string) {
+    super(`${url} ${reason}`);
+  }
+}
+
+const TIMEOUT_MS = 15_000;
+
+type Values = Readonly<Record<string, string | number>>;
+
+/** Form-encoded values, in the order given; the answer's text. */
+export function postForm(url: string, values: Values, timeoutMs = TIMEOUT_MS): Promise<string> {
+  const body = new URLSearchParams(Object.entries(values).map(([name, value]) => [name, String(value)]));
+  return request(url, { method: 'POST', body }, timeoutMs);
+}
+
+/** A record as JSON; the answer read as JSON. */
+export async function postJson(url: string, record: unknown, timeoutMs = TIMEOUT_MS): Promise<unknown> {
+  const body = JSON.stringify(record);
+  return readJson(url, await request(url, { method: 'POST', body, headers: { 'Content-Type': 'application/json' } }, timeoutMs));
+}
+
+export function getText(url: string, timeoutMs = TIMEOUT_MS): Promise<string> {
+  return request(url, {}, timeoutMs);
+}
+
+export async function getJson(url: string, timeoutMs = TIMEOUT_MS): Promise<unknown> {
+  return readJson(url, await getText(url, timeoutMs));
+}
+
+async function request(url: string, options: RequestInit, timeoutMs: number): Promise<string> {
+  let answer: Response;
+  try {
+    answer = await fetch(url, { ...options, signal: AbortSignal.timeout(timeoutMs) });
+    if (answer.ok) return await answer.text();
+  } catch (error) {
+    throw new HttpError(url, 0, `brought no answer: ${error instanceof Error ? error.message : String(error)}`);
+  }
+  throw new HttpError(url, answer.status, `answered with status ${answer.status}`);
+}
+
+function readJson(url: string, text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new HttpError(url, 200, `answered with something else than JSON: ${text.slice(0, 80)}`);
+  }
+}

@@ -1,0 +1,122 @@
+import type { Dialog } from './Dialog';
+import { EventDispatcher } from './EventDispatcher';
+import { Events } from './Events';
+import { Graphics } from './Graphics';
+import { Sprite } from './Sprite';
+import { stage } from './Stage';
+
+type Phase = 'opening' | 'open' | 'closing';
+
+/**
+ * Puts dialogs on their layer and takes them off, keeps one dimming mask right below the topmost modal dialog, and knows
+ * which dialogs stand. Raises "open" (dialog) when one has come onto the stage and "close" (dialog) when one has left it.
+ */
+class PopupManager extends EventDispatcher {
+  /** The layer that dialogs stand on; the stage until the game has layers. */
+  layer: Sprite = stage;
+  readonly mask = new Sprite();
+  /** Each opening and closing has a record of its own, so that the late end of an older one does nothing. */
+  private readonly standing = new Map<Dialog, { phase: Phase; type?: string }>();
+
+  constructor() {
+    super();
+    this.mask.name = 'dialogMask';
+    this.mask.mouseThrough = false;
+  }
+
+  /** All dialogs on the layer in drawing order, closing ones included. */
+  get dialogs(): Dialog[] {
+    return [...this.standing.keys()].sort((a, b) => this.layer.getChildIndex(a) - this.layer.getChildIndex(b));
+  }
+
+  isOpen(dialog: Dialog): boolean {
+    const phase = this.standing.get(dialog)?.phase;
+    return phase === 'opening' || phase === 'open';
+  }
+
+  isClosing(dialog: Dialog): boolean {
+    return this.standing.get(dialog)?.phase === 'closing';
+  }
+
+  /** Shows a dialog above the others, or brings it there. */
+  open(dialog: Dialog): void {
+    if (dialog.destroyed) return;
+    if (this.isOpen(dialog)) {
+      this.layer.addChild(dialog);
+      return this.placeMask();
+    }
+    // Opened again while closing: it comes onto the stage anew, so that it fills itself with its new data.
+    this.standing.delete(dialog);
+    dialog.removeSelf();
+
+    const opening = { phase: 'opening' as Phase };
+    this.standing.set(dialog, opening);
+    this.layer.addChild(dialog);
+    // Its own hooks may have closed it again.
+    if (this.standing.get(dialog) !== opening) return;
+    this.placeMask();
+    this.event('open', dialog);
+    if (this.standing.get(dialog) !== opening) return;
+    dialog.runEffect(true, () => {
+      if (this.standing.get(dialog) !== opening || opening.phase !== 'opening') return;
+      opening.phase = 'open';
+      dialog.onOpened(dialog.data);
+    });
+  }
+
+  /** Closes a dialog; `atOnce` leaves its effect out. */
+  close(dialog: Dialog, type?: string, atOnce = false): void {
+    const before = this.standing.get(dialog);
+    if (!before || (before.phase === 'closing' && !atOnce)) return;
+    const closing = { phase: 'closing' as Phase, type: type ?? before.type };
+    this.standing.set(dialog, closing);
+    this.placeMask();
+    const done = (): void => {
+      if (this.standing.get(dialog) === closing) dialog.removeSelf();
+    };
+    if (atOnce || !dialog.onStage) done();
+    else dialog.runEffect(false, done);
+  }
+
+  /** A dialog calls this when it has left the stage, whoever took it off. */
+  left(dialog: Dialog): void {
+    const record = this.standing.get(dialog);
+    if (!record) return;
+    this.standing.delete(dialog);
+    this.placeMask();
+    dialog.onClosed(record.type);
+    this.event('close', dialog);
+    // What ran meanwhile may have opened it again.
+    if (dialog.autoDestroyAtClosed && !this.standing.has(dialog)) dialog.destroy();
+  }
+
+  /** Call after dialogs changed their order or the layer its place or scale. */
+  placeMask(): void {
+    let below: Dialog | null = null;
+    for (const dialog of this.dialogs) if (dialog.isModal && this.isOpen(dialog)) below = dialog;
+    if (!below) {
+      this.mask.removeSelf();
+      return;
+    }
+    // The whole page, however the layer is placed and scaled.
+    const from = this.layer.globalToLocal({ x: 0, y: 0 });
+    const to = this.layer.globalToLocal({ x: stage.width, y: stage.height });
+    const width = Math.ceil(to.x - from.x);
+    const height = Math.ceil(to.y - from.y);
+    this.mask.pos(from.x, from.y);
+    if (width !== this.mask.width || height !== this.mask.height || !this.mask.graphics) {
+      this.mask.size(width, height);
+      Graphics.of(this.mask).clear().drawRect(0, 0, width, height, '#000000', 0.4);
+    }
+    if (this.mask.parent !== this.layer) this.layer.addChildAt(this.mask, 0);
+    const partner = below.maskPartner;
+    let index = this.layer.getChildIndex(below);
+    if (partner && this.isOpen(partner)) index = Math.min(index, this.layer.getChildIndex(partner));
+    // Taking the mask out moves what lies above it down by one.
+    if (this.layer.getChildIndex(this.mask) < index) index -= 1;
+    this.layer.setChildIndex(this.mask, index);
+  }
+}
+
+export const popupManager = new PopupManager();
+stage.on(Events.resize, popupManager, popupManager.placeMask);

@@ -1,0 +1,122 @@
+import { Events, type PointerEvent } from './Events';
+import type { Pen } from './Pen';
+import { RichTextStyle } from './RichTextStyle';
+import { Changed, Sprite, type Point } from './Sprite';
+import { outline } from './text/outline';
+import { parseMarkup } from './text/parseMarkup';
+import { layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
+import { widthBetween } from './text/measure';
+
+/**
+ * Text with colours, sizes, links and small pictures, from a short list of tags. Anything else is shown as written.
+ * A pressed link raises "link" with its target.
+ */
+export class RichText extends Sprite {
+  readonly style = new RichTextStyle(() => this.layoutChanged());
+  private markup = '';
+  private hasLinks = false;
+  private block: TextBlock | null = null;
+
+  get innerHTML(): string { return this.markup; }
+  set innerHTML(value: string | number) {
+    const next = String(value ?? '');
+    if (next === this.markup) return;
+    this.markup = next;
+    this.hasLinks = /<a\s/i.test(next);
+    if (this.hasLinks) this.listensToPointer = true;
+    this.layoutChanged();
+  }
+
+  /** The content without its tags. Written texts may hold tags too. */
+  get text(): string { return this.laidOut.lines.map((line) => line.runs.map((run) => run.text).join('')).join('\n'); }
+  set text(value: string | number) { this.innerHTML = value; }
+
+  /** Size of the content, padding included, whatever size was set. */
+  get contextWidth(): number {
+    const [, right, , left] = this.style.padding;
+    return this.laidOut.width + left + right;
+  }
+  get contextHeight(): number {
+    const [top, , bottom] = this.style.padding;
+    return this.laidOut.height + top + bottom;
+  }
+
+  /** Takes the size of the content. */
+  reckonSize(): void {
+    this.size(this.contextWidth, this.contextHeight);
+  }
+
+  override draw(pen: Pen): void {
+    super.draw(pen);
+    const { style, width, height } = this;
+    if (style.bgColor) pen.shape({ kind: 'rect', x: 0, y: 0, width, height, color: style.bgColor, alpha: 1 });
+    if (style.borderColor) pen.shape({ kind: 'frame', x: 0, y: 0, width, height, color: style.borderColor, line: 1 });
+    if (!this.markup) return;
+    pen.text(this.laidOut, style.padding[3], this.textTop, outline(style.stroke, style.strokeColor, this.filters));
+  }
+
+  /** The link under a point of the node, or undefined. */
+  linkAt(point: Point): string | undefined {
+    const block = this.laidOut;
+    const y = point.y - this.textTop;
+    const line = block.lines.find((candidate) => y >= candidate.y && y < candidate.y + candidate.height);
+    if (!line) return undefined;
+    let x = point.x - this.style.padding[3] - lineX(block, line);
+    for (const run of line.runs) {
+      const width = runWidth(run);
+      if (x >= 0 && x < width) return run.link;
+      x -= width;
+    }
+    return undefined;
+  }
+
+  override onPointer(event: PointerEvent): void {
+    if (event.type !== Events.click || !this.hasLinks) return;
+    const link = this.linkAt(this.globalToLocal({ x: event.stageX, y: event.stageY }));
+    if (link !== undefined) this.event(Events.link, link);
+  }
+
+  /** With `mouseThrough` the links still take the pointer, the rest of the text does not. */
+  override hitTest(parentX: number, parentY: number): Sprite | null {
+    const hit = super.hitTest(parentX, parentY);
+    if (hit || !this.hasLinks || !this.mouseThrough || !this.visible) return hit;
+    return this.linkAt(this.parentToLocal({ x: parentX, y: parentY })) === undefined ? null : this;
+  }
+
+  protected override measureWidth(): number { return this.style.width ?? this.contextWidth; }
+  protected override measureHeight(): number { return this.style.height ?? this.contextHeight; }
+
+  protected override sizeChanged(): void {
+    this.block = null;
+    this.invalidate(Changed.content);
+  }
+
+  private get textTop(): number {
+    const { valign, padding: [top, , bottom] } = this.style;
+    const free = this.height - top - bottom - this.laidOut.height;
+    return top + (valign === 'middle' ? free / 2 : valign === 'bottom' ? free : 0);
+  }
+
+  private get laidOut(): TextBlock {
+    return (this.block ??= this.layOut());
+  }
+
+  private layOut(): TextBlock {
+    const { style } = this;
+    const [, right, , left] = style.padding;
+    const set = this.hasWidth ? this.width : style.width;
+    const boxWidth = set === undefined ? undefined : Math.max(0, set - left - right);
+    const runs = parseMarkup(this.markup, { size: style.fontSize, weight: style.weight, color: style.color, italic: style.italic, underline: style.underline });
+    return layOut(runs, { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading });
+  }
+
+  private layoutChanged(): void {
+    this.block = null;
+    this.invalidate(Changed.content | Changed.size | Changed.place);
+    if (!this.hasWidth || !this.hasHeight) this.raiseResize();
+  }
+}
+
+function runWidth({ text, style, picture }: TextRun): number {
+  return picture ? picture.width : widthBetween(text, 0, text.length, style.size, style.weight, -1);
+}

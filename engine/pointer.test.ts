@@ -1,0 +1,108 @@
+import { afterEach, expect, test } from 'vitest';
+import { Button } from './Button';
+import { CheckBox } from './CheckBox';
+import { Events } from './Events';
+import { frames } from './frames';
+import { pictures } from './pictures';
+import { pointer } from './pointer';
+import { RichText } from './RichText';
+import { Sprite } from './Sprite';
+import { stage } from './Stage';
+import { TextInput } from './TextInput';
+
+pictures.know({ 'a/btn.png': { w: 100, h: 90, states: 3 } });
+
+function click(x: number, y: number, id = 0): void {
+  pointer.down(x, y, id);
+  pointer.up(x, y, id);
+}
+
+afterEach(() => {
+  pointer.leave();
+  stage.offAll();
+  stage.removeChildren(true);
+});
+
+test('a press that opens a panel is not heard by the listener that closes it', () => {
+  const log: string[] = [];
+  const button = stage.addChild(new Button('a/btn.png'));
+  button.on(Events.click, null, () => {
+    log.push('open');
+    stage.on(Events.click, null, () => log.push('close'));
+  });
+  click(5, 5);
+  expect(log).toEqual(['open']);
+  click(500, 500);
+  expect(log).toEqual(['open', 'close']);
+});
+
+test('over and out come in pairs, once for a panel with children, also when it goes away under the pointer', () => {
+  const log: string[] = [];
+  const panel = stage.addChild(new Sprite()).size(200, 200);
+  const button = panel.addChild(new Button('a/btn.png'));
+  panel.on(Events.mouseOver, null, () => log.push('over'));
+  panel.on(Events.mouseOut, null, () => log.push('out'));
+  pointer.move(150, 150);
+  pointer.move(5, 5);
+  expect([button.state, log]).toEqual([1, ['over']]);
+  panel.visible = false;
+  frames.step(100);
+  expect([button.state, log]).toEqual([0, ['over', 'out']]);
+});
+
+test('quick clicks all count, unless somebody waits for a double click', () => {
+  const log: string[] = [];
+  const button = stage.addChild(new Button('a/btn.png'));
+  button.on(Events.click, null, () => log.push('click'));
+  click(5, 5);
+  click(5, 5);
+  stage.on(Events.doubleClick, null, () => log.push('double'));
+  click(5, 5);
+  expect(log).toEqual(['click', 'click', 'double']);
+});
+
+test('two fingers press on their own', () => {
+  const log: string[] = [];
+  const left = stage.addChild(new Button('a/btn.png'));
+  const right = stage.addChild(new Button('a/btn.png')).pos(200, 0);
+  left.on(Events.click, null, () => log.push('left'));
+  right.on(Events.click, null, () => log.push('right'));
+  pointer.down(5, 5, 1);
+  click(205, 5, 2);
+  expect([left.state, right.state]).toEqual([2, 0]);
+  pointer.up(5, 5, 1);
+  expect(log).toEqual(['right', 'left']);
+});
+
+test('a field is settled before the button that reads it is clicked', () => {
+  const log: string[] = [];
+  const input = stage.addChild(new TextInput()).size(100, 30).pos(0, 100) as TextInput;
+  input.restrict = '0-9';
+  input.on(Events.blur, null, () => { input.text = Math.min(99, Number(input.text)); });
+  stage.addChild(new Button('a/btn.png')).on(Events.mouseDown, null, () => log.push(input.text));
+  click(5, 105);
+  expect(input.focus).toBe(true);
+  input.typed('12a34');
+  click(5, 5);
+  expect(log).toEqual(['99']);
+});
+
+test('a tick by the player is told, one by code is not', () => {
+  const log: unknown[] = [];
+  const box = stage.addChild(new CheckBox('a/btn.png'));
+  box.on(Events.change, null, (ticked: boolean) => log.push(ticked));
+  box.selected = true;
+  click(5, 5);
+  expect([box.selected, log]).toEqual([false, [false]]);
+});
+
+test('a link is pressed where it stands, and through a text that lets the pointer through', () => {
+  const log: unknown[] = [];
+  const text = stage.addChild(new RichText());
+  text.innerHTML = 'Bấm <a href=\'event:shop|3\'>vào đây</a> nhé';
+  text.mouseThrough = true;
+  text.on(Events.link, null, (link: string) => log.push(link));
+  click(5, 10);
+  click(60, 10);
+  expect(log).toEqual(['shop|3']);
+});

@@ -1,0 +1,197 @@
+import { Events, type PointerEvent } from './Events';
+import { frames } from './frames';
+import type { Sprite } from './Sprite';
+import { stage } from './Stage';
+import { TextInput } from './TextInput';
+
+/** Two clicks on one node within this time are a double click. */
+const DOUBLE_CLICK_MS = 300;
+/** How often to look whether what lies under the resting pointer has changed. */
+const LOOK_MS = 50;
+const MOUSE = 0;
+
+interface Touch {
+  id: number;
+  x: number;
+  y: number;
+  /** Nodes under the pointer, the deepest first. */
+  over: Sprite[];
+  pressed: Sprite | null;
+  rightPressed: Sprite | null;
+  clickCancelled: boolean;
+}
+
+export interface PointerKeys {
+  shiftKey?: boolean;
+  ctrlKey?: boolean;
+}
+
+/**
+ * Finds the nodes that the mouse and the fingers are on and raises their events. It knows nothing of a page: the
+ * browser side, or a test, tells it what the player does, in stage pixels. Each finger presses and clicks on its own.
+ */
+class Pointer {
+  private readonly touches = new Map<number, Touch>();
+  private lastClick: { node: Sprite; atMs: number } | null = null;
+  private lookedAtMs = 0;
+
+  constructor() {
+    frames.loop(this, this.look);
+  }
+
+  move(x: number, y: number, id = MOUSE, keys: PointerKeys = {}): void {
+    const touch = this.at(id, x, y);
+    const target = this.hover(touch, keys);
+    if (touch.pressed) this.raise(Events.dragMove, touch.pressed, touch, keys);
+    this.raise(Events.mouseMove, target, touch, keys);
+  }
+
+  down(x: number, y: number, id = MOUSE, keys: PointerKeys = {}): void {
+    const touch = this.at(id, x, y);
+    const target = this.hover(touch, keys);
+    // The amount that was typed has to be settled before the button that uses it is pressed.
+    if (TextInput.focused && !TextInput.focused.contains(target)) TextInput.focused.focus = false;
+    touch.pressed = target;
+    touch.clickCancelled = false;
+    this.raise(Events.mouseDown, target, touch, keys);
+  }
+
+  up(x: number, y: number, id = MOUSE, keys: PointerKeys = {}, atMs = performance.now()): void {
+    const touch = this.at(id, x, y);
+    const target = this.hover(touch, keys);
+    const { pressed, clickCancelled } = touch;
+    touch.pressed = null;
+    this.raise(Events.mouseUp, target, touch, keys);
+    if (pressed === target && !clickCancelled && target.onStage) this.click(target, touch, keys, atMs);
+    if (id !== MOUSE) this.leave(id);
+  }
+
+  rightDown(x: number, y: number): void {
+    const touch = this.at(MOUSE, x, y);
+    touch.rightPressed = this.hover(touch, {});
+  }
+
+  rightUp(x: number, y: number, keys: PointerKeys = {}): void {
+    const touch = this.at(MOUSE, x, y);
+    const target = this.hover(touch, keys);
+    if (touch.rightPressed === target) this.raise(Events.rightClick, target, touch, keys);
+    touch.rightPressed = null;
+  }
+
+  /** Positive is down. */
+  wheel(x: number, y: number, delta: number, keys: PointerKeys = {}): void {
+    const touch = this.at(MOUSE, x, y);
+    this.raise(Events.wheel, this.hover(touch, keys), touch, keys, delta);
+  }
+
+  /** The pointer left the page, or the system took the touch away. Nothing is clicked. */
+  leave(id = MOUSE): void {
+    const touch = this.touches.get(id);
+    if (!touch) return;
+    this.touches.delete(id);
+    touch.pressed = null;
+    this.setOver(touch, [], {});
+  }
+
+  /** Called by what was dragged or scrolled: letting go is no click then. */
+  cancelClick(id = MOUSE): void {
+    const touch = this.touches.get(id);
+    if (touch) touch.clickCancelled = true;
+  }
+
+  /** The deepest node under the mouse, or null when it is not on the page. */
+  get target(): Sprite | null {
+    return this.touches.get(MOUSE)?.over[0] ?? null;
+  }
+
+  isOver(node: Sprite): boolean {
+    for (const touch of this.touches.values()) if (touch.over.includes(node)) return true;
+    return false;
+  }
+
+  private click(target: Sprite, touch: Touch, keys: PointerKeys, atMs: number): void {
+    const { lastClick } = this;
+    const again = lastClick?.node === target && atMs - lastClick.atMs < DOUBLE_CLICK_MS;
+    // Where nobody waits for a double click, quick clicks are all clicks.
+    if (again && waitsForDouble(target)) {
+      this.lastClick = null;
+      this.raise(Events.doubleClick, target, touch, keys);
+    } else {
+      this.lastClick = { node: target, atMs };
+      this.raise(Events.click, target, touch, keys);
+    }
+  }
+
+  private at(id: number, x: number, y: number): Touch {
+    let touch = this.touches.get(id);
+    if (!touch) this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, rightPressed: null, clickCancelled: false }));
+    touch.x = x;
+    touch.y = y;
+    stage.mouseX = x;
+    stage.mouseY = y;
+    return touch;
+  }
+
+  private hover(touch: Touch, keys: PointerKeys): Sprite {
+    const target = stage.hitTest(touch.x, touch.y) ?? stage;
+    if (!isPath(touch.over, target)) {
+      const path: Sprite[] = [];
+      for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
+      this.setOver(touch, path, keys);
+    }
+    return target;
+  }
+
+  /** Tells the nodes that were left, then those that were entered. A node stays entered while the pointer is on its children. */
+  private setOver(touch: Touch, path: Sprite[], keys: PointerKeys): void {
+    const before = touch.over;
+    touch.over = path;
+    for (const node of before) if (!path.includes(node) && !node.destroyed) this.tell(Events.mouseOut, node, before[0], touch, keys);
+    for (const node of path) {
+      // A listener may have changed the tree, and with it what lies under the pointer.
+      if (touch.over !== path) return;
+      if (!before.includes(node)) this.tell(Events.mouseOver, node, path[0], touch, keys);
+    }
+  }
+
+  private tell(type: string, node: Sprite, target: Sprite, touch: Touch, keys: PointerKeys): void {
+    const event = record(type, target, touch, keys, 0);
+    event.currentTarget = node;
+    node.onPointer(event);
+    node.event(type, event);
+  }
+
+  private raise(type: string, target: Sprite, touch: Touch, keys: PointerKeys, delta = 0): void {
+    target.bubble(record(type, target, touch, keys, delta));
+  }
+
+  /** What moves, opens or goes away under a resting pointer is left and entered too. */
+  private look(): void {
+    if (frames.time - this.lookedAtMs < LOOK_MS) return;
+    this.lookedAtMs = frames.time;
+    for (const touch of this.touches.values()) this.hover(touch, {});
+  }
+}
+
+/** Whether a list still holds a node and all those above it. */
+function isPath(path: readonly Sprite[], target: Sprite): boolean {
+  let at = 0;
+  for (let node: Sprite | null = target; node; node = node.parent) if (path[at++] !== node) return false;
+  return at === path.length;
+}
+
+function waitsForDouble(target: Sprite): boolean {
+  for (let node: Sprite | null = target; node; node = node.parent) if (node.hasListener(Events.doubleClick)) return true;
+  return false;
+}
+
+function record(type: string, target: Sprite, touch: Touch, keys: PointerKeys, delta: number): PointerEvent {
+  return {
+    type, target, currentTarget: target, stageX: touch.x, stageY: touch.y, touchId: touch.id, delta,
+    shiftKey: keys.shiftKey ?? false, ctrlKey: keys.ctrlKey ?? false,
+    stopped: false,
+    stopPropagation() { this.stopped = true; },
+  };
+}
+
+export const pointer = new Pointer();

@@ -1,0 +1,173 @@
+import { lineHeight, widthBetween } from './measure';
+import type { TextStyle } from './TextStyle';
+
+/** A piece of text in one style, or a picture that stands in the text. */
+export interface TextRun {
+  readonly text: string;
+  readonly style: TextStyle;
+  /** Target of the link that the run belongs to. */
+  readonly link?: string;
+  readonly picture?: { readonly url: string; readonly width: number; readonly height: number };
+}
+
+export interface TextLine {
+  readonly runs: readonly TextRun[];
+  /** Without blanks at the end. */
+  readonly width: number;
+  readonly height: number;
+  readonly y: number;
+}
+
+/** Text broken into lines: all that drawing, measuring and pressing links need. */
+export interface TextBlock {
+  readonly lines: readonly TextLine[];
+  /** Of the widest line, and of all lines. */
+  readonly width: number;
+  readonly height: number;
+  /** Room in which the lines are aligned. */
+  readonly boxWidth: number;
+  readonly align: TextAlign;
+}
+
+export type TextAlign = 'left' | 'center' | 'right';
+
+export interface BlockOptions {
+  /** Lines are broken to fit; Infinity for none. */
+  wrapWidth: number;
+  /** For alignment; the widest line when not given. */
+  boxWidth?: number;
+  align?: TextAlign;
+  /** Added between lines. */
+  leading?: number;
+}
+
+const BLANK = 32;
+
+/** Breaks runs into lines: at line breaks, between words, and inside a word that is wider than a line. */
+export function layOut(runs: readonly TextRun[], options: BlockOptions): TextBlock {
+  const { wrapWidth, align = 'left', leading = 0 } = options;
+  const lines: TextLine[] = [];
+  let width = 0;
+  let y = 0;
+  for (const line of new Breaker(runs, wrapWidth).lines()) {
+    lines.push({ ...line, y });
+    width = Math.max(width, line.width);
+    y += line.height + leading;
+  }
+  const height = lines.length ? y - leading : 0;
+  return { lines, width, height, boxWidth: options.boxWidth ?? width, align };
+}
+
+/** Left edge of a line within its box. */
+export function lineX(block: TextBlock, line: TextLine): number {
+  const free = block.boxWidth - line.width;
+  return block.align === 'center' ? free / 2 : block.align === 'right' ? free : 0;
+}
+
+class Breaker {
+  private readonly done: Omit<TextLine, 'y'>[] = [];
+  private runs: TextRun[] = [];
+  private width = 0;
+  /** Width up to the last letter. */
+  private inked = 0;
+
+  constructor(private readonly source: readonly TextRun[], private readonly limit: number) {}
+
+  lines(): Omit<TextLine, 'y'>[] {
+    for (const run of this.source) {
+      if (run.picture) this.addPicture(run);
+      else this.addText(run);
+    }
+    const last = this.source.at(-1);
+    if (last) this.end(last);
+    return this.done;
+  }
+
+  private addPicture(run: TextRun): void {
+    const { width } = run.picture!;
+    if (this.width > 0 && this.width + width > this.limit) this.end(run);
+    this.runs.push(run);
+    this.width += width;
+    this.inked = this.width;
+  }
+
+  private addText(run: TextRun): void {
+    const { text, style } = run;
+    let start = 0;
+    let before = -1;
+    let at = 0;
+    const cut = (end: number): void => {
+      if (end > start) this.runs.push(start === 0 && end === text.length ? run : { ...run, text: text.slice(start, end) });
+    };
+    const turn = (end: number, next: number): void => {
+      cut(end);
+      this.end(run);
+      start = next;
+      before = -1;
+    };
+    while (at < text.length) {
+      if (text.charCodeAt(at) === 10) {
+        turn(at, at + 1);
+        at += 1;
+        continue;
+      }
+      const end = wordEnd(text, at);
+      const wide = widthBetween(text, at, end, style.size, style.weight, before);
+      const blank = text.charCodeAt(at) === BLANK;
+      // Blanks may hang over the edge, words not.
+      if (!blank && this.width + wide > this.limit + 0.01) {
+        if (this.width > 0) {
+          turn(at, at);
+          continue;
+        }
+        // Even alone the word is too wide: as many letters as fit, one at least.
+        let fits = nextLetter(text, at);
+        while (fits < end && widthBetween(text, at, nextLetter(text, fits), style.size, style.weight, before) <= this.limit) fits = nextLetter(text, fits);
+        if (fits < end) {
+          this.width = this.inked = widthBetween(text, at, fits, style.size, style.weight, before);
+          turn(fits, fits);
+          at = fits;
+          continue;
+        }
+      }
+      this.width += wide;
+      if (!blank) this.inked = this.width;
+      before = text.charCodeAt(end - 1);
+      at = end;
+    }
+    cut(text.length);
+  }
+
+  private end(run: TextRun): void {
+    let height = this.runs.length ? 0 : lineHeight(run.style.size);
+    for (const { picture, style } of this.runs) height = Math.max(height, picture ? picture.height : lineHeight(style.size));
+    this.done.push({ runs: this.runs, width: this.inked, height });
+    this.runs = [];
+    this.width = this.inked = 0;
+  }
+}
+
+/** End of the piece that begins here and stays together: blanks, one Chinese character, or a word. */
+function wordEnd(text: string, from: number): number {
+  let at = from;
+  if (text.charCodeAt(at) === BLANK) {
+    while (text.charCodeAt(at) === BLANK) at += 1;
+    return at;
+  }
+  if (standsAlone(text.charCodeAt(at))) return nextLetter(text, at);
+  while (at < text.length) {
+    const code = text.charCodeAt(at);
+    if (code === BLANK || code === 10 || standsAlone(code)) break;
+    at += 1;
+  }
+  return at;
+}
+
+const standsAlone = (code: number): boolean => code >= 0x2e80 && code < 0xd800;
+
+/** Does not part what belongs to one letter: pairs, and marks that follow their letter. */
+function nextLetter(text: string, at: number): number {
+  let next = at + ((text.codePointAt(at) ?? 0) > 0xffff ? 2 : 1);
+  while (next < text.length && /\p{M}/u.test(text[next])) next += 1;
+  return next;
+}

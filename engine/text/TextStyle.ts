@@ -1,0 +1,15 @@
+/** The weights in which the game's font comes. */
+export type FontWeight = 400 | 600 | 700 | 800;
+
+/** How a run of text looks. */
+export interface TextStyle {
+  readonly size: number;
+  readonly weight: FontWeight;
+  readonly color: string;
+  readonly italic: boolean;
+  readonly underline: boolean;
+}
+
+export function fontWeight(wanted: number): FontWeight {
+  return wanted >= 800 ? 800 : wanted >= 700 ? 700 : wanted >= 550 ? 600 : 400;
+}

@@ -1,0 +1,67 @@
+import { join } from 'node:path';
+import { GlobalFonts, createCanvas } from '@napi-rs/canvas';
+import { describe, expect, test } from 'vitest';
+import { RichText } from '../RichText';
+import { Text } from '../Text';
+import { textWidth } from './measure';
+import { parseMarkup } from './parseMarkup';
+import type { TextStyle } from './TextStyle';
+
+const files = join(import.meta.dirname, '../../node_modules/@fontsource/be-vietnam-pro/files');
+const base: TextStyle = { size: 16, weight: 400, color: '#ffffff', italic: false, underline: false };
+
+test('texts are as wide as the font draws them', () => {
+  GlobalFonts.registerFromPath(join(files, 'be-vietnam-pro-latin-700-normal.woff2'), 'Measured');
+  const pen = createCanvas(8, 8).getContext('2d');
+  pen.font = '18px Measured';
+  for (const text of ['AVATAR To 1.284.600', 'WAVE, Type: 63,4%', 'Xem chi tiet...']) {
+    expect(Math.abs(textWidth(text, 18, 700) - pen.measureText(text).width), text).toBeLessThan(0.3);
+  }
+});
+
+describe('breaking lines', () => {
+  const text = (content: string, width: number): string[] => {
+    const rich = new RichText();
+    rich.width = width;
+    rich.innerHTML = content;
+    return rich.text.split('\n');
+  };
+
+  test('between words, then inside a word that is too wide, never in a mark', () => {
+    expect(text('Nguyễn Văn Ẵ ở Hà Nội', 110)).toEqual(['Nguyễn Văn ', 'Ẵ ở Hà Nội']);
+    const letters = text('NGUYỄNNGUYỄN', 40);
+    expect(letters.join('')).toBe('NGUYỄNNGUYỄN');
+    for (const line of letters) expect(textWidth(line, 18, 400)).toBeLessThanOrEqual(40);
+    expect(text('e\u0302\u0303e\u0302\u0303', 1)).toEqual(['e\u0302\u0303', 'e\u0302\u0303']);
+  });
+
+  test('no line is wider than asked, whatever its styles', () => {
+    const rich = new RichText();
+    rich.width = 150;
+    rich.innerHTML = 'Công <font color="#f00" size="24">Ở Ẵ Kiếm</font> tăng <b>1.284.600</b> điểm cho <u>toàn đội</u>';
+    expect(rich.contextWidth).toBeLessThanOrEqual(150);
+    expect(rich.contextHeight).toBeGreaterThan(3 * 18);
+  });
+});
+
+test('a size is known at once and told when it changes, not when it stays', () => {
+  const label = new Text('Cấp');
+  let told = 0;
+  label.on('resize', null, () => { told += 1; });
+  const before = label.width;
+  label.text = 'Cấp 286';
+  expect(label.width).toBeGreaterThan(before);
+  label.text = 'Cấp 286';
+  expect(told).toBe(1);
+});
+
+test.each([
+  ['<span style=\'color: #0f0; fontSize:20\'>a</span>b', [['a', '#0f0', 20], ['b', '#ffffff', 16]]],
+  ['<font color = "#f00" size=\'18\'>a<br/>b', [['a', '#f00', 18], ['\n', '#f00', 18], ['b', '#f00', 18]]],
+  ['1 &lt; 2&nbsp;&#166;', [['1 < 2\u00a0¦', '#ffffff', 16]]],
+  ['<script>x</script><img onerror=1>', [['<script>x</script>', '#ffffff', 16]]],
+  ['<font color="red;background:url(x)">a</font></font>', [['a', '#ffffff', 16]]],
+  ['Tên <Vô Danh> & bạn', [['Tên <Vô Danh> & bạn', '#ffffff', 16]]],
+])('markup %s', (markup, runs) => {
+  expect(parseMarkup(markup, base).map((run) => [run.text, run.style.color, run.style.size])).toEqual(runs);
+});

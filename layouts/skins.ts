@@ -1,0 +1,93 @@
+/** A picture of the interface: its address, natural size and how it stretches. */
+export interface Skin {
+  path: string;
+  w: number;
+  /** Of the whole picture: states stand one below the other. */
+  h: number;
+  states?: number;
+  /** Borders that keep their size, within one state: "top,right,bottom,left". */
+  slice?: string;
+  /** Piece of the look that the local host draws for it; else the name decides. */
+  piece?: string;
+}
+
+const button = (path: string, size: 's' | 'm' | 'l', colour: string): Skin => {
+  const [w, h, slice] = { s: [112, 38, '13,16,13,16'], m: [160, 50, '15,34,15,34'], l: [220, 64, '17,34,17,34'] }[size] as [number, number, string];
+  return { path, w, h: h * 3, states: 3, slice, piece: `btn-${colour}-${size}` };
+};
+
+const plain = (path: string, piece: string, w: number, h: number, slice?: string, states?: number): Skin => ({ path, w, h, piece, slice, states });
+
+/** The looks that all screens share. A layout names one by its key; code uses the path. */
+export const skins = {
+  // Windows
+  window: plain('common/img_ggdk_window.png', 'window-frame', 480, 360, '60,40,40,40'),
+  panel: plain('common/img_ggdk_panel.png', 'panel-inner', 320, 200, '24,24,24,24'),
+  thin: plain('common/img_ggdk_thin.png', 'frame-thin', 320, 160, '24,24,24,24'),
+  tipFrame: plain('common/img_ggdk_tips.png', 'tooltip-frame', 378, 250, '92,40,40,100'),
+  tipPlain: plain('common/tips_dk1.png', 'tip-plain', 60, 60, '15,15,15,15'),
+  plate: plain('common/img_ggdk_hud.png', 'plate-hud', 360, 160, '30,60,30,60'),
+  title: plain('common/img_ggdk_title.png', 'title-ribbon', 440, 64, '0,130,0,130'),
+  caption: plain('common/img_ggdk_caption.png', 'caption-bar', 300, 34, '0,60,0,60'),
+  line: plain('common/img_ggdk_line.png', 'line-thread', 300, 3, '0,60,0,60'),
+  stripe: plain('common/img_ggdk_tint.png', 'row-tint', 300, 34, '0,40,0,40'),
+  clock: plain('common/img_ggdk_clock.png', 'countdown-plate', 230, 40, '0,40,0,52'),
+  field: plain('common/img_ggdk_field.png', 'text-field', 240, 40, '12,16,12,16'),
+  waves: plain('common/img_ggdk_waves.png', 'ornament-waves', 240, 60),
+  drum: plain('common/img_ggdk_drum.png', 'ornament-drum', 600, 600),
+  veil: plain('common/setdark.png', 'veil', 64, 64, '1,1,1,1'),
+  // Rows
+  row: plain('common/img_ggdk_row.png', 'list-row', 480, 84, '20,40,20,40'),
+  rowReady: plain('common/img_ggdk_row2.png', 'list-row-ready', 480, 84, '20,40,20,40'),
+  rowChosen: plain('common/img_ggdk_row3.png', 'list-row-selected', 480, 84, '20,40,20,40'),
+  // Cells and marks
+  slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72, '12,12,12,12'),
+  lockedSlot: plain('commonuncompress/img_ggqp_suo.png', 'cell-locked', 72, 72, '24,24,24,24'),
+  chosenSlot: plain('common/img_ggqp_xzk.png', 'cell-selected', 84, 84, '30,30,30,30'),
+  dot: plain('commonuncompress/img_ggqp_hd.png', 'red-dot', 24, 24),
+  claimed: plain('common/img_ggyc_ylq.png', 'stamp-claimed', 182, 88),
+  done: plain('common/img_ggyc_ywc.png', 'stamp-done', 238, 88),
+  soldOut: plain('common/img_ggyc_ysq.png', 'stamp-soldout', 196, 88),
+  medals: plain('common/clip_ggph_jp.png', 'rank-medals', 56, 168, undefined, 3),
+  star: plain('common/clip_hx_xx.png', 'stars', 28, 84, undefined, 3),
+  // Buttons
+  goldS: button('commonuncompress/btn_ggaj_yellow_s.png', 's', 'gold'),
+  goldM: button('commonuncompress/btn_ggaj_yellow_m.png', 'm', 'gold'),
+  goldL: button('commonuncompress/btn_ggaj_yellow_l.png', 'l', 'gold'),
+  jadeS: button('commonuncompress/btn_ggaj_blue_s.png', 's', 'jade'),
+  jadeM: button('commonuncompress/btn_ggaj_blue_m.png', 'm', 'jade'),
+  jadeL: button('commonuncompress/btn_ggaj_blue_l.png', 'l', 'jade'),
+  redS: button('commonuncompress/btn_ggaj_red_s.png', 's', 'red'),
+  redM: button('commonuncompress/btn_ggaj_red_m.png', 'm', 'red'),
+  redL: button('commonuncompress/btn_ggaj_red_l.png', 'l', 'red'),
+  quietS: button('commonuncompress/btn_ggaj_dark_s.png', 's', 'quiet'),
+  quietM: button('commonuncompress/btn_ggaj_dark_m.png', 'm', 'quiet'),
+  quietL: button('commonuncompress/btn_ggaj_dark_l.png', 'l', 'quiet'),
+  tab: plain('common/btn_ggyq_tab.png', 'tab-horizontal', 150, 138, '12,30,8,30', 3),
+  sideTab: plain('common/btn_ggyq_side.png', 'tab-vertical', 204, 180, '16,34,16,40', 3),
+  close: plain('common/btn_ggqp_guanbi.png', 'btn-close', 48, 144, undefined, 3),
+  arrow: plain('common/btn_ggqp_jt.png', 'arrow', 44, 132, undefined, 3),
+  check: plain('common/btn_ggqp_gou.png', 'check-box', 32, 96, undefined, 3),
+  // Bars
+  bar: plain('common/img_ggjd_bar.png', 'bar-frame', 320, 28, '0,30,0,30'),
+  fillGold: plain('common/img_ggjd_gold.png', 'fill-gold', 120, 14, '0,14,0,8'),
+  fillJade: plain('common/img_ggjd_jade.png', 'fill-jade', 120, 14, '0,14,0,8'),
+  fillRed: plain('common/img_ggjd_red.png', 'fill-red', 120, 14, '0,14,0,8'),
+  fillBlue: plain('common/img_ggjd_blue.png', 'fill-blue', 120, 14, '0,14,0,8'),
+  fillViolet: plain('common/img_ggjd_violet.png', 'fill-violet', 120, 14, '0,14,0,8'),
+  scroll: plain('common/vs_ggqp_ht1.png', 'scroll-track', 14, 200, '16,0,16,0'),
+  scrollThumb: plain('common/vs_ggqp_ht1_thumb.png', 'scroll-thumb', 14, 72, '18,0,18,0'),
+  // Digits
+  power: plain('common/img_ggsz_zl.png', 'digits-power', 400, 50),
+  level: plain('common/img_ggsz_dj.png', 'digits-level', 220, 28),
+  damage: plain('common/img_ggsz_sh.png', 'digits-damage', 528, 52),
+  critical: plain('common/img_ggsz_bj.png', 'digits-critical', 696, 68),
+  heal: plain('common/img_ggsz_hf.png', 'digits-heal', 528, 52),
+  // Money
+  gold: plain('common/yuanbao.png', 'money-gold', 40, 40),
+  silver: plain('common/yinbao.png', 'money-bound', 40, 40),
+  stone: plain('common/lingshi.png', 'money-spirit', 40, 40),
+  coin: plain('common/tongqian.png', 'money-coin', 40, 40),
+} satisfies Record<string, Skin>;
+
+export type SkinName = keyof typeof skins;

@@ -1,0 +1,147 @@
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { TransferKind } from '#game/map/TransferKind';
+import { ActionId } from './server/actionIds';
+import { Commands } from '#game/net/Commands';
+import { Host } from './Host';
+import { firstField, mainCity } from './maps';
+import { PlayerFile } from './players/PlayerFile';
+import { TestClient } from './TestClient';
+
+let host: Host;
+const data = mkdtempSync(join(tmpdir(), 'host-'));
+
+beforeAll(async () => {
+  host = await Host.start({ port: 0, data });
+}, 60_000);
+
+afterAll(async () => {
+  await host.stop();
+  rmSync(data, { recursive: true });
+});
+
+test('a new account creates a role, enters the city, walks, takes the gate and comes back to where it stood', async () => {
+  const lan = await TestClient.open(host.url, 'lan <b>&"');
+  expect(lan.code).toBe(-20);
+  expect(await lan.createRole('Lan Hương', 2)).toBe(0);
+  await lan.connect();
+  expect(lan.role).toMatchObject({ playerName: 'Lan Hương', profession: 22, level: 1 });
+  const city = await lan.enterMap();
+  expect(city.param1).toBe(mainCity);
+
+  lan.walk(city.param3 + 1, city.param4);
+  // Nobody crosses the city in one step: the server puts the role back.
+  lan.walk(city.param3 + 60, city.param4);
+  const back = await lan.answer(ActionId.kickback);
+  expect([back.param1, back.param2]).toEqual([city.param3 + 1, city.param4]);
+
+  const gate = host.world.rooms.get(mainCity)!.facts.transports[0];
+  lan.act(ActionId.requestTrans, TransferKind.fly, mainCity, gate.column, gate.row);
+  await lan.answer(ActionId.enterMap);
+  lan.act(ActionId.requestTrans, TransferKind.transport, mainCity, gate.column, gate.row);
+  const field = await lan.answer(ActionId.enterMap);
+  expect([field.param1, field.param5]).toEqual([firstField, mainCity]);
+  lan.close();
+
+  const again = await TestClient.open(host.url, 'lan <b>&"', 1);
+  expect(again.code).toBe(0);
+  await again.connect(1);
+  const entered = await again.enterMap();
+  expect([entered.param1, entered.param3, entered.param4]).toEqual([firstField, field.param3, field.param4]);
+  again.close();
+});
+
+test('two players see each other come, walk and leave', async () => {
+  const [an, binh] = await Promise.all(['an', 'binh'].map((account) => TestClient.play(host.url, account)));
+  const seen = await an.seen(binh.role.id);
+  expect(seen.name).toBe(binh.role.playerName);
+  await binh.seen(an.role.id);
+
+  const column = binh.place.column + 2;
+  binh.walk(column, binh.place.row);
+  const step = await an.walked(binh.role.id);
+  expect([step.nodeX, step.nodeY]).toEqual([column, binh.place.row]);
+
+  binh.close();
+  expect((await an.answer(ActionId.leaveView)).userID).toBe(binh.role.id);
+  an.close();
+});
+
+test('monsters are in view near their camp, stray, die and come back', async () => {
+  const hunter = await TestClient.play(host.url, 'hunter');
+  const monster = [...host.world.monsters.values()].find(({ room }) => room?.id === firstField)!;
+  const { type, column, row } = monster.facts;
+  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, column, row);
+  await hunter.answer(ActionId.enterMap);
+  expect(await hunter.seen(monster.id)).toMatchObject({ prof: type, life: monster.facts.life });
+
+  const now = Date.now();
+  expect(monster.hurt(1, now)).toBe(false);
+  expect(monster.hurt(1e9, now)).toBe(true);
+  expect((await hunter.answer(ActionId.leaveView)).userID).toBe(monster.id);
+  host.world.tick(now + monster.facts.respawnMs);
+  expect(await hunter.seen(monster.id)).toMatchObject({ life: monster.facts.life });
+  hunter.close();
+});
+
+test('who has not logged in over HTTP does not get in', async () => {
+  const thief = await TestClient.open(host.url, 'an');
+  thief.verify++;
+  await expect(thief.connect()).rejects.toThrow('closed');
+  const unsigned = await fetch(`${host.url}/service/login`, { method: 'POST', body: new URLSearchParams({ username: 'an', server: '1', time: '1', sign: 'x' }) });
+  expect(await unsigned.text()).toContain('<code>-1</code>');
+});
+
+test.each([
+  { path: 'version_v1.edat', type: 'application/zip', holds: 'version.json' },
+  { path: 'res_v7.edat', type: 'application/zip', holds: 'res.json' },
+  { path: 'json/map.json', type: 'application/json', holds: 'Côn Lôn Thành' },
+  { path: 'fileconfig.json', type: 'application/json', holds: 'atlas/creatorone.atlas' },
+  { path: 'common/btn_close.png', type: 'image/png', holds: 'PNG' },
+  { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/jpeg', holds: 'JFIF' },
+  { path: 'res/actors/npc/20001.lh', type: 'model/gltf-binary', holds: 'monster-fox' },
+])('serves $path', async ({ path, type, holds }) => {
+  const answer = await fetch(`${host.url}/${path}`);
+  expect(answer.headers.get('content-type')).toContain(type);
+  expect(Buffer.from(await answer.arrayBuffer()).includes(holds)).toBe(true);
+});
+
+test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 'gui/..%2f..%2fx.png'])('has no %s', async (path) => {
+  expect((await fetch(`${host.url}/${path}`)).status).toBe(404);
+});
+
+test('refusals come as they are wished for, and an account that is markup stays text', async () => {
+  const wish = (fields: Record<string, string>) => fetch(`${host.url}/host`, { method: 'POST', body: new URLSearchParams({ account: 'moody', ...fields }) });
+  for (const [login, code] of [['busy', -10], ['forbidden', -11], ['', -20]] as const) {
+    await wish({ login });
+    expect((await TestClient.open(host.url, 'moody')).code).toBe(code);
+  }
+  const client = await TestClient.open(host.url, 'moody');
+  for (const name of ['', 'a&b', 'Admin', 'Tên này dài hơn mười tám ký tự']) expect(await client.createRole(name, 1), name).toBe(-2);
+  const page = await (await fetch(`${host.url}/play?account=${encodeURIComponent('</script><b>')}`)).text();
+  expect(page).not.toContain('</script><b>');
+});
+
+test('a host that dies while it saves leaves the old players whole', () => {
+  const file = join(data, 'crash.json');
+  const players = new PlayerFile(file);
+  players.create('a', 'Một', 1);
+  players.save();
+  // What a host leaves behind that ended in the middle of a save.
+  writeFileSync(`${file}.part`, readFileSync(file, 'utf8').slice(0, 20));
+  expect(new PlayerFile(file).find('a')?.name).toBe('Một');
+  writeFileSync(file, '{"players":');
+  expect(() => new PlayerFile(file)).toThrow(file);
+});
+
+test('commands that no feature answers are passed over, a broken stream ends only its own connection', async () => {
+  const [calm, wild] = await Promise.all(['calm', 'wild'].map((account) => TestClient.play(host.url, account)));
+  calm.write(Commands.MSG_LUCKYLIST);
+  wild.sendRaw(new Uint8Array(500).fill(7));
+  await wild.closed;
+  calm.act(ActionId.queryMapLinePlayerCount, mainCity);
+  expect((await calm.answer(ActionId.queryMapLinePlayerCount)).param1).toBe(mainCity);
+  calm.close();
+});

@@ -1,0 +1,85 @@
+import { TransferKind, TransferResult } from '#game/map/TransferKind';
+import { ActionId } from '../server/actionIds';
+import { Commands } from '#game/net/Commands';
+import { walkRequest } from '#game/net/WorldRecords';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import type { MapRow } from '../tables/map';
+import type { MonsterInMapRow } from '../tables/monstersInMap';
+import type { MonsterRow } from '../tables/monstertype';
+
+/** A client reports every node it passes; what lies further away was not walked. */
+const longestStep = 12;
+/** Transports and jumps are taken from this close to their node. */
+const reach = 4;
+
+/** Maps, walking, transports, jumps and the monsters of the field. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_WALK]: (player, body) => {
+      const { column, row, updateMode } = walkRequest.read(body);
+      const { room } = player;
+      if (!room) return;
+      const isNear = Math.abs(column - player.column) <= longestStep && Math.abs(row - player.row) <= longestStep;
+      if (!isNear || room.region(column, row) === 0) return player.answer(ActionId.kickback, [player.column, player.row]);
+      player.place(column, row);
+      // In a crowd the client marks the steps that others need not see.
+      if (updateMode > 0) room.walk(player, column, row);
+    },
+  },
+
+  actions: {
+    [ActionId.enterMap]: (player) => {
+      if (!player.room) player.world.enter(player);
+    },
+    [ActionId.requestTrans]: (player, [kind, map, column, row]) => {
+      const done = transfers[kind]?.(player, map, column, row) ?? false;
+      if (kind !== TransferKind.jump) player.answer(ActionId.requestTrans, [kind, done ? TransferResult.done : TransferResult.badPlace]);
+    },
+    [ActionId.queryMapLinePlayerCount]: (player, [map]) => {
+      player.answer(ActionId.queryMapLinePlayerCount, [map, player.world.rooms.get(map)?.players.size ?? 0]);
+    },
+  },
+
+  start(world) {
+    const types = world.rows<MonsterRow>('monstertype');
+    for (const { monster, mapid, x, y, radius, count } of Object.values(world.rows<MonsterInMapRow[]>('monstersInMap')).flat()) {
+      const { level, life, sort } = types[monster];
+      for (let i = 0; i < count; i++) world.addMonster(mapid, { type: monster, level, life, column: x, row: y, radius, respawnMs: sort === 3 ? 60_000 : 8000 });
+    }
+  },
+};
+
+type Transfer = (player: Player, map: number, column: number, row: number) => boolean;
+
+const transfers: Record<number, Transfer> = {
+  [TransferKind.fly]: (player, map, column, row) => player.world.move(player, map, column, row),
+
+  [TransferKind.transport]: (player, _map, column, row) => {
+    const { room, world } = player;
+    const maps = world.rows<MapRow>('map');
+    const transport = room && maps[room.id]?.transport.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
+    if (!room || !transport || player.attribute(6) < (maps[transport.to]?.level ?? 0)) return false;
+    // One arrives before the gate that leads back.
+    const back = maps[transport.to]?.transport.find(({ to }) => to === room.id);
+    const target = world.rooms.get(transport.to);
+    return !!target && world.move(player, target.id, back?.x ?? target.facts.spawn.column, back?.y ?? target.facts.spawn.row);
+  },
+
+  [TransferKind.jump]: (player, _map, column, row) => {
+    const { room } = player;
+    const jump = room?.facts.jumps.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
+    if (!room || !jump) {
+      player.answer(ActionId.kickback, [player.column, player.row]);
+      return false;
+    }
+    player.place(jump.tox, jump.toy);
+    const leap = [jump.tox, jump.toy, jump.x, jump.y];
+    player.answer(ActionId.jumpTo, leap);
+    for (const onlooker of room.onlookers(player)) onlooker.answer(ActionId.jumpTo, leap, '', player.id);
+    return true;
+  },
+};
+
+const isClose = (player: Player, column: number, row: number): boolean => Math.abs(player.column - column) <= reach && Math.abs(player.row - row) <= reach;
+

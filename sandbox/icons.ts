@@ -1,0 +1,63 @@
+import type { Tone } from './art/look/pieces';
+import { modelOf } from './figures';
+
+interface Icon {
+  emblem: string;
+  tone: Tone;
+}
+
+const icon = (emblem: string, tone: Tone): Icon => ({ emblem, tone });
+
+/** What icons show, by the icon number that the tables name. Others are chosen by their number. */
+const items: Record<number, Icon> = {
+  // Currencies
+  1: icon('two-coins', 'steel'),
+  4: icon('metal-bar', 'steel'),
+  5: icon('gold-bar', 'gold'),
+  6: icon('coins', 'gold'),
+  7: icon('star-swirl', 'jade'),
+  8: icon('star-medal', 'jade'),
+  45: icon('lotus', 'violet'),
+  46: icon('cut-diamond', 'steel'),
+  // Things to use
+  101: icon('health-potion', 'red'),
+  102: icon('magic-potion', 'blue'),
+  103: icon('round-potion', 'jade'),
+  104: icon('standing-potion', 'violet'),
+  105: icon('scroll-quill', 'gold'),
+  106: icon('present', 'red'),
+  107: icon('open-treasure-chest', 'gold'),
+  108: icon('star-key', 'gold'),
+  109: icon('skeleton-key', 'steel'),
+  110: icon('lotus-flower', 'pink'),
+  111: icon('ticket', 'jade'),
+  // Materials
+  201: icon('ore', 'steel'),
+  202: icon('emerald', 'jade'),
+  203: icon('fire-gem', 'red'),
+  204: icon('saphir', 'blue'),
+  205: icon('topaz', 'gold'),
+  206: icon('feather', 'violet'),
+  207: icon('crystal-cluster', 'blue'),
+  208: icon('herbs-bundle', 'leaf'),
+  209: icon('dragon-orb', 'violet'),
+  210: icon('anvil', 'steel'),
+};
+
+const heads: Record<string, Icon> = {
+  fox: icon('fox-head', 'gold'),
+  wolf: icon('wolf-head', 'steel'),
+  buffalo: icon('buffalo-head', 'steel'),
+  turtle: icon('sea-turtle', 'leaf'),
+  tiger: icon('tiger-head', 'gold'),
+  ogre: icon('ogre', 'red'),
+  vixen: icon('fox-tail', 'pink'),
+  wraith: icon('ghost', 'jade'),
+  qilin: icon('deer-head', 'red'),
+  dragon: icon('spiked-dragon-head', 'jade'),
+};
+
+export function iconOf(type: string, id: string): Partial<Icon> {
+  if (type === 'item') return items[Number(id)] ?? {};
+  return (type === 'monsterhead' && heads[modelOf('npc', id).type ?? '']) || {};
+}

@@ -1,0 +1,119 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer, type WebSocket } from 'ws';
+import { Commands } from '#game/net/Commands';
+import { actionRequest } from '#game/net/ActionRecords';
+import { connectRequest, createRefused, createRoleRequest, LoginAct, loginAccepted, roleRecord } from '#game/net/LoginRecords';
+import { ServerPeer } from '#game/net/ServerPeer';
+import type { XByteArray } from '#game/net/XByteArray';
+import type { SavedPlayer } from '../players/PlayerFile';
+import { createRole, type ServiceState } from '../services/services';
+import { Player } from './Player';
+import { roleOf } from './roleOf';
+import type { World } from './World';
+
+/** One connection: first it logs in, then its packets go to the features. */
+interface Session {
+  account: string;
+  player: Player | undefined;
+}
+
+/** The game's server on the host's own port; pages that watch their sources use the same port under another protocol. */
+export class GameServer {
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: 1 << 20 });
+
+  constructor(
+    http: Server,
+    private readonly world: World,
+    private readonly state: ServiceState,
+  ) {
+    http.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
+      if (request.headers['sec-websocket-protocol']?.startsWith('vite')) return;
+      this.sockets.handleUpgrade(request, socket, head, (opened) => this.accept(opened));
+    });
+  }
+
+  stop(): void {
+    for (const socket of this.sockets.clients) socket.terminate();
+    this.sockets.close();
+  }
+
+  private accept(socket: WebSocket): void {
+    const session: Session = { account: '', player: undefined };
+    const peer = new ServerPeer(
+      (message) => socket.readyState === socket.OPEN && socket.send(message),
+      (command, body) => this.take(session, peer, socket, command, body),
+    );
+    socket.on('message', (message: Buffer) => {
+      try {
+        peer.receive(message);
+      } catch (error) {
+        console.error(`A connection is closed: ${(error as Error).message}`);
+        socket.close();
+      }
+    });
+    socket.on('error', (error) => console.error(`A connection failed: ${error.message}`));
+    socket.on('close', () => session.player && this.world.leave(session.player));
+  }
+
+  private take(session: Session, peer: ServerPeer, socket: WebSocket, command: number, body: XByteArray): void {
+    const { player } = session;
+    if (command === Commands.MSG_TICK) return;
+    if (command === Commands.MSG_CONNECT) return this.connect(session, peer, socket, body);
+    if (!player) {
+      if (command === Commands.MSG_LOGIN && session.account) this.create(session, peer, socket, body);
+      return;
+    }
+    const { features } = this.world;
+    if (command === Commands.MSG_ACTION) {
+      const { action, values } = actionRequest.read(body);
+      for (const feature of features) feature.actions?.[action]?.(player, values, action);
+      return;
+    }
+    for (const feature of features) {
+      const answer = feature.commands?.[command];
+      if (!answer) continue;
+      body.pos = 0;
+      answer(player, body, this.world);
+    }
+  }
+
+  private connect(session: Session, peer: ServerPeer, socket: WebSocket, body: XByteArray): void {
+    const { account, verify, serverId } = connectRequest.read(body);
+    if (serverId !== this.state.server || !this.state.logins.isAdmitted(account, verify)) {
+      console.error(`The account "${account}" did not log in over HTTP before it connected.`);
+      socket.close();
+      return;
+    }
+    session.account = account;
+    const saved = this.state.players.find(account);
+    if (saved) this.welcome(session, peer, socket, saved);
+    else peer.write(Commands.MSG_LOGIN, (answer) => answer.writeByte(LoginAct.noRole));
+  }
+
+  private create(session: Session, peer: ServerPeer, socket: WebSocket, body: XByteArray): void {
+    if (body.readUint8() !== LoginAct.create) return;
+    const { name, sex } = createRoleRequest.read(body);
+    const refusal = createRole(this.state.players, session.account, name, sex);
+    if (refusal) peer.send(Commands.MSG_LOGIN, createRefused, { code: -2, reason: refusal }, LoginAct.refused);
+    else this.welcome(session, peer, socket, this.state.players.find(session.account)!);
+  }
+
+  private welcome(session: Session, peer: ServerPeer, socket: WebSocket, saved: SavedPlayer): void {
+    const { players } = this.state;
+    // Whoever logs in again takes the place of his older connection.
+    const older = this.world.players.get(saved.id);
+    if (older) {
+      this.world.leave(older);
+      older.disconnect();
+    }
+    const player = new Player(saved, peer, this.world, players, () => socket.close());
+    session.player = player;
+    this.world.join(player);
+    const isFirst = saved.map === 0;
+    peer.send(Commands.MSG_LOGIN, roleRecord, roleOf(saved), LoginAct.role);
+    peer.tick();
+    for (const feature of this.world.features) feature.login?.(player, isFirst);
+    peer.send(Commands.MSG_LOGIN, loginAccepted, { firstLogin: isFirst }, LoginAct.accepted);
+  }
+}

@@ -1,0 +1,123 @@
+import { ActionId } from './actionIds';
+import { actionAnswer } from '#game/net/ActionRecords';
+import { Commands } from '#game/net/Commands';
+import type { Field } from '#game/net/record';
+import { walkAnswer } from '#game/net/WorldRecords';
+import type { MapFacts } from '../art/maps/makeMap';
+import type { Actor } from './Actor';
+import type { Player } from './Player';
+
+/** Distances in nodes at which others are told about and forgotten; screens show 30 x 17 at most, on phones 22 x 11. */
+const sure = { columns: 20, rows: 10 };
+const far = { columns: 34, rows: 20 };
+const againMs = 1000;
+
+interface Sight {
+  /** The steps of both when the client was last told about the actor. */
+  steps: number;
+  toldAtMs: number;
+}
+
+/** One map with everybody on it. Players learn of each other and of monsters by distance. */
+export class MapRoom {
+  readonly players = new Set<Player>();
+  private readonly actors = new Set<Actor>();
+  private readonly sights = new Map<Player, Map<Actor, Sight>>();
+
+  constructor(
+    readonly facts: MapFacts,
+    private readonly mask: Uint8Array,
+  ) {}
+
+  get id(): number {
+    return this.facts.id;
+  }
+
+  /** The walk grid's value: 0 blocked, else a region. */
+  region(column: number, row: number): number {
+    const { columns, rows } = this.facts;
+    return column < 0 || row < 0 || column >= columns || row >= rows ? 0 : this.mask[4 + row * columns + column];
+  }
+
+  /** Whether an actor can walk straight from one node to another. */
+  isClear(column: number, row: number, toColumn: number, toRow: number): boolean {
+    const region = this.region(column, row);
+    const steps = Math.max(Math.abs(toColumn - column), Math.abs(toRow - row));
+    for (let i = 1; i <= steps; i++) {
+      if (this.region(Math.round(column + ((toColumn - column) * i) / steps), Math.round(row + ((toRow - row) * i) / steps)) !== region) return false;
+    }
+    return region > 0;
+  }
+
+  add(actor: Actor): void {
+    actor.room = this;
+    this.actors.add(actor);
+  }
+
+  addPlayer(player: Player): void {
+    this.players.add(player);
+    this.sights.set(player, new Map());
+    this.add(player);
+  }
+
+  /** Takes an actor off the map; whoever saw it is told. */
+  remove(actor: Actor): void {
+    this.actors.delete(actor);
+    actor.room = undefined;
+    for (const [player, seen] of this.sights) if (seen.delete(actor)) this.tellGone(player, actor);
+  }
+
+  removePlayer(player: Player): void {
+    this.players.delete(player);
+    this.sights.delete(player);
+    this.remove(player);
+  }
+
+  onlookers(actor: Actor): Player[] {
+    return [...this.sights].filter(([, seen]) => seen.has(actor)).map(([player]) => player);
+  }
+
+  /** Sends a record about an actor to everybody who sees it, and to the actor itself if it is a player. */
+  show<T>(actor: Actor, command: number, layout: Field<T>, values: T, act?: number): void {
+    for (const [player, seen] of this.sights) if (player === actor || seen.has(actor)) player.send(command, layout, values, act);
+  }
+
+  /** An actor walks to a node; it may still be on its way there. */
+  walk(actor: Actor, column: number, row: number): void {
+    actor.steps++;
+    const step = walkAnswer.make({ id: actor.id, nodeX: column, nodeY: row });
+    for (const [player, seen] of this.sights) if (player !== actor && seen.has(actor)) player.send(Commands.MSG_WALKEX, walkAnswer, step);
+  }
+
+  /** Brings what every player sees up to date. */
+  look(nowMs: number): void {
+    for (const [player, seen] of this.sights) {
+      for (const actor of this.actors) {
+        if (actor === player) continue;
+        const columns = Math.abs(actor.column - player.column);
+        const rows = Math.abs(actor.row - player.row);
+        const sight = seen.get(actor);
+        if (columns > far.columns || rows > far.rows) {
+          if (sight) {
+            seen.delete(actor);
+            this.tellGone(player, actor);
+          }
+          continue;
+        }
+        // A client forgets by itself what leaves its screen, and screens differ in size. So near the rims of
+        // the screens an actor is told about again while one of the two moves, and once more when it comes close.
+        const steps = actor.steps + player.steps;
+        const isSure = columns <= sure.columns && rows <= sure.rows;
+        if (!sight || (isSure ? sight.toldAtMs !== Infinity : sight.steps !== steps && (sight.toldAtMs === Infinity || nowMs - sight.toldAtMs >= againMs))) {
+          seen.set(actor, { steps, toldAtMs: isSure ? Infinity : nowMs });
+          actor.introduce(player.peer);
+          if (actor.target) player.send(Commands.MSG_WALKEX, walkAnswer, walkAnswer.make({ id: actor.id, nodeX: actor.target.column, nodeY: actor.target.row }));
+        }
+      }
+    }
+  }
+
+  private tellGone(player: Player, actor: Actor): void {
+    player.send(Commands.MSG_ACTION, actionAnswer, actionAnswer.make({ action: ActionId.leaveView, userID: actor.id }));
+  }
+}

@@ -1,0 +1,98 @@
+import { Commands } from '#game/net/Commands';
+import type { ServerPeer } from '#game/net/ServerPeer';
+import { ActorKind, monsterInView } from '#game/net/WorldRecords';
+import type { Actor } from './Actor';
+import type { MapRoom } from './MapRoom';
+
+export interface MonsterFacts {
+  /** Row of the monster table. */
+  type: number;
+  level: number;
+  life: number;
+  /** Home and how far it strays, in nodes. */
+  column: number;
+  row: number;
+  radius: number;
+  respawnMs: number;
+}
+
+const nodesPerSecond = 4;
+
+/** A monster of a camp: strays about its home, dies, comes back. */
+export class Monster implements Actor {
+  room: MapRoom | undefined;
+  column: number;
+  row: number;
+  steps = 0;
+  target: { column: number; row: number } | undefined;
+  life: number;
+  private from = { column: 0, row: 0, atMs: 0 };
+  private restsUntilMs = 0;
+
+  constructor(
+    readonly id: number,
+    readonly facts: MonsterFacts,
+    private readonly home: MapRoom,
+  ) {
+    this.column = facts.column;
+    this.row = facts.row;
+    this.life = facts.life;
+    home.add(this);
+  }
+
+  introduce(peer: ServerPeer): void {
+    const { type, level, life } = this.facts;
+    peer.send(
+      Commands.MSG_PLAYER,
+      monsterInView,
+      monsterInView.make({ kind: ActorKind.monster, id: this.id, prof: type, direction: 0, nodeX: this.column, nodeY: this.row, maxLife: life, life: this.life, level }),
+    );
+  }
+
+  /** Takes life; answers whether that killed it. */
+  hurt(damage: number, nowMs: number): boolean {
+    if (!this.room) return false;
+    this.life = Math.max(0, this.life - damage);
+    if (this.life > 0) return false;
+    this.room.remove(this);
+    this.restsUntilMs = nowMs + this.facts.respawnMs;
+    return true;
+  }
+
+  live(nowMs: number): void {
+    if (!this.room) {
+      if (nowMs >= this.restsUntilMs) this.respawn(nowMs);
+    } else if (this.target) this.goOn(this.target, nowMs);
+    else if (nowMs >= this.restsUntilMs) this.stray(nowMs);
+  }
+
+  private respawn(nowMs: number): void {
+    this.life = this.facts.life;
+    this.column = this.facts.column;
+    this.row = this.facts.row;
+    this.target = undefined;
+    this.restsUntilMs = nowMs + 2000;
+    this.home.add(this);
+  }
+
+  private stray(nowMs: number): void {
+    const { column, row, radius } = this.facts;
+    const angle = Math.random() * 2 * Math.PI;
+    const distance = Math.random() * radius;
+    const to = { column: Math.round(column + Math.cos(angle) * distance), row: Math.round(row + Math.sin(angle) * distance) };
+    this.restsUntilMs = nowMs + 3000 + Math.random() * 6000;
+    if ((to.column === this.column && to.row === this.row) || !this.home.isClear(this.column, this.row, to.column, to.row)) return;
+    this.from = { column: this.column, row: this.row, atMs: nowMs };
+    this.target = to;
+    this.home.walk(this, to.column, to.row);
+  }
+
+  private goOn(to: { column: number; row: number }, nowMs: number): void {
+    const { from } = this;
+    const whole = Math.hypot(to.column - from.column, to.row - from.row);
+    const part = Math.min(1, (((nowMs - from.atMs) / 1000) * nodesPerSecond) / whole);
+    this.column = Math.round(from.column + (to.column - from.column) * part);
+    this.row = Math.round(from.row + (to.row - from.row) * part);
+    if (part === 1) this.target = undefined;
+  }
+}

@@ -1,0 +1,119 @@
+import { ActionId } from './actionIds';
+import type { MapFacts } from '../art/maps/makeMap';
+import { mainCity } from '../maps';
+import type { Rows, Tables } from '../tables/Tables';
+import type { Feature } from './Feature';
+import { MapRoom } from './MapRoom';
+import { Monster, type MonsterFacts } from './Monster';
+import type { Player } from './Player';
+
+export interface LoadedMap {
+  facts: MapFacts;
+  mask: Uint8Array;
+}
+
+const tickMs = 100;
+/** How often clients hear the time. */
+const clockMs = 5000;
+
+/** All maps, monsters and players; it goes on whether anybody is there or not. */
+export class World {
+  readonly players = new Map<number, Player>();
+  readonly rooms = new Map<number, MapRoom>();
+  readonly monsters = new Map<number, Monster>();
+  private timer: NodeJS.Timeout | undefined;
+  private nextActorId = 1_000_000_000;
+  private toldTimeAtMs = 0;
+
+  constructor(
+    readonly tables: Tables,
+    maps: LoadedMap[],
+    readonly features: readonly Feature[],
+  ) {
+    for (const { facts, mask } of maps) this.rooms.set(facts.id, new MapRoom(facts, mask));
+    for (const feature of features) feature.start?.(this);
+  }
+
+  start(): void {
+    this.timer ??= setInterval(() => this.tick(Date.now()), tickMs);
+  }
+
+  stop(): void {
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  tick(nowMs: number): void {
+    for (const monster of this.monsters.values()) monster.live(nowMs);
+    for (const feature of this.features) feature.tick?.(this, nowMs);
+    for (const room of this.rooms.values()) if (room.players.size) room.look(nowMs);
+    if (nowMs - this.toldTimeAtMs < clockMs) return;
+    this.toldTimeAtMs = nowMs;
+    for (const player of this.players.values()) player.peer.tick(nowMs);
+  }
+
+  /** An id for anything that stands on a map. */
+  newActorId(): number {
+    return this.nextActorId++;
+  }
+
+  addMonster(map: number, facts: MonsterFacts): Monster {
+    const room = this.rooms.get(map);
+    if (!room) throw new RangeError(`there is no map ${map} for a monster of type ${facts.type}`);
+    const monster = new Monster(this.newActorId(), facts, room);
+    this.monsters.set(monster.id, monster);
+    return monster;
+  }
+
+  join(player: Player): void {
+    this.players.set(player.id, player);
+  }
+
+  leave(player: Player): void {
+    if (this.players.get(player.id) !== player) return;
+    this.players.delete(player.id);
+    player.room?.removePlayer(player);
+    for (const feature of this.features) feature.leave?.(player);
+  }
+
+  /** The first entry after a login, to where the player stood; a new one begins in the main city. */
+  enter(player: Player): void {
+    const { saved } = player;
+    const room = this.rooms.get(saved.map);
+    if (room?.region(saved.column, saved.row)) this.bring(player, room, saved.column, saved.row);
+    else {
+      const city = this.rooms.get(mainCity)!;
+      this.bring(player, city, city.facts.spawn.column, city.facts.spawn.row);
+    }
+  }
+
+  /** Brings a player to a node of a map; false when nobody can stand there. */
+  move(player: Player, map: number, column: number, row: number): boolean {
+    const room = this.rooms.get(map);
+    if (!room?.region(column, row)) return false;
+    this.bring(player, room, column, row);
+    return true;
+  }
+
+  /** Puts an actor back where the server knows it. */
+  kickBack(player: Player): void {
+    player.answer(ActionId.kickback, [player.column, player.row, 0]);
+  }
+
+  private bring(player: Player, room: MapRoom, column: number, row: number): void {
+    const last = player.room?.id ?? 0;
+    player.room?.removePlayer(player);
+    player.saved.map = room.id;
+    player.place(column, row);
+    room.addPlayer(player);
+    // On later maps the fifth value tells where the player comes from.
+    player.answer(ActionId.enterMap, [room.id, room.id, column, row, last, room.id]);
+    for (const feature of this.features) feature.enterMap?.(player);
+  }
+
+  /** Rows of a table, or none. */
+  rows<Row extends object>(table: string): Rows<Row> {
+    return this.tables.get<Row>(table) ?? {};
+  }
+}
+

@@ -1,0 +1,26 @@
+import type { Rows } from './Tables';
+
+export interface BuffRow {
+  id: number;
+  name: string;
+  /** Icon number. */
+  rid: number;
+  desc: string;
+  /** How the value is shown: 1 as it is, 2 in hundredths of a percent, 3 as a percentage. */
+  valuetype: number;
+  effectid: string;
+}
+
+const list: readonly [id: number, name: string, desc: string, valuetype: number][] = [
+  [1, 'Tĩnh Tọa', 'Đang tĩnh tọa, hồi phục nhanh hơn', 0],
+  [3, 'Choáng', 'Không thể di chuyển và xuất chiêu', 0],
+  [4, 'Đóng Băng', 'Không thể di chuyển', 0],
+  [7, 'Cưỡi Thú', 'Tốc độ di chuyển tăng %1', 3],
+  [50, 'Miễn Khống', 'Không bị hiệu ứng khống chế', 0],
+  [151, 'VIP', 'Đặc quyền VIP cấp %1', 1],
+  [578, 'Song Tu', 'Kinh nghiệm tăng %1%, tu vi tăng %2%', 1],
+  [901, 'Cuồng Bạo', 'Sát thương tăng %1', 2],
+  [69899999, 'Tân Thủ Thần Tốc', 'Tốc độ di chuyển tăng mạnh', 0],
+];
+
+export const rows: Rows<BuffRow> = Object.fromEntries(list.map(([id, name, desc, valuetype]) => [id, { id, name, rid: id, desc, valuetype, effectid: '' }]));

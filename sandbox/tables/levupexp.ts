@@ -1,0 +1,20 @@
+import type { Rows } from './Tables';
+
+/** What a role has at each level, and the experience to the next. */
+export interface LevelRow {
+  id: number;
+  level: number;
+  exp: number;
+  atk: number;
+  def: number;
+  life: number;
+}
+
+export const highestLevel = 500;
+
+export const rows: Rows<LevelRow> = Object.fromEntries(
+  Array.from({ length: highestLevel }, (_, i) => {
+    const level = i + 1;
+    return [level, { id: level, level, exp: Math.round(60 * level ** 2.2), atk: 20 + 12 * level, def: 10 + 6 * level, life: 800 + 200 * level }];
+  }),
+);

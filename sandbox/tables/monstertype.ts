@@ -1,0 +1,35 @@
+import type { Rows } from './Tables';
+
+export interface MonsterRow {
+  id: number;
+  name: string;
+  /** Model number. */
+  rid: number;
+  /** What it is: 1 a monster, 3 a boss, 21 a dropped item, 24 and 30 dropped money and experience, 9999 a boss's tombstone. */
+  sort: number;
+  level: number;
+  scale: number;
+  life: number;
+  atk: number;
+  def: number;
+  exp: number;
+  /** Combat power that it asks for. */
+  fightpower: number;
+}
+
+const beasts: readonly [name: string, level: number][] = [
+  ['Linh Hồ', 1], ['Sói Xám', 5], ['Thủy Ngưu Hoang', 10], ['Cự Quy', 15], ['Mãnh Hổ', 22], ['Sơn Quỷ', 30], ['Hồ Yêu', 38], ['U Hồn', 46], ['Xích Kỳ Lân', 55],
+];
+
+const list: MonsterRow[] = beasts.map(([name, level], i) => monster(20_001 + i, name, level));
+list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000 });
+// What lies on the ground is a monster of its own sort.
+for (const [id, name, sort] of [[21, 'Vật phẩm', 21], [24, 'Linh thạch', 24], [30, 'Kinh nghiệm', 30], [9999, 'Bia mộ', 9999]] as const) {
+  list.push({ ...monster(id, name, 1), rid: 20_004, sort, life: 1, scale: 0.5 });
+}
+
+export const rows: Rows<MonsterRow> = Object.fromEntries(list.map((row) => [row.id, row]));
+
+function monster(id: number, name: string, level: number): MonsterRow {
+  return { id, name, rid: id, sort: 1, level, scale: 1, life: 200 + 60 * level * level, atk: 10 + 8 * level, def: 4 * level, exp: 20 + 12 * level, fightpower: 100 * level };
+}

@@ -1,0 +1,72 @@
+import type { MapFacts } from '../art/maps/makeMap';
+import { firstField, mainCity } from '../maps';
+import type { Rows } from './Tables';
+
+export interface NpcRow {
+  id: number;
+  name: string;
+  /** Model number. */
+  rid: number;
+  scale: number;
+  mapid: number;
+  posx: number;
+  posy: number;
+  /** Facing, in degrees. */
+  dir: number;
+  /** The node it is reached at: 1000 x column + row. */
+  trackpos: number;
+  /** Effect over its head, and how high it stands. */
+  title: string;
+  titleheight: number;
+  /** What it says when it has nothing else to say. */
+  talk: string;
+}
+
+// Some of the city's people keep their own place: screens open where they stand.
+const fixed: readonly [id: number, name: string, rid: number, column: number, row: number, talk: string][] = [
+  [105, 'Sứ Giả Chiến Minh', 103, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
+  [106, 'Trưởng Lão Thăng Giai', 108, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
+  [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
+  [110, 'Thủ Khố Nhân', 104, 225, 225, 'Đồ của đạo hữu gửi ở đây, một cây kim cũng không mất.'],
+  [112, 'Tượng Thành Chủ', 101, 207, 203, 'Tượng của người đứng đầu Côn Lôn Thành.'],
+  [1301, 'Sứ Giả Treo Thưởng', 106, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
+];
+
+const townsfolk: readonly [name: string, rid: number, talk: string][] = [
+  ['Trưởng Lão Mộ Dung', 101, 'Ngươi mới nhập môn phải không? Hãy ra Thanh Vân Dã rèn kiếm trước đã.'],
+  ['Lão Bản Tiên Phường', 107, 'Linh đan, pháp khí, thứ gì cũng có, chỉ sợ đạo hữu thiếu linh thạch.'],
+  ['Dược Sư Tố Vấn', 102, 'Tử Vân Chi dạo này hiếm lắm, ngươi có thấy thì hái giúp ta.'],
+  ['Hộ Vệ Bắc Môn', 103, 'Ngoài thành có sói, đi đường cẩn thận.'],
+  ['Tiểu Đồng A Phúc', 105, 'Ca ca, tỷ tỷ, kiếm của người đẹp quá!'],
+  ['Thợ Rèn Thiết Sơn', 104, 'Sắt tốt phải nung chín lần, người tài phải chịu chín kiếp.'],
+  ['Nữ Hiệp Lạc Vân', 106, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.'],
+  ['Bà Lão Bán Trà', 108, 'Uống chén trà nóng rồi hãy lên đường, cháu ạ.'],
+  ['Họa Sư Mặc Trúc', 102, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.'],
+  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.'],
+];
+
+const fieldfolk: readonly [name: string, rid: number, talk: string][] = [
+  ['Tiều Phu Lão Trần', 107, 'Rừng này ban ngày còn đi được, tối đến thì đừng vào.'],
+  ['Thợ Săn Hắc Ưng', 103, 'Đàn sói xám đông hơn năm ngoái nhiều.'],
+  ['Đạo Sĩ Vân Du', 101, 'Phía đông có yêu khí, e là giao long sắp tỉnh giấc.'],
+  ['Cô Nương Hái Thuốc', 106, 'Tử Vân Chi mọc bên suối, đạo hữu hái giúp ta mười cây nhé?'],
+];
+
+export function rows(maps: MapFacts[]): Rows<NpcRow> {
+  const all: NpcRow[] = fixed.map(([id, name, rid, column, row, talk]) => npc(id, name, rid, mainCity, column, row, talk));
+  const settle = (map: number, firstId: number, folk: typeof townsfolk): void => {
+    const places = maps.find(({ id }) => id === map)?.npcs ?? [];
+    const step = Math.max(1, Math.floor(places.length / folk.length));
+    folk.forEach(([name, rid, talk], i) => {
+      const place = places[i * step];
+      if (place) all.push(npc(firstId + i, name, rid, map, place.column, place.row, talk));
+    });
+  };
+  settle(mainCity, 201, townsfolk);
+  settle(firstField, 301, fieldfolk);
+  return Object.fromEntries(all.map((row) => [row.id, row]));
+}
+
+function npc(id: number, name: string, rid: number, mapid: number, posx: number, posy: number, talk: string): NpcRow {
+  return { id, name, rid, scale: 1, mapid, posx, posy, dir: 180, trackpos: 1000 * posx + posy, title: '', titleheight: 0, talk };
+}

@@ -1,0 +1,17 @@
+import type { Rows } from './Tables';
+
+export interface VipRow {
+  id: number;
+  /** Item type * amount, "|" between them. */
+  prizeitem: string;
+  atk: number;
+  def: number;
+  life: number;
+}
+
+export const rows: Rows<VipRow> = Object.fromEntries(
+  Array.from({ length: 15 }, (_, i) => {
+    const id = i + 1;
+    return [id, { id, prizeitem: `5*${100 * id}|960000010*${id}|980000930*${2 * id}`, atk: 50 * id, def: 25 * id, life: 500 * id }];
+  }),
+);

@@ -1,0 +1,90 @@
+import { createRequire } from 'node:module';
+import { writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { GlobalFonts, createCanvas } from '@napi-rs/canvas';
+
+// Measures the game's font and writes `engine/text/fontMetrics.ts`. To run again only when the font changes:
+// node --import tsx tools/fontMetrics.ts
+
+const files = join(dirname(createRequire(import.meta.url).resolve('@fontsource/be-vietnam-pro/package.json')), 'files');
+const weights = [400, 600, 700, 800];
+
+/** The font comes in parts, and pairs are only drawn closer together within one part. */
+const parts: Record<string, readonly [from: number, to: number][]> = {
+  latin: [[0x20, 0x7e], [0xa0, 0xff], [0x2000, 0x206f], [0x20ac, 0x20ac], [0x2122, 0x2122], [0x2191, 0x2193], [0x2212, 0x2215]],
+  vietnamese: [[0x102, 0x103], [0x110, 0x111], [0x128, 0x129], [0x168, 0x169], [0x1a0, 0x1a1], [0x1af, 0x1b0], [0x300, 0x301], [0x303, 0x303], [0x309, 0x309], [0x323, 0x323], [0x1ea0, 0x1ef9], [0x20ab, 0x20ab]],
+};
+
+const pen = createCanvas(8, 8).getContext('2d');
+// Letters set apart do not join into ligatures, which the interface draws without.
+pen.letterSpacing = '100px';
+const widthOf = (text: string): number => pen.measureText(text).width - 100 * text.length;
+
+const lines: string[] = [];
+let chars = '';
+for (const weight of weights) {
+  const byPart = Object.entries(parts).map(([part, ranges]) => {
+    const family = `${part}${weight}`;
+    GlobalFonts.registerFromPath(join(files, `be-vietnam-pro-${part}-${weight}-normal.woff2`), family);
+    pen.font = `1000px ${family}`;
+    const own = ranges.flatMap(([from, to]) => Array.from({ length: to - from + 1 }, (_, i) => String.fromCharCode(from + i)));
+    const widths = own.map(widthOf);
+    const pairs = own.map((left, i) => own.map((right, j) => Math.round(widthOf(left + right) - widths[i] - widths[j]) || 0));
+    return { own, widths, pairs };
+  });
+  const all = byPart.flatMap((part) => part.own);
+  chars = all.join('');
+  // Characters that draw closer to all others alike form a class: the table holds classes only.
+  const rows: number[][] = [];
+  let offset = 0;
+  for (const { own, pairs } of byPart) {
+    for (const pair of pairs) rows.push([...Array(offset).fill(0), ...pair, ...Array(all.length - offset - own.length).fill(0)]);
+    offset += own.length;
+  }
+  const left = classes(rows);
+  const columns = all.map((_, j) => left.kept.map((row) => row[j]));
+  const right = classes(columns);
+  const kern = left.kept.map((_, i) => right.kept.map((column) => column[i]));
+  lines.push(
+    `  ${weight}: {`,
+    `    widths: ${JSON.stringify(byPart.flatMap((part) => part.widths.map(Math.round)))},`,
+    `    left: ${JSON.stringify(left.of)},`,
+    `    right: ${JSON.stringify(right.of)},`,
+    `    kern: ${JSON.stringify(kern)},`,
+    '  },',
+  );
+  console.log(weight, all.length, 'characters', left.kept.length, 'x', right.kept.length, 'classes');
+}
+
+const head = `// Made by tools/fontMetrics.ts: do not change by hand.
+
+export interface WeightMetrics {
+  /** Per character of \`metricChars\`, in thousandths of the font size. */
+  readonly widths: readonly number[];
+  /** Class of each character as the left and as the right one of a pair, and what a pair of classes adds to the width. */
+  readonly left: readonly number[];
+  readonly right: readonly number[];
+  readonly kern: readonly (readonly number[])[];
+}
+
+export const metricChars = ${JSON.stringify(chars)};
+
+export const fontMetrics: Readonly<Record<400 | 600 | 700 | 800, WeightMetrics>> = {
+`;
+writeFileSync(fileURLToPath(new URL('../engine/text/fontMetrics.ts', import.meta.url)), `${head}${lines.join('\n')}\n};\n`);
+
+function classes(rows: number[][]): { of: number[]; kept: number[][] } {
+  const known = new Map<string, number>();
+  const kept: number[][] = [];
+  const of = rows.map((row) => {
+    const key = row.join();
+    let at = known.get(key);
+    if (at === undefined) {
+      at = kept.push(row) - 1;
+      known.set(key, at);
+    }
+    return at;
+  });
+  return { of, kept };
+}

@@ -1,0 +1,176 @@
+/** What a layout source may write. */
+export interface Element {
+  tag: keyof Attributes;
+  props: Readonly<Record<string, unknown>>;
+  children: readonly Element[];
+}
+
+export type Markup = Element | readonly Markup[] | string | number | boolean | null | undefined;
+
+/** Where an element stands in its parent, or what it adds to the place that a row, column or grid gives it. */
+export interface Place {
+  x?: number;
+  y?: number;
+  /** Distance from the parent's right and lower edge instead. */
+  right?: number;
+  bottom?: number;
+  /** In the middle of the parent, across, down or both. */
+  center?: 'x' | 'y' | 'xy';
+  width?: number;
+  height?: number;
+  size?: readonly [width: number, height: number];
+}
+
+/** Looks of a component that the game's screens can read and set by the same names. */
+export interface Common extends Place {
+  /** Members of the screen's class: "__btn", several "__labAtk __labDef", or numbered "__item1..4" for one element each. */
+  var?: string;
+  /** Name on the stage: "selectBox" is the mark of a chosen cell. */
+  name?: string;
+  visible?: boolean;
+  alpha?: number;
+  gray?: boolean;
+  rotation?: number;
+  scaleX?: number;
+  scaleY?: number;
+  pivotX?: number;
+  pivotY?: number;
+  anchorX?: number;
+  anchorY?: number;
+  mouseEnabled?: boolean;
+  mouseThrough?: boolean;
+  children?: Markup;
+}
+
+interface Skinned extends Common {
+  /** A picture ("vip/img_bg.png") or the name of a shared look (`layouts/skins.ts`). */
+  skin?: string;
+  /** States or frames in the picture, one below the other. */
+  states?: number;
+  sizeGrid?: string;
+  /** Words and emblem that the local host paints on the picture. */
+  words?: string;
+  emblem?: string;
+}
+
+export type TextKind = 'text' | 'dim' | 'note' | 'name' | 'heading' | 'title' | 'value' | 'good' | 'bad' | 'price' | 'time';
+
+interface TextLook extends Common {
+  text?: string;
+  /** Size, weight and colour by what the text says; single values below go before it. */
+  kind?: TextKind;
+  fontSize?: number;
+  color?: string;
+  bold?: boolean;
+  italic?: boolean;
+  underline?: boolean;
+  align?: 'left' | 'center' | 'right';
+  valign?: 'top' | 'middle' | 'bottom';
+  wordWrap?: boolean;
+  leading?: number;
+  overflow?: 'visible' | 'hidden' | 'scroll' | 'shrink';
+  stroke?: number;
+  strokeColor?: string;
+}
+
+export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'close' | 'arrow' | 'plain';
+
+interface ButtonAttributes extends Skinned {
+  label?: string;
+  look?: ButtonLook;
+  labelSize?: number;
+  labelColors?: string;
+  labelAlign?: 'left' | 'center' | 'right';
+  labelStroke?: number;
+  labelStrokeColor?: string;
+  /** Member of the red dot on its corner; hidden until the screen shows it. */
+  dot?: string;
+  /** Keeps its chosen look by itself, as tabs do. */
+  keeps?: boolean;
+}
+
+interface ListAttributes extends Common {
+  /** Cells in a row and rows; left out: as many as fit. */
+  columns?: number;
+  rows?: number;
+  gap?: number | readonly [across: number, down: number];
+  /** Scrolls, with the usual bar; "hidden" without a picture. */
+  scroll?: boolean | 'hidden';
+  /** Size of the cells that the screen puts in, for the list's own size. */
+  cell?: readonly [width: number, height: number];
+  /** The layout of those cells, as "vip.VipTabRender", for pages that show the layout with sample content. */
+  shows?: string;
+  /** Its cells are item cells from the layout. */
+  items?: boolean;
+}
+
+interface Flow extends Place {
+  /** Between neighbours; 10 when not given. */
+  gap?: number;
+  /** Across the direction of the row or column. */
+  align?: 'start' | 'center' | 'end';
+  /** Along it, when there is room to spare. */
+  justify?: 'start' | 'center' | 'end' | 'between';
+  children?: Markup;
+}
+
+interface Root {
+  size: readonly [width: number, height: number];
+  /** The record travels with the class itself instead of under a scene path. */
+  inline?: boolean;
+  /** Class that the record names for its root. */
+  binding?: string;
+  autoDestroyAtClosed?: boolean;
+  /** Pictures that only the screen names. */
+  loads?: readonly string[];
+  /** Named key-frame animations; without key frames they end at once. */
+  animations?: readonly Animation[];
+  mouseThrough?: boolean;
+  children?: Markup;
+}
+
+export interface Animation {
+  name: string;
+  /** By member and property: times in ms, values, and the ease to the next key. */
+  tracks?: readonly { member: string; property: string; keys: readonly (readonly [ms: number, value: number, ease?: string])[] }[];
+}
+
+export interface Attributes {
+  // What the whole layout is.
+  dialog: Root;
+  view: Root;
+  cell: Root;
+  tips: Root;
+  plain: Root;
+  content: Root;
+  hub: Root;
+  scene: Root;
+  // Places only: their children stand in the parent itself.
+  row: Flow;
+  column: Flow;
+  grid: Flow & { columns: number; gaps?: readonly [across: number, down: number] };
+  /** Children choose their places in it, or lie on top of each other. */
+  area: Place & { children?: Markup };
+  // Components.
+  group: Common;
+  image: Skinned;
+  text: TextLook;
+  label: TextLook;
+  button: ButtonAttributes;
+  digits: Skinned & { value?: string | number; sheet?: string; spaceX?: number; look?: 'power' | 'level' | 'damage' | 'critical' | 'heal' };
+  clip: Skinned & { clipY?: number; index?: number };
+  bar: Skinned & { value?: number; fill?: 'gold' | 'jade' | 'red' | 'blue' | 'violet' };
+  input: TextLook & { prompt?: string; restrict?: string; maxChars?: number };
+  check: Common & { label?: string; selected?: boolean };
+  slider: Common & { min?: number; max?: number; value?: number; tick?: number };
+  tabs: Common & { labels?: string; look?: 'tab' | 'sideTab'; gap?: number; down?: boolean };
+  panel: Common & { scroll?: boolean | 'hidden' };
+  list: ListAttributes;
+  tree: Common;
+  item: Common;
+  cost: Common;
+  skill: Common;
+  pages: Common;
+  /** Window frame with title and close button; closes its dialog by itself. */
+  frame: Common & { title?: string; look?: 'window' | 'small' | 'bare' };
+}

@@ -1,0 +1,256 @@
+import { skins, type Skin } from '../../layouts/skins';
+import { kinds } from './kinds';
+import type { ButtonLook, Element, TextKind } from './elements';
+import { estimateText, textKinds } from './texts';
+
+interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** A component with its absolute place in its parent. */
+export interface Placed extends Box {
+  element: Element;
+  /** Its record's properties, without place and size. */
+  props: Record<string, unknown>;
+  children: Placed[];
+}
+
+type Props = Readonly<Record<string, unknown>>;
+
+const number = (value: unknown): number | undefined => (typeof value === 'number' && Number.isFinite(value) ? value : undefined);
+const names = (value: unknown): string[] => (typeof value === 'string' ? value.trim().split(/\s+/).flatMap(spread) : []);
+
+/** "__item2..4" names three members. */
+export function spread(name: string): string[] {
+  const range = /^(.*?)(\d+)\.\.(\d+)$/.exec(name);
+  if (!range) return [name];
+  const [, stem, from, to] = range;
+  return Array.from({ length: Number(to) - Number(from) + 1 }, (_, i) => `${stem}${Number(from) + i}`);
+}
+
+/** Gives the children of a box their places, rows and columns dissolved, later ones on top. */
+export function placeAll(elements: readonly Element[], box: { width: number; height: number }): Placed[] {
+  return elements.flatMap(each).flatMap((element) => {
+    const size = sizeOf(element, box);
+    return place(element, { ...anchor(element.props, size, box), ...size });
+  });
+}
+
+/** An element with several members stands for as many elements. */
+function each(element: Element): Element[] {
+  const members = names(element.props.var);
+  return members.length < 2 ? [element] : members.map((name) => ({ ...element, props: { ...element.props, var: name } }));
+}
+
+function place(element: Element, box: Box): Placed[] {
+  const flow = element.tag === 'row' || element.tag === 'column' || element.tag === 'grid' ? flowPlaces(element, box) : undefined;
+  if (flow) return flow.flatMap(({ child, ...at }) => place(child, { ...at, x: box.x + at.x, y: box.y + at.y }));
+  if (element.tag === 'area') return placeAll(element.children, box).map((placed) => ({ ...placed, x: placed.x + box.x, y: placed.y + box.y }));
+  const { props, children } = dress(element, box);
+  return [{ element, ...box, props, children: placeAll([...element.children, ...children], box) }];
+}
+
+function anchor(props: Props, size: { width: number; height: number }, box: { width: number; height: number }): { x: number; y: number } {
+  const right = number(props.right);
+  const bottom = number(props.bottom);
+  const center = typeof props.center === 'string' ? props.center : '';
+  const x = right !== undefined ? box.width - size.width - right : center.includes('x') ? (box.width - size.width) / 2 + (number(props.x) ?? 0) : (number(props.x) ?? 0);
+  const y = bottom !== undefined ? box.height - size.height - bottom : center.includes('y') ? (box.height - size.height) / 2 + (number(props.y) ?? 0) : (number(props.y) ?? 0);
+  return { x: Math.round(x), y: Math.round(y) };
+}
+
+// ---- sizes ----
+
+function sizeOf(element: Element, box: { width: number; height: number }): { width: number; height: number } {
+  const { props, tag } = element;
+  const [w, h] = Array.isArray(props.size) ? (props.size as number[]) : [];
+  const width = number(props.width) ?? w;
+  const height = number(props.height) ?? h;
+  if (width !== undefined && height !== undefined) return { width, height };
+  const own = naturalSize(element, width, tag === 'group' || tag === 'area' || tag === 'frame' || tag === 'panel' ? box : undefined);
+  return { width: width ?? own.width, height: height ?? own.height };
+}
+
+function naturalSize(element: Element, width: number | undefined, box: { width: number; height: number } | undefined): { width: number; height: number } {
+  const { tag, props } = element;
+  if (box) return box;
+  if (tag === 'row' || tag === 'column' || tag === 'grid') return flowSize(element);
+  if (tag === 'text' || tag === 'label') {
+    const fontSize = number(props.fontSize) ?? textKinds[(props.kind as TextKind) ?? 'text'].fontSize;
+    return estimateText(String(props.text ?? '').replaceAll('\\n', '\n') || 'Mười hai chữ', fontSize, props.wordWrap ? width : undefined);
+  }
+  if (tag === 'list') return listSize(props);
+  const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin);
+  const states = number(props.states) ?? skin?.states ?? 1;
+  if (skin && !kinds[tag]?.size) return { width: skin.w, height: skin.h / states };
+  if (tag === 'button' && skin && (props.look === 'tab' || props.look === 'sideTab' || props.look === 'close' || props.look === 'arrow')) return { width: skin.w, height: skin.h / states };
+  const [defaultWidth, defaultHeight] = kinds[tag]?.size ?? [0, 0];
+  return { width: defaultWidth, height: defaultHeight };
+}
+
+function listSize(props: Props): { width: number; height: number } {
+  const [cellWidth, cellHeight] = (props.cell as number[] | undefined) ?? [64, 64];
+  const [across, down] = gaps(props.gap);
+  const columns = number(props.columns) ?? 1;
+  const rows = number(props.rows) ?? 1;
+  return { width: columns * (cellWidth + across) - across, height: rows * (cellHeight + down) - down };
+}
+
+export function gaps(gap: unknown, usual = 10): [across: number, down: number] {
+  return Array.isArray(gap) ? (gap as [number, number]) : [number(gap) ?? usual, number(gap) ?? usual];
+}
+
+// ---- rows, columns, grids ----
+
+interface FlowPlace extends Box {
+  child: Element;
+}
+
+const NO_BOX = { width: 0, height: 0 };
+
+function flowSize(element: Element): { width: number; height: number } {
+  const sizes = element.children.flatMap(each).map((child) => sizeOf(child, NO_BOX));
+  if (!sizes.length) return { width: 0, height: 0 };
+  const widest = Math.max(...sizes.map(({ width }) => width));
+  const highest = Math.max(...sizes.map(({ height }) => height));
+  if (element.tag === 'grid') {
+    const [across, down] = gaps(element.props.gaps ?? element.props.gap);
+    const columns = Math.min(sizes.length, number(element.props.columns) ?? 1);
+    const rows = Math.ceil(sizes.length / columns);
+    return { width: columns * (widest + across) - across, height: rows * (highest + down) - down };
+  }
+  const gap = number(element.props.gap) ?? 10;
+  const total = (along: 'width' | 'height'): number => sizes.reduce((sum, size) => sum + size[along], gap * (sizes.length - 1));
+  return element.tag === 'row' ? { width: total('width'), height: highest } : { width: widest, height: total('height') };
+}
+
+function flowPlaces(element: Element, box: Box): FlowPlace[] {
+  const { props, tag } = element;
+  const children = element.children.flatMap(each).map((child) => ({ child, ...sizeOf(child, box) }));
+  const shift = ({ props: own }: Element): { x: number; y: number } => ({ x: number(own.x) ?? 0, y: number(own.y) ?? 0 });
+  if (tag === 'grid') {
+    const [across, down] = gaps(props.gaps ?? props.gap);
+    const columns = number(props.columns) ?? 1;
+    const widest = Math.max(0, ...children.map(({ width }) => width));
+    const highest = Math.max(0, ...children.map(({ height }) => height));
+    return children.map((item, i) => ({
+      ...item,
+      x: Math.round((i % columns) * (widest + across) + shift(item.child).x),
+      y: Math.round(Math.floor(i / columns) * (highest + down) + shift(item.child).y),
+    }));
+  }
+  const isRow = tag === 'row';
+  const [along, over] = isRow ? (['width', 'height'] as const) : (['height', 'width'] as const);
+  const used = children.reduce((sum, item) => sum + item[along], 0);
+  const usual = number(props.gap) ?? 10;
+  const room = box[along] - used - usual * (children.length - 1);
+  const justify = props.justify ?? 'start';
+  const gap = justify === 'between' && children.length > 1 ? (box[along] - used) / (children.length - 1) : usual;
+  let at = justify === 'center' ? room / 2 : justify === 'end' ? room : 0;
+  const align = props.align ?? (isRow ? 'center' : 'start');
+  return children.map((item) => {
+    const spare = box[over] - item[over];
+    const beside = align === 'center' ? spare / 2 : align === 'end' ? spare : 0;
+    const { x, y } = shift(item.child);
+    const placed = { ...item, x: Math.round((isRow ? at : beside) + x), y: Math.round((isRow ? beside : at) + y) };
+    at += item[along] + gap;
+    return placed;
+  });
+}
+
+// ---- looks ----
+
+export function skinOf(skin: unknown): Skin | undefined {
+  return typeof skin === 'string' && Object.hasOwn(skins, skin) ? skins[skin as keyof typeof skins] : undefined;
+}
+
+function buttonSkin(props: Props, height: number | undefined): Skin | undefined {
+  if (props.skin !== undefined) return skinOf(props.skin);
+  const look = (props.look as ButtonLook | undefined) ?? 'quiet';
+  if (look === 'plain') return undefined;
+  if (look === 'tab' || look === 'sideTab' || look === 'close' || look === 'arrow') return skins[look];
+  const size = (height ?? 44) < 42 ? 'S' : height! > 56 ? 'L' : 'M';
+  return skins[`${look}${size}`];
+}
+
+const labelLooks: Partial<Record<ButtonLook, { labelColors: string }>> = {
+  gold: { labelColors: '#753500,#753500,#753500' },
+  red: { labelColors: '#ffffdd,#ffffff,#ffffdd' },
+  tab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
+  sideTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
+};
+
+const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], damage: ['0123456789-+', -13], critical: ['0123456789-+', -17], heal: ['0123456789-+', -13] } as const;
+
+/** Attributes that only place or only the compiler reads; all others are the component's own properties. */
+const notProperties = new Set([
+  'x', 'y', 'right', 'bottom', 'center', 'size', 'width', 'height', 'kind', 'look', 'dot', 'keeps', 'states', 'words', 'emblem', 'columns',
+  'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify',
+]);
+
+/** Turns looks into properties; may add components of its own, as a button's red dot. */
+function dress(element: Element, box: Box): { props: Record<string, unknown>; children: Element[] } {
+  const { tag, props } = element;
+  const own: Record<string, unknown> = {};
+  for (const name in props) if (!notProperties.has(name) && props[name] !== undefined) own[name] = props[name];
+  const skin = tag === 'button' ? buttonSkin(props, box.height) : skinOf(props.skin);
+  if (skin) own.skin = skin.path;
+  const children: Element[] = [];
+
+  switch (tag) {
+    case 'text':
+    case 'label':
+    case 'input':
+      Object.assign(own, { ...textKinds[(props.kind as TextKind) ?? 'text'], ...own });
+      if (tag === 'input') own.skin ??= skins.field.path;
+      break;
+    case 'button': {
+      const look = (props.look as ButtonLook | undefined) ?? 'quiet';
+      own.stateNum = number(props.states) ?? skin?.states ?? 3;
+      if (props.skin === undefined || props.label !== undefined) {
+        own.labelSize ??= box.height < 42 ? 16 : box.height > 56 ? 22 : 18;
+        own.labelColors ??= labelLooks[look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
+      }
+      if (props.keeps) own.runtime ??= 'core.ListButton';
+      if (props.dot) children.push({ tag: 'image', props: { var: props.dot, skin: 'dot', x: box.width - 16, y: -6, visible: false }, children: [] });
+      break;
+    }
+    case 'digits': {
+      const look = (props.look as keyof typeof digitSheets | undefined) ?? 'power';
+      if (props.skin === undefined) Object.assign(own, { skin: skins[look].path, sheet: digitSheets[look][0], spaceX: digitSheets[look][1], ...own });
+      break;
+    }
+    case 'clip':
+      own.clipY ??= number(props.states) ?? skin?.states ?? 3;
+      own.skin ??= skins.star.path;
+      break;
+    case 'bar': {
+      const fill = (props.fill as string | undefined) ?? 'gold';
+      own.skin ??= skins[`fill${fill[0].toUpperCase()}${fill.slice(1)}` as 'fillGold'].path;
+      break;
+    }
+    case 'check':
+      own.skin ??= skins.check.path;
+      break;
+    case 'tabs':
+      own.skin ??= skins[(props.look as 'tab' | undefined) ?? 'tab'].path;
+      own.space = number(props.gap) ?? 0;
+      if (props.down) own.direction = 'vertical';
+      break;
+    case 'list': {
+      const [spaceX, spaceY] = gaps(props.gap);
+      Object.assign(own, { repeatX: number(props.columns), repeatY: props.scroll ? undefined : number(props.rows), spaceX, spaceY });
+      if (props.scroll) own.vScrollBarSkin = props.scroll === 'hidden' ? '' : skins.scroll.path;
+      if (props.items) children.push({ tag: 'item', props: { name: 'render', size: [64, 64] }, children: [] });
+      break;
+    }
+    case 'panel':
+      if (props.scroll) own.vScrollBarSkin = props.scroll === 'hidden' ? '' : skins.scroll.path;
+      break;
+  }
+  for (const name in own) if (own[name] === undefined) delete own[name];
+  return { props: own, children };
+}
