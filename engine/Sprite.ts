@@ -502,7 +502,11 @@ export class Sprite extends EventDispatcher {
 
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
   draw(pen: Pen): void {
-    for (const command of this._graphics?.commands ?? []) pen.shape(command);
+    this.drawGraphics(pen);
+  }
+
+  protected drawGraphics(pen: Pen): void {
+    if (this._graphics) for (const command of this._graphics.commands) pen.shape(command);
   }
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
