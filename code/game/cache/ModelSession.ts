@@ -1,52 +1,63 @@
+import { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { Model } from '#engine/world/Model';
-import { fetchBytes } from './fetchBytes';
+import { Common } from '#game/Common';
 import type { ModelSource } from './MeshCache';
 
-/** How often a figure that failed to come is asked for again, and after how long. */
+/** A figure that could not be had is asked for again after these times. */
 const RETRY_MS = [2_000, 10_000, 30_000];
 
-/** Loads one figure. Raises completion when it is there. */
+/** Loads one figure from a file of its own. Raises completion when it is there. */
 export class ModelSession extends EventDispatcher implements ModelSource {
   content: Model | null = null;
+  private readonly session = Session.request();
   private destroyed = false;
-  private retry: ReturnType<typeof setTimeout> | undefined;
+  private retry = -1;
   private failures = 0;
 
   constructor(readonly url: string) {
     super();
-    void this.load();
+    this.session.on(Events.complete, this, this.arrived);
+    this.session.on(Events.error, this, this.failed);
+    this.session.addTask(Common.ldrMgr.getTask(url, '', 'mesh'), false);
   }
 
-  private async load(): Promise<void> {
-    try {
-      const bytes = await fetchBytes(this.url);
-      if (this.destroyed) return;
-      const model = await Model.parse(bytes);
-      if (this.destroyed) {
-        model.destroy();
-        return;
-      }
-      this.content = model;
-    } catch (error) {
-      this.failed(error);
+  private arrived(session: Session): void {
+    const content = session.getTask(0)?.content;
+    if (content instanceof Model) this.take(content);
+    else {
+      Model.parse(content as ArrayBuffer).then(
+        (model) => this.take(model),
+        (error: unknown) => console.warn(`figure ${this.url} cannot be read:`, error),
+      );
+    }
+  }
+
+  private take(model: Model): void {
+    if (this.destroyed) {
+      model.destroy();
       return;
     }
-    this.event(Events.complete, this);
+    this.content = model;
+    this.event(Events.complete);
   }
 
-  private failed(error: unknown): void {
-    if (this.destroyed) return;
+  private failed(): void {
     const wait = RETRY_MS[this.failures];
     this.failures += 1;
-    if (wait !== undefined) this.retry = setTimeout(() => void this.load(), wait);
-    else console.warn(`figure ${this.url} could not be loaded:`, error);
+    if (wait !== undefined) this.retry = Common.timMgr.setTimeout(this, this.again, wait);
+  }
+
+  private again(): void {
+    if (!this.destroyed) this.session.retry();
   }
 
   destroy(): void {
+    if (this.destroyed) return;
     this.destroyed = true;
-    clearTimeout(this.retry);
+    Common.timMgr.clearTask(this.retry);
+    this.session.destroy();
     this.offAll();
   }
 }

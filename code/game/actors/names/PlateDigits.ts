@@ -19,7 +19,7 @@ export class PlateDigits extends PlatePart {
     this.skin = address;
     this.picture?.waiting.delete(this.changed);
     this.picture = platePicture(address);
-    if (!this.picture.width) this.picture.waiting.add(this.changed);
+    if (!this.picture.image) this.picture.waiting.add(this.changed);
   }
 
   get value(): string { return this._value; }

@@ -21,7 +21,7 @@ export class PlateImage extends PlatePart {
     this.name = address;
     this.picture?.waiting.delete(this.changed);
     this.picture = platePicture(address);
-    if (!this.picture.width) this.picture.waiting.add(this.changed);
+    if (!this.picture.image) this.picture.waiting.add(this.changed);
   }
 
   get texture(): string { return this.name; }

@@ -1,10 +1,9 @@
+import { textWidth } from '#engine/text/measure';
 import { PlatePart } from './PlatePart';
 
 /** Our letters draw smaller than those the sizes were chosen for. */
 const SIZE = 1.2;
 const FAMILY = '"Be Vietnam Pro", sans-serif';
-
-let measurer: CanvasRenderingContext2D | null | undefined;
 
 /** A line of text with a dark outline, so that it reads on any ground. */
 export class PlateText extends PlatePart {
@@ -22,13 +21,13 @@ export class PlateText extends PlatePart {
   get text(): string { return this._text; }
   set text(value: string) {
     this._text = value;
-    this._width = measure(value, this.font);
+    this._width = Math.ceil(textWidth(value, this._fontSize * SIZE, 700));
   }
 
   get fontSize(): number { return this._fontSize; }
   set fontSize(value: number) {
     this._fontSize = value;
-    this._width = measure(this._text, this.font);
+    this._width = Math.ceil(textWidth(this._text, this._fontSize * SIZE, 700));
   }
 
   private get font(): string { return `700 ${this._fontSize * SIZE}px ${FAMILY}`; }
@@ -50,12 +49,4 @@ export class PlateText extends PlatePart {
     pen.fillStyle = this.color;
     pen.fillText(this._text, 0, baseline);
   }
-}
-
-/** Without a page, as in tests, letters count as half as wide as high. */
-function measure(text: string, font: string): number {
-  if (measurer === undefined) measurer = typeof document === 'undefined' ? null : document.createElement('canvas').getContext('2d');
-  if (!measurer) return text.length * 9;
-  measurer.font = font;
-  return Math.ceil(measurer.measureText(text).width);
 }

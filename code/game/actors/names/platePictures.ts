@@ -1,4 +1,4 @@
-import { assetAddress } from '#game/cache/assetAddress';
+import { pictures as listed } from '#engine/pictures';
 
 /** A picture for plates: its size is 0 until it has arrived. */
 export interface PlatePicture {
@@ -15,7 +15,9 @@ const pictures = new Map<string, PlatePicture>();
 export function platePicture(address: string): PlatePicture {
   let picture = pictures.get(address);
   if (picture) return picture;
-  picture = { width: 0, height: 0, image: null, waiting: new Set() };
+  // Listed pictures tell their size before they arrive.
+  const facts = listed.get(address);
+  picture = { width: facts.width, height: facts.height, image: null, waiting: new Set() };
   pictures.set(address, picture);
   if (typeof Image === 'undefined') return picture;
   const known = picture;
@@ -27,7 +29,7 @@ export function platePicture(address: string): PlatePicture {
     // Asked for again by the next plate that needs it.
     pictures.delete(address);
   });
-  image.src = assetAddress(address);
+  image.src = listed.addressOf(facts);
   return picture;
 }
 
