@@ -1,3 +1,8 @@
+import type { MapCamera } from '#engine/world/MapCamera';
+import type { Scene3D } from '#engine/world/Scene3D';
+import type { ActorManager } from './actors/ActorManager';
+import type { GameWorld } from './actors/GameWorld';
+import type { CacheManager } from './cache/CacheManager';
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
@@ -34,11 +39,18 @@ export interface CommonMembers {
   /** The page is hidden. */
   readonly minisize: boolean;
   // Managers, one a line.
+  soundMgr: SoundManager;
+  world: GameWorld;
+  scene3D: Scene3D;
+  mapCamera: MapCamera;
+  cacheMgr: CacheManager;
+  actorManager: ActorManager;
   moduleMgr: ModuleManager;
   ldrMgr: LoadManager;
   evtMgr: EventManager;
   timMgr: TimerManager;
   trackMgr: TrackingManager;
+  crossServerActionMgr: CrossServerActionManager;
   dlgMgr: DialogManager;
   layoutMgr: LayoutManager;
   layerMgr: LayerManager;
@@ -46,11 +58,8 @@ export interface CommonMembers {
   hotSpotManager: HotspotManager;
   viewManager: ViewManager;
   hotKeyMgr: HotkeyManager;
-  soundMgr: SoundManager;
   dragDropManager: DragDropManager;
   centerScreenIconManager: CenterScreenIconManager;
-  crossServerActionMgr: CrossServerActionManager;
-  mapCamera: MapCamera;
 }
 
 export const Common = {

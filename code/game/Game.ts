@@ -1,3 +1,4 @@
+import type { AssetLoad } from './cache/AssetLoad';
 import type { WebParam } from '#core/WebParam';
 import type { Sprite } from '#engine/Sprite';
 import type { Player } from './data/Player';
@@ -42,7 +43,10 @@ export interface GameMembers {
   // One member a line.
   /** A line for developers. */
   trace(...values: unknown[]): void;
+  assetLoad: AssetLoad;
   player: Player;
+  gotoURL(address: string): void;
+  buyDirect(id?: number, name?: string, money?: number): void;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;
   /** The connection to the game server; none before the first launch. */

@@ -1,6 +1,11 @@
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
+import { DaBaoBiLogic } from './player/DaBaoBiLogic';
+import { PlayerLogic } from './player/PlayerLogic';
+import { RechargeLogic } from './player/RechargeLogic';
+import { VipCardLogic } from './player/VipCardLogic';
+import { VipLogic } from './player/VipLogic';
 import { seam } from './seam';
 import type { DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
@@ -9,34 +14,40 @@ import type * as Seams from './seams';
 export const logicList = {
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
-  playerLogic: seam<PlayerLogic>('playerLogic'),
-  rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
-  partLogic: seam<PartLogic>('partLogic'),
-  gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
-  forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  statusLogic: seam<StatusLogic>('statusLogic'),
-  mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
-  profileLogic: seam<ProfileLogic>('profileLogic'),
-  storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
-  systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  mapLogic: seam<MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
-  messageLogic: seam<MessageLogic>('messageLogic'),
-  distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
-  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
-  daBaoBiLogic: seam<DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
-  vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
+  playerLogic: PlayerLogic,
+  rechargeLogic: RechargeLogic,
+  partLogic: seam<Seams.PartLogic>('partLogic'),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<Seams.StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
+  storyLogic: seam<Seams.StoryLogic>('storyLogic', {}, { player: undefined }),
+  targetLogic: seam<Seams.TargetLogic>('targetLogic'),
+  hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
+  statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
+  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   crossServerLogic: CrossServerLogic,
   walkLogic: seam<Seams.WalkLogic>('walkLogic'),
+  mapLogic: seam<Seams.MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: seam<Seams.MainLogic>('mainLogic'),
   creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
+  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
-  skillLogic: seam<Seams.SkillLogic>('skillLogic'),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
   vipLogic: seam<Seams.VipLogic>('vipLogic'),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
+  vipLogic: VipLogic,
+  vipCardLogic: VipCardLogic,
+  daBaoBiLogic: DaBaoBiLogic,
+  gemLogic: seam<Seams.GemLogic>('gemLogic'),
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
@@ -58,4 +69,7 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
 };

@@ -1,16 +1,15 @@
 import type { Object3D } from 'three';
-import type { ModelInstance } from './ModelInstance';
 
-/** Every figure that can move by itself. */
-export const live = new Set<ModelInstance>();
+/** What moves by itself: figures and effects. */
+export interface Moving extends Object3D {
+  advance(elapsedMs: number): void;
+}
 
-/** Moves the figures that are in a scene and not hidden. */
+export const live = new Set<Moving>();
+
+/** Moves those that are in a scene and not hidden. */
 export function animate(elapsedMs: number): void {
-  for (const figure of live) {
-    if (!isShown(figure)) continue;
-    figure.animator!.update(elapsedMs);
-    if (figure.material?.flows) figure.material.advance(elapsedMs);
-  }
+  for (const one of live) if (isShown(one)) one.advance(elapsedMs);
 }
 
 /** Whether a node hangs in a scene with nothing above it switched off. */
