@@ -7,7 +7,7 @@ import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
 import { seam } from './seam';
-import type { DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
+import type { DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic } from './seams';
 import type * as Seams from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
@@ -41,12 +41,10 @@ export const logicList = {
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
-  vipLogic: seam<Seams.VipLogic>('vipLogic'),
-  gemLogic: seam<Seams.GemLogic>('gemLogic'),
   vipLogic: VipLogic,
+  gemLogic: seam<Seams.GemLogic>('gemLogic'),
   vipCardLogic: VipCardLogic,
   daBaoBiLogic: DaBaoBiLogic,
-  gemLogic: seam<Seams.GemLogic>('gemLogic'),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),

@@ -210,17 +210,8 @@ export interface StatusSimulatorLogic { removeStatus(type: number, roleId: numbe
 export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
-export interface MainScreenLogic { addViewClean(view: Sprite): void }
-export interface SystemSetLogic { needFightSound: boolean }
-export interface SystemSetLogic { needGameSound: boolean }
-export interface MapLogic { lastMapId: number }
-export interface MapLogic { isDuplicate(mapId: number): boolean }
-export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
-export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface StoryLogic { player?: PlayerRole }
 export interface StoryLogic { getActorById(id: number): (Actor & Fighter) | undefined }
 export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { registerIcon(functionId: number): NotifyData | undefined }
