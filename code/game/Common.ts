@@ -1,6 +1,7 @@
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
+import type { AStar } from './map/AStar';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
 import type { MapCamera, TrackingManager } from './seams';
@@ -23,6 +24,7 @@ export interface CommonMembers {
   /** The page is hidden. */
   readonly minisize: boolean;
   // Managers, one a line.
+  astar: AStar;
   moduleMgr: ModuleManager;
   ldrMgr: LoadManager;
   evtMgr: EventManager;

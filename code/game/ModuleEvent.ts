@@ -29,6 +29,12 @@ export const ModuleEvent = {
   comaffifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
   /** The next map change is the daily task's own. */
   isvlfly: CoreEName.getNext<[on: boolean]>(),
+  /** A double click has ended an auto-run. */
+  autorunbreak: CoreEName.getNext(),
+  openShengjieChallengeBoss: CoreEName.getNext(),
+  tarnholtonGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareState: CoreEName.getNext<[state: number]>(),
   mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),

@@ -1,9 +1,12 @@
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
+import { MapLogic } from './map/MapLogic';
+import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
+import { StoryLogic } from './story/StoryLogic';
 import type * as Seams from './seams';
-import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
+import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
@@ -17,10 +20,7 @@ export const logicList = {
   statusLogic: seam<StatusLogic>('statusLogic'),
   mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
   profileLogic: seam<ProfileLogic>('profileLogic'),
-  storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
   crossServerLogic: CrossServerLogic,
-  walkLogic: seam<Seams.WalkLogic>('walkLogic'),
-  mapLogic: seam<Seams.MapLogic>('mapLogic'),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
@@ -57,4 +57,21 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  mapLogic: MapLogic,
+  walkLogic: WalkLogic,
+  storyLogic: StoryLogic,
+  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
+  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  battleLogic: seam<Seams.BattleLogic>('battleLogic'),
+  fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),
+  petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
+  trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
+  dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
+  statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
+  buffLogic: seam<Seams.BuffLogic>('buffLogic'),
+  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
+  simulationLogic: seam<Seams.SimulationLogic>('simulationLogic'),
+  errorLogic: seam<Seams.ErrorLogic>('errorLogic'),
+  progressLogic: seam<Seams.ProgressLogic>('progressLogic'),
+  sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
 };

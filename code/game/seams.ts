@@ -1,3 +1,7 @@
+import type { AnyFunction } from '#engine/Handler';
+import type { MapGather } from './actors/MapGather';
+import type { MapItem } from './actors/MapItem';
+import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { ActionAnswer } from './net/ActionAnswer';
@@ -28,29 +32,7 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: ActorInView }
-export interface ActorInView { realVisible: boolean }
-export interface ActorInView { position: unknown }
-export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
-export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
-export interface StoryLogic { hasActor(id: number): boolean }
-export interface StoryLogic { hasPlayerRole(id: number): boolean }
-export interface StoryLogic { isHidePlayerRole(id: number): boolean }
-export interface StoryLogic { getActorById(id: number): ActorInView | undefined }
-export interface StoryLogic { ignoreTargetStatus(roleId: number): boolean }
-export interface StoryLogic { onActorIn(record: MsgInfoBase): void }
-export interface StoryLogic { onActorOut(id: number): void }
-export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
-export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
-export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
-export interface MapLogic { mapId: number }
-export interface MapLogic { lineID: number }
-export interface MapLogic { isCanFly(): boolean }
-export interface MapLogic { isFightBossMap(mapId?: number): boolean }
-export interface MapLogic { updateShengdianMode(text: string): void }
-export interface MapLogic { onPreEnterMap(userId: number, mapId: number, resId: number, nodeX: number, nodeY: number, direction: number, pMapId: number): void }
-export interface MapLogic { targetMapLineSelete(mapId: number, line1: number, line2: number, line3: number, line4: number, line5: number): void }
 export interface StatusLogic { isSeriousStatus(type: number): boolean }
 export interface StatusLogic { clearAllMyselfStatus(): void }
 export interface StatusLogic { onStatusAction(action: StatusAction): void }
@@ -162,3 +144,51 @@ export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId:
 export interface TrackingManager { trackEvent(event: number, action: string, label: string, value?: number | string): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
+export interface AutoFightLogic { autoFighting: boolean }
+export interface AutoFightLogic { star(target?: number): void }
+export interface AutoFightLogic { stop(): void }
+export interface AutoFightLogic { setImgState(): void }
+export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
+export interface EffectLogic { autoRun(on: boolean): void }
+export interface EffectLogic { show3DEffectInMap(name: string, position: { x: number; y: number; z: number }): void }
+export interface EffectLogic { show3DEffectInMapSame(name: string, position: { x: number; y: number; z: number }): void }
+export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
+export interface FightersLogic { addFighter(actor: PlayerBase): void }
+export interface FightersLogic { removeFighter(actor: PlayerBase): void }
+export interface FightersLogic { checkFighter(actor: PlayerBase, showWarning?: boolean): boolean }
+export interface PetBattleLogic { onPetIn(): void }
+export interface TrovePaperLogic { isBox(typeId: number): boolean }
+export interface TrovePaperLogic { onTimerBar(id: number): void }
+export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
+export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
+export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
+export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
+export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
+export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
+export interface SimulationLogic { onKill(id: number): void }
+export interface ErrorLogic { onReconnect(): void }
+export interface ProgressLogic { loadMap(mapId: number, rid: number, caller: object, single: AnyFunction, complete: AnyFunction): void }
+export interface SysClientControlLogic { query(kind: number): void }
+export interface SysClientControlLogic { save(kind: number, text: string): void }
+export interface MagicLogic { canMove(): boolean }
+export interface MagicLogic { isInCD(skill: number): boolean }
+export interface MagicLogic { getCD(skill: number): number }
+export interface MagicLogic { startCoolDown(skill: number): void }
+export interface MagicLogic { removeEnermy(roleId: number): void }
+export interface StatusLogic { hasCannotMoveStatus(roleId: number): boolean }
+export interface StatusLogic { isCannotMoveStatus(type: number): boolean }
+export interface StatusLogic { onActorDisppear(id: number): void }
+export interface TaskLogic { getAutoTask: { currentStepNPCID: number; execTaskID: number } }
+export interface TaskLogic { isShowTimerbar: boolean }
+export interface TaskLogic { removeTimerBar(): void }
+export interface TaskLogic { stopAutoTask(): void }
+export interface TaskLogic { talkToNPC(id: number): void }
+export interface TaskLogic { gather(actor: MapGather): void }
+export interface NpcLogic { talkToNpcWithTask(id: number): void }
+export interface RideLogic { sendRidingAction(act: number): void }
+export interface RideLogic { downMount(): void }
+export interface FightBossLogic { isBox(typeId: number): boolean }
+export interface FightBossLogic { toGatherBox(id: number): void }
+export interface CrosspackLogic { removeDrop(id: number): void }
+export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
+export interface MessageLogic { showUserSystemTips(text: string): void }
