@@ -36,4 +36,4 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: { actor2dName: { pkValue: number } } }
+export interface StoryLogic { player?: { resourceId: number | string; actor2dName: { pkValue: number } } }
