@@ -9,6 +9,8 @@ import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
 import type { ModuleManager } from './module/ModuleManager';
+import type { CrossServerActionManager } from './net/CrossServerActionManager';
+import type { MapCamera, TrackingManager } from './seams';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
@@ -42,6 +44,9 @@ export interface CommonMembers {
   ldrMgr: LoadManager;
   evtMgr: EventManager;
   timMgr: TimerManager;
+  trackMgr: TrackingManager;
+  crossServerActionMgr: CrossServerActionManager;
+  mapCamera: MapCamera;
 }
 
 export const Common = {

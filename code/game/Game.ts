@@ -2,6 +2,8 @@ import type { AssetLoad } from './cache/AssetLoad';
 import type { WebParam } from '#core/WebParam';
 import type { Sprite } from '#engine/Sprite';
 import type { Player } from './data/Player';
+import type { Commander } from './net/Commander';
+import type { TcpClient } from './net/TcpClient';
 
 /** What the whole client shares. Filled at start; read it inside methods only. */
 export interface GameMembers {
@@ -41,6 +43,11 @@ export interface GameMembers {
   // One member a line.
   assetLoad: AssetLoad;
   player: Player;
+  /** Knows who reads each command, and sends the requests. */
+  commander: Commander;
+  /** The connection to the game server; none before the first launch. */
+  server: TcpClient;
+  trace(...values: unknown[]): void;
 }
 
 export const Game = {

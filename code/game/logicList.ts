@@ -1,6 +1,8 @@
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
+import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
+import type * as Seams from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
 import type { BossLogic, ChangeBodyLogic, MapLogic, MessageLogic, WalkLogic } from './seams';
 
@@ -22,4 +24,43 @@ export const logicList = {
   mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
   profileLogic: seam<ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
+  crossServerLogic: CrossServerLogic,
+  walkLogic: seam<Seams.WalkLogic>('walkLogic'),
+  mapLogic: seam<Seams.MapLogic>('mapLogic'),
+  magicLogic: seam<Seams.MagicLogic>('magicLogic'),
+  effectFont: seam<Seams.EffectFont>('effectFont'),
+  effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
+  mainLogic: seam<Seams.MainLogic>('mainLogic'),
+  creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
+  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
+  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic'),
+  changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
+  vipLogic: seam<Seams.VipLogic>('vipLogic'),
+  vipCardLogic: seam<Seams.VipCardLogic>('vipCardLogic'),
+  daBaoBiLogic: seam<Seams.DaBaoBiLogic>('daBaoBiLogic'),
+  gemLogic: seam<Seams.GemLogic>('gemLogic'),
+  taskLogic: seam<Seams.TaskLogic>('taskLogic'),
+  npcLogic: seam<Seams.NpcLogic>('npcLogic'),
+  rideLogic: seam<Seams.RideLogic>('rideLogic'),
+  wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
+  fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
+  godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
+  haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
+  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic'),
+  hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
+  flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
+  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),
+  flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
+  fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
+  bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
+  commonduplicateLogic: seam<Seams.CommonduplicateLogic>('commonduplicateLogic'),
+  temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
+  zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
+  worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
+  rankLogic: seam<Seams.RankLogic>('rankLogic'),
+  teamLogic: seam<Seams.TeamLogic>('teamLogic'),
+  teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
+  crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
 };

@@ -19,16 +19,14 @@ export interface NodeView {
   readonly parts: Part[];
   /** Parts that the last drawing used. */
   used: number;
-  /** Styles of a picture that the node's own element shows. */
+  /** Background and size of the node's own element, when it shows a picture. */
   self: string;
+  selfSize: string;
   transform: string;
   shown: boolean;
   alpha: number;
   filter: string;
   clip: string;
-  movedAt: number;
-  moves: number;
-  apart: boolean;
 }
 
 /** One element of a node's own drawing. */
@@ -42,13 +40,16 @@ export interface Part {
 export class DomPen implements Pen {
   private view!: NodeView;
   private self = '';
+  private selfWidth = 0;
+  private selfHeight = 0;
 
   draw(node: Sprite, view: NodeView): void {
     this.view = view;
     this.self = '';
+    this.selfWidth = this.selfHeight = 0;
     view.used = 0;
-    node.draw(this);
-    if (this.self !== view.self) this.writeSelf(view);
+    node.paint(this);
+    this.writeSelf(view);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;
   }
@@ -59,9 +60,12 @@ export class DomPen implements Pen {
       return this.sliced(picture, x, y, width, height, grid, frame, frames);
     }
     const place = frames > 1 ? `0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}%` : '0 0/100% 100%';
-    const css = `width:${width}px;height:${height}px;background:${imageOf(picture)} ${place} no-repeat;`;
-    if (x === 0 && y === 0 && !this.self && this.view.used === 0) this.self = css;
-    else this.part('div', `${at(x, y)}${css}`);
+    const background = `${imageOf(picture)} ${place} no-repeat`;
+    if (x === 0 && y === 0 && !this.self && this.view.used === 0) {
+      this.self = background;
+      this.selfWidth = width;
+      this.selfHeight = height;
+    } else this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${background}`);
   }
 
   private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
@@ -153,16 +157,14 @@ export class DomPen implements Pen {
 
   private writeSelf(view: NodeView): void {
     const { style } = view.element;
-    for (const name of SELF) style.removeProperty(name);
-    for (const rule of this.self.split(/;(?=[a-z])|;$/)) {
-      const colon = rule.indexOf(':');
-      if (colon > 0) style.setProperty(rule.slice(0, colon), rule.slice(colon + 1));
-    }
-    view.self = this.self;
+    if (this.self !== view.self) style.background = view.self = this.self;
+    const size = this.self ? `${this.selfWidth}px ${this.selfHeight}px` : '';
+    if (size === view.selfSize) return;
+    view.selfSize = size;
+    style.width = size && `${this.selfWidth}px`;
+    style.height = size && `${this.selfHeight}px`;
   }
 }
-
-const SELF = ['width', 'height', 'background'];
 
 const imageOf = (picture: Picture): string => `url(${JSON.stringify(pictures.addressOf(picture))})`;
 
