@@ -1,3 +1,10 @@
+import type { SoundManager } from './seams';
+import type { MapCamera } from '#engine/world/MapCamera';
+import type { Scene3D } from '#engine/world/Scene3D';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { ActorManager } from './actors/ActorManager';
+import type { GameWorld } from './actors/GameWorld';
+import type { CacheManager } from './cache/CacheManager';
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
@@ -25,6 +32,16 @@ export interface CommonMembers {
   readonly minisize: boolean;
   // Managers, one a line.
   astar: AStar;
+  soundMgr: SoundManager;
+  world: GameWorld;
+  scene3D: Scene3D;
+  mapCamera: MapCamera;
+  /** 3D layers over the interface, over the dialogs, and below the interface. */
+  screen3D: UIScene3D;
+  screendlg3D: UIScene3D;
+  blowScreen3D: UIScene3D;
+  cacheMgr: CacheManager;
+  actorManager: ActorManager;
   moduleMgr: ModuleManager;
   ldrMgr: LoadManager;
   evtMgr: EventManager;

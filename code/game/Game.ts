@@ -1,3 +1,4 @@
+import type { AssetLoad } from './cache/AssetLoad';
 import type { WebParam } from '#core/WebParam';
 import type { Sprite } from '#engine/Sprite';
 import type { Player } from './data/Player';
@@ -40,6 +41,7 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  assetLoad: AssetLoad;
   player: Player;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;

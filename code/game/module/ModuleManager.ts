@@ -1,5 +1,4 @@
 import { TimerManager } from '#core/TimerManager';
-import type { FeatureOpens } from './FeatureOpens';
 import type { FeatureScript, FeatureSource } from './features';
 import type { ModuleBase } from './ModuleBase';
 
