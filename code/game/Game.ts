@@ -42,6 +42,8 @@ export interface GameMembers {
   mobileDlgScale: number;
   // One member a line.
   assetLoad: AssetLoad;
+  /** A line for developers. */
+  trace(...values: unknown[]): void;
   player: Player;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;

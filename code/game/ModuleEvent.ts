@@ -55,6 +55,25 @@ export const ModuleEvent = {
   playerbloodupdate: CoreEName.getNext(),
   playerprofessionupdate: CoreEName.getNext<[profession: number]>(),
   onReincarnationLevUp: CoreEName.getNext(),
+  /** Just before an opening handler runs. */
+  funid: CoreEName.getNext<[functionId: number]>(),
+  /** Growth hint of a function. */
+  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
+  /** Opens the buy dialog for a cell's record. */
+  openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** A bought count changed. */
+  refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
+  /** Stops the auto-fight helper. */
+  closehelper: CoreEName.getNext(),
+  /** False: the player took control of the daily kill task. */
+  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
+  bossNumRefresh: CoreEName.getNext(),
+  flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
+  /** A rule dialog was hidden. */
+  commonrulediatag: CoreEName.getNext(),
+  /** Closes the confirm box. */
+  onCloseMessageboxdlg: CoreEName.getNext(),
+  closeBatchBuyDialog: CoreEName.getNext(),
   // Answers of the game server.
   onqueryprivilegeinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   onquerydaodaotodaydrop: CoreEName.getNext<[answer: ActionAnswer]>(),

@@ -5,6 +5,7 @@ import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
 import { StoryLogic } from './story/StoryLogic';
+import type { DaBaoBiLogic, DistributeLogic, MapLogic, MessageLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic } from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
@@ -29,6 +30,13 @@ export const logicList = {
   profileLogic: seam<ProfileLogic>('profileLogic'),
   profileLogic: seam<ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
+  systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  mapLogic: seam<MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
+  messageLogic: seam<MessageLogic>('messageLogic'),
+  distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
+  daBaoBiLogic: seam<DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
+  vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
   crossServerLogic: CrossServerLogic,
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),

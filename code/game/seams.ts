@@ -4,6 +4,7 @@ import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
+import type { Sprite } from '#engine/Sprite';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -52,6 +53,21 @@ export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
 export interface StoryLogic { player?: { resourceId: number | string; actor2dName: { pkValue: number } } }
+export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number } } }
+export interface MainScreenLogic { addViewClean(view: Sprite): void }
+export interface SystemSetLogic { needFightSound: boolean }
+export interface SystemSetLogic { needGameSound: boolean }
+export interface MapLogic { mapId: number }
+export interface MapLogic { lastMapId: number }
+export interface MapLogic { isDuplicate(mapId: number): boolean }
+export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
+export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
+export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
+export interface MainScreenLogic { getRegisterNotifyData(functionId: number): { isShow: boolean; owner?: number } | undefined }
+export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
+export interface DaBaoBiLogic { readonly curQuota: number }
+export interface VipCardLogic { rmbRecharge: number }
 export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { position: unknown }
