@@ -5,18 +5,15 @@ import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
 import { StoryLogic } from './story/StoryLogic';
-import type { DaBaoBiLogic, DistributeLogic, MapLogic, MessageLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
+import type { BossLogic, ChangeBodyLogic, DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
-import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic } from './seams';
-import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
-import type { BossLogic, ChangeBodyLogic, MapLogic, MessageLogic, WalkLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
-  mapLogic: seam<MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
-  walkLogic: seam<WalkLogic>('walkLogic'),
+  mapLogic: MapLogic,
+  walkLogic: WalkLogic,
   messageLogic: seam<MessageLogic>('messageLogic', {}, { platform: 0 }),
   bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
@@ -28,13 +25,10 @@ export const logicList = {
   statusLogic: seam<StatusLogic>('statusLogic'),
   mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
   profileLogic: seam<ProfileLogic>('profileLogic'),
-  profileLogic: seam<ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
-  storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
+  storyLogic: StoryLogic,
   systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  mapLogic: seam<MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
-  messageLogic: seam<MessageLogic>('messageLogic'),
   distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
-  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
+  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   daBaoBiLogic: seam<DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
   vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
   crossServerLogic: CrossServerLogic,
@@ -43,16 +37,11 @@ export const logicList = {
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: seam<Seams.MainLogic>('mainLogic'),
   creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
-  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic'),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
   vipLogic: seam<Seams.VipLogic>('vipLogic'),
-  vipCardLogic: seam<Seams.VipCardLogic>('vipCardLogic'),
-  daBaoBiLogic: seam<Seams.DaBaoBiLogic>('daBaoBiLogic'),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
@@ -74,9 +63,6 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
-  mapLogic: MapLogic,
-  walkLogic: WalkLogic,
-  storyLogic: StoryLogic,
   autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
   effectLogic: seam<Seams.EffectLogic>('effectLogic'),
   battleLogic: seam<Seams.BattleLogic>('battleLogic'),

@@ -8,7 +8,6 @@ import type { Sprite } from '#engine/Sprite';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
-import type { MsgInfoBase } from './net/MsgInfoBase';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { SkinAction } from './net/SkinCommand';
 import type { StatusAction } from './net/StatusAction';
@@ -28,7 +27,7 @@ export interface StoryLogic { iscannotDemonSoul(): boolean }
 export interface StoryLogic { iscannotBloosKR(): boolean }
 export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface ProfileLogic { otherPlayerBaseInfo: Readonly<Record<number, { fashionType: number; wingType: number; godArmType: number } | undefined>> }
+export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
 export interface MapLogic { isInshanhai(): boolean }
 export interface MapLogic { isinCampWarfareMap(): boolean }
 export interface MapLogic { isinCrossServerCampMap(): boolean }
@@ -52,7 +51,6 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: { resourceId: number | string; actor2dName: { pkValue: number } } }
 export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number } } }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
@@ -65,10 +63,9 @@ export interface MessageLogic { showSystemTips(text: string, seconds?: number): 
 export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
 export interface MainScreenLogic { getRegisterNotifyData(functionId: number): { isShow: boolean; owner?: number } | undefined }
 export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
-export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { position: unknown }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
@@ -85,7 +82,6 @@ export interface CreatRoleLogic { createRoleToServer(): void }
 export interface CreatRoleLogic { onCreateRefused(code: number, reason: string): void }
 export interface MainScreenLogic { onExpChanged(gain: number): void }
 export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
-export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
 export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
 export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
@@ -113,7 +109,6 @@ export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
 export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
-export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
 export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
 export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
 export interface ProfileLogic { onequipOhter(body: XByteArray): void }
@@ -219,7 +214,6 @@ export interface MagicLogic { removeEnermy(roleId: number): void }
 export interface StatusLogic { hasCannotMoveStatus(roleId: number): boolean }
 export interface StatusLogic { isCannotMoveStatus(type: number): boolean }
 export interface StatusLogic { onActorDisppear(id: number): void }
-export interface TaskLogic { getAutoTask: { currentStepNPCID: number; execTaskID: number } }
 export interface TaskLogic { isShowTimerbar: boolean }
 export interface TaskLogic { removeTimerBar(): void }
 export interface TaskLogic { stopAutoTask(): void }
@@ -233,4 +227,3 @@ export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface MessageLogic { showUserSystemTips(text: string): void }
-export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }

@@ -4,11 +4,10 @@ import { innerBloodMaps, isIn, mapKinds, type MapKind } from './mapKindTable';
 
 type KindTests = { [K in Exclude<MapKind, 'isDuplicate'>]: (mapId?: number) => boolean };
 
-/** Answers what kind of map one is, by default the current one: `isWildBossMap()`, `isWildBossMap(31005)` and so on. */
-export interface MapKinds extends KindTests {}
+const WithKindTests = class extends LogicBase {} as unknown as abstract new () => LogicBase & KindTests;
 
-// oxlint-disable-next-line typescript/no-unsafe-declaration-merging
-export abstract class MapKinds extends LogicBase {
+/** Answers what kind of map one is, by default the current one: `isWildBossMap()`, `isWildBossMap(31005)` and so on. */
+export abstract class MapKinds extends WithKindTests {
   /** The current map's row in the `map` table. */
   abstract get mapId(): number;
 

@@ -12,6 +12,7 @@ import { StringTable } from '#game/data/StringTable';
 import { SystemConstEnum } from '#game/data/SystemConstEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { forceReload } from '#game/main/page';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
@@ -263,7 +264,7 @@ export class MapLogic extends MapTravel {
     this.failures = 0;
     const map = this._mapId;
     askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', 'Thử lại', 'Tải lại trang', (again) => {
-      if (!again) Game.forceReload();
+      if (!again) forceReload();
       else if (this.changeMaping && map === this._mapId) this.load();
     });
   }
