@@ -56,6 +56,7 @@ export interface CommonMembers {
   evtMgr: EventManager;
   timMgr: TimerManager;
   trackMgr: TrackingManager;
+  crossServerActionMgr: CrossServerActionManager;
   dlgMgr: DialogManager;
   layoutMgr: LayoutManager;
   layerMgr: LayerManager;

@@ -41,10 +41,12 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
-  assetLoad: AssetLoad;
   /** A line for developers. */
   trace(...values: unknown[]): void;
+  assetLoad: AssetLoad;
   player: Player;
+  gotoURL(address: string): void;
+  buyDirect(id?: number, name?: string, money?: number): void;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;
   /** The connection to the game server; none before the first launch. */

@@ -1,5 +1,6 @@
 import { CoreEName, named } from '#core/EName';
 import type { BaseAttribute } from './data/BaseAttribute';
+import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, WornLook } from './data/published';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
@@ -55,25 +56,6 @@ export const ModuleEvent = {
   playerbloodupdate: CoreEName.getNext(),
   playerprofessionupdate: CoreEName.getNext<[profession: number]>(),
   onReincarnationLevUp: CoreEName.getNext(),
-  /** Just before an opening handler runs. */
-  funid: CoreEName.getNext<[functionId: number]>(),
-  /** Growth hint of a function. */
-  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
-  /** Opens the buy dialog for a cell's record. */
-  openshopbuy: CoreEName.getNext<[record: unknown]>(),
-  /** A bought count changed. */
-  refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
-  /** Stops the auto-fight helper. */
-  closehelper: CoreEName.getNext(),
-  /** False: the player took control of the daily kill task. */
-  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
-  bossNumRefresh: CoreEName.getNext(),
-  flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
-  /** A rule dialog was hidden. */
-  commonrulediatag: CoreEName.getNext(),
-  /** Closes the confirm box. */
-  onCloseMessageboxdlg: CoreEName.getNext(),
-  closeBatchBuyDialog: CoreEName.getNext(),
   // Answers of the game server.
   onqueryprivilegeinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   onquerydaodaotodaydrop: CoreEName.getNext<[answer: ActionAnswer]>(),
@@ -210,4 +192,27 @@ export const ModuleEvent = {
   queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
   updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
   TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  /** The role has died: how and when it comes back. */
+  showReborn: CoreEName.getNext<[info: DeathInfo]>(),
+  showRebornView: CoreEName.getNext<[info: DeathInfo]>(),
+  vipInfoChange: CoreEName.getNext(),
+  /** More cells: 1 in the pack, 2 in the storage. */
+  packageCountChange: CoreEName.getNext<[kind: number]>(),
+  /** Just before an opening handler runs. */
+  funid: CoreEName.getNext<[functionId: number]>(),
+  /** Growth hint of a function. */
+  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
+  /** Opens the buy dialog for a cell's record. */
+  openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** A bought count changed. */
+  refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
+  /** Stops the auto-fight helper. */
+  closehelper: CoreEName.getNext(),
+  bossNumRefresh: CoreEName.getNext(),
+  flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
+  /** A rule dialog was hidden. */
+  commonrulediatag: CoreEName.getNext(),
+  /** Closes the confirm box. */
+  onCloseMessageboxdlg: CoreEName.getNext(),
+  closeBatchBuyDialog: CoreEName.getNext(),
 };

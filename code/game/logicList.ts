@@ -3,6 +3,11 @@ import { ItemLogic } from './items/ItemLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
+import { DaBaoBiLogic } from './player/DaBaoBiLogic';
+import { PlayerLogic } from './player/PlayerLogic';
+import { RechargeLogic } from './player/RechargeLogic';
+import { VipCardLogic } from './player/VipCardLogic';
+import { VipLogic } from './player/VipLogic';
 import { seam } from './seam';
 import { StoryLogic } from './story/StoryLogic';
 import type { BossLogic, ChangeBodyLogic, DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
@@ -32,16 +37,40 @@ export const logicList = {
   daBaoBiLogic: seam<DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
   vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
   crossServerLogic: CrossServerLogic,
+  playerLogic: PlayerLogic,
+  rechargeLogic: RechargeLogic,
+  partLogic: seam<Seams.PartLogic>('partLogic'),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<Seams.StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
+  storyLogic: seam<Seams.StoryLogic>('storyLogic', {}, { player: undefined }),
+  targetLogic: seam<Seams.TargetLogic>('targetLogic'),
+  hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
+  statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
+  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
+  crossServerLogic: CrossServerLogic,
+  walkLogic: seam<Seams.WalkLogic>('walkLogic'),
+  mapLogic: seam<Seams.MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: seam<Seams.MainLogic>('mainLogic'),
   creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
+  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
-  skillLogic: seam<Seams.SkillLogic>('skillLogic'),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
   vipLogic: seam<Seams.VipLogic>('vipLogic'),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
+  vipLogic: VipLogic,
+  vipCardLogic: VipCardLogic,
+  daBaoBiLogic: DaBaoBiLogic,
+  gemLogic: seam<Seams.GemLogic>('gemLogic'),
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
@@ -77,4 +106,7 @@ export const logicList = {
   errorLogic: seam<Seams.ErrorLogic>('errorLogic'),
   progressLogic: seam<Seams.ProgressLogic>('progressLogic'),
   sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
+  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
 };

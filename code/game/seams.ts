@@ -2,9 +2,11 @@ import type { AnyFunction } from '#engine/Handler';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
+import type { Actor } from './actors/Actor';
+import type { PlayerRole } from './actors/PlayerRole';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
-import type { Sprite } from '#engine/Sprite';
+import type { Item } from './data/Item';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -15,6 +17,7 @@ import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
+import type { Sprite } from '#engine/Sprite';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
@@ -71,6 +74,22 @@ export interface ActorInView { position: unknown }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
+export interface StoryLogic { hasActor(id: number): boolean }
+export interface StoryLogic { hasPlayerRole(id: number): boolean }
+export interface StoryLogic { isHidePlayerRole(id: number): boolean }
+export interface StoryLogic { ignoreTargetStatus(roleId: number): boolean }
+export interface StoryLogic { onActorIn(record: MsgInfoBase): void }
+export interface StoryLogic { onActorOut(id: number): void }
+export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
+export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
+export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
+export interface MapLogic { mapId: number }
+export interface MapLogic { lineID: number }
+export interface MapLogic { isCanFly(): boolean }
+export interface MapLogic { isFightBossMap(mapId?: number): boolean }
+export interface MapLogic { updateShengdianMode(text: string): void }
+export interface MapLogic { onPreEnterMap(userId: number, mapId: number, resId: number, nodeX: number, nodeY: number, direction: number, pMapId: number): void }
+export interface MapLogic { targetMapLineSelete(mapId: number, line1: number, line2: number, line3: number, line4: number, line5: number): void }
 export interface StatusLogic { isSeriousStatus(type: number): boolean }
 export interface StatusLogic { clearAllMyselfStatus(): void }
 export interface StatusLogic { onStatusAction(action: StatusAction): void }
@@ -89,15 +108,6 @@ export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
 export interface ConfirmLogic { updateStr(text: string): void }
 export interface ConfirmLogic { updateSkipAnimStr(text: string): void }
 export interface SkillLogic { updateHotkeySkill(text: string): void }
-export interface ChangeNameLogic { onAction(body: XByteArray): void }
-export interface VipLogic { onVipInfo(level: number, progress: number, awards: number): void }
-export interface VipLogic { onVipLessFreeTime(count: number): void }
-export interface VipCardLogic { recharge: number }
-export interface VipCardLogic { onVipCardInfo(kind: number, endTime: number): void }
-export interface VipCardLogic { onQueryVipCardRewardState(state: number): void }
-export interface RechargeLogic { onDailyRechargeAndCost(answer: ActionAnswer): void }
-export interface RechargeLogic { onOldDayRecharge(answer: ActionAnswer): void }
-export interface DaBaoBiLogic { onQueryInfo(answer: ActionAnswer): void }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
@@ -177,7 +187,6 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
-export interface TrackingManager { trackEvent(event: number, action: string, label: string, value?: number | string): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface AutoFightLogic { autoFighting: boolean }
@@ -227,3 +236,52 @@ export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface MessageLogic { showUserSystemTips(text: string): void }
+export interface ProfileLogic { updatelevel(): void }
+export interface ProfileLogic { updateLife(): void }
+export interface ProfileLogic { updatemoney(key?: number): void }
+export interface ProfileLogic { updateViplevel(): void }
+export interface MainScreenLogic { updateLife(): void }
+export interface MainScreenLogic { updateShowLife(life: number): void }
+export interface MessageLogic { showCombatPower(now: number, before: number, deltas: readonly number[]): void }
+export interface SystemSetLogic { onSelfCurLifeChange(): void }
+export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
+export interface StoryLogic { updateActorLife(kind: number, roleId: number, value: number): void }
+export interface StoryLogic { updateActorLevel(roleId: number, level: number): void }
+export interface StoryLogic { updateName(name: string): void }
+export interface StoryLogic { onMonsterUpdateOwner(): void }
+export interface SkillLogic { PROF_MAIGC: readonly number[] }
+export interface SkillLogic { skillsLearned: Record<number, object> }
+export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
+export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
+export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
+export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
+export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
+export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
+export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
+export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
+export interface MainScreenLogic { addViewClean(view: Sprite): void }
+export interface SystemSetLogic { needFightSound: boolean }
+export interface SystemSetLogic { needGameSound: boolean }
+export interface MapLogic { lastMapId: number }
+export interface MapLogic { isDuplicate(mapId: number): boolean }
+export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
+export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
+export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
+export interface Fighter { realVisible: boolean }
+export interface StoryLogic { player?: PlayerRole }
+export interface StoryLogic { getActorById(id: number): (Actor & Fighter) | undefined }
+export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
+export interface MainScreenLogic { registerIcon(functionId: number): NotifyData | undefined }
+export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
+export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
+export interface MapLogic { isFourseasonComBossMap(): boolean }
+export interface MapLogic { isFourseasonSpeBossMap(): boolean }
+export interface MapLogic { isFourseasonBloodBossMap(): boolean }
+export interface MapLogic { isInSlayTheDragonMap(): boolean }
+export interface MapLogic { isSpecialMapidShow(): boolean }
+export interface MainLogic { trackUpLev(): void }
+export interface MainLogic { uploadTARecord(type: number, names: readonly string[], values: readonly unknown[]): void }
+export interface SkinLineLogic { anmAttribute?: BaseAttribute }
+export interface ChangeNameLogic { onAction(body: XByteArray): void }
+export interface MainLogic { loadSecondComplete(kind: number): void }
