@@ -66,7 +66,6 @@ export interface CommonMembers {
   hotKeyMgr: HotkeyManager;
   dragDropManager: DragDropManager;
   centerScreenIconManager: CenterScreenIconManager;
-  crossServerActionMgr: CrossServerActionManager;
 }
 
 export const Common = {

@@ -36,6 +36,8 @@ export const ModuleEvent = {
   isvlfly: CoreEName.getNext<[on: boolean]>(),
   /** A double click has ended an auto-run. */
   autorunbreak: CoreEName.getNext(),
+  /** False: the daily kill task no longer runs by itself. */
+  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
   openShengjieChallengeBoss: CoreEName.getNext(),
   tarnholtonGetMyCamp: CoreEName.getNext<[camp: number]>(),
   campWarfareGetMyCamp: CoreEName.getNext<[camp: number]>(),

@@ -2,8 +2,6 @@ import type { AnyFunction } from '#engine/Handler';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
-import type { Actor } from './actors/Actor';
-import type { PlayerRole } from './actors/PlayerRole';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
@@ -22,22 +20,8 @@ import type { Sprite } from '#engine/Sprite';
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
-export interface WalkLogic { onOverNode(column: number, row: number, direction: number, isLast: boolean): void }
-export interface WalkLogic { onJumpHandler(started: boolean): void }
-export interface StoryLogic { iscannotKerun(): boolean }
-export interface StoryLogic { iscannotMoShen(): boolean }
-export interface StoryLogic { iscannotDemonSoul(): boolean }
-export interface StoryLogic { iscannotBloosKR(): boolean }
-export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
-export interface MapLogic { isInshanhai(): boolean }
-export interface MapLogic { isinCampWarfareMap(): boolean }
-export interface MapLogic { isinCrossServerCampMap(): boolean }
-export interface MapLogic { isinDunmereMap(): boolean }
-export interface MapLogic { isAbilitiesBossMap(): boolean }
-export interface MapLogic { myCampWarfare: number }
-export interface MapLogic { frontflag: number }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface SoundManager { playSound(id: number | string): void }
@@ -54,14 +38,9 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number } } }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
-export interface MapLogic { mapId: number }
-export interface MapLogic { lastMapId: number }
-export interface MapLogic { isDuplicate(mapId: number): boolean }
-export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
 export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
 export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
 export interface MainScreenLogic { getRegisterNotifyData(functionId: number): { isShow: boolean; owner?: number } | undefined }
@@ -69,27 +48,7 @@ export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?:
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
-export interface ActorInView { realVisible: boolean }
-export interface ActorInView { position: unknown }
-export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
-export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
-export interface StoryLogic { hasActor(id: number): boolean }
-export interface StoryLogic { hasPlayerRole(id: number): boolean }
-export interface StoryLogic { isHidePlayerRole(id: number): boolean }
-export interface StoryLogic { ignoreTargetStatus(roleId: number): boolean }
-export interface StoryLogic { onActorIn(record: MsgInfoBase): void }
-export interface StoryLogic { onActorOut(id: number): void }
-export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
-export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
-export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
-export interface MapLogic { mapId: number }
-export interface MapLogic { lineID: number }
-export interface MapLogic { isCanFly(): boolean }
-export interface MapLogic { isFightBossMap(mapId?: number): boolean }
-export interface MapLogic { updateShengdianMode(text: string): void }
-export interface MapLogic { onPreEnterMap(userId: number, mapId: number, resId: number, nodeX: number, nodeY: number, direction: number, pMapId: number): void }
-export interface MapLogic { targetMapLineSelete(mapId: number, line1: number, line2: number, line3: number, line4: number, line5: number): void }
 export interface StatusLogic { isSeriousStatus(type: number): boolean }
 export interface StatusLogic { clearAllMyselfStatus(): void }
 export interface StatusLogic { onStatusAction(action: StatusAction): void }
@@ -245,41 +204,20 @@ export interface MainScreenLogic { updateShowLife(life: number): void }
 export interface MessageLogic { showCombatPower(now: number, before: number, deltas: readonly number[]): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
-export interface StoryLogic { updateActorLife(kind: number, roleId: number, value: number): void }
-export interface StoryLogic { updateActorLevel(roleId: number, level: number): void }
-export interface StoryLogic { updateName(name: string): void }
-export interface StoryLogic { onMonsterUpdateOwner(): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
 export interface SkillLogic { skillsLearned: Record<number, object> }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
-export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
-export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
 export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
-export interface MainScreenLogic { addViewClean(view: Sprite): void }
-export interface SystemSetLogic { needFightSound: boolean }
-export interface SystemSetLogic { needGameSound: boolean }
-export interface MapLogic { lastMapId: number }
-export interface MapLogic { isDuplicate(mapId: number): boolean }
-export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
-export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface StoryLogic { player?: PlayerRole }
-export interface StoryLogic { getActorById(id: number): (Actor & Fighter) | undefined }
 export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { registerIcon(functionId: number): NotifyData | undefined }
 export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
-export interface MapLogic { isFourseasonComBossMap(): boolean }
-export interface MapLogic { isFourseasonSpeBossMap(): boolean }
-export interface MapLogic { isFourseasonBloodBossMap(): boolean }
-export interface MapLogic { isInSlayTheDragonMap(): boolean }
-export interface MapLogic { isSpecialMapidShow(): boolean }
 export interface MainLogic { trackUpLev(): void }
 export interface MainLogic { uploadTARecord(type: number, names: readonly string[], values: readonly unknown[]): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }

@@ -4,7 +4,7 @@ import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { Handler, type AnyFunction } from '#engine/Handler';
-import { MapMasks } from './MapMasks';
+import type { MapMasks } from './MapMasks';
 
 /** The map that is loaded. Maps may share what they are drawn from: `rid` names that, `mapId` the map's table row. */
 export class MapAsset {
