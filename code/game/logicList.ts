@@ -11,6 +11,7 @@ import { VipLogic } from './player/VipLogic';
 import { seam } from './seam';
 import { StoryLogic } from './story/StoryLogic';
 import type { BossLogic, ChangeBodyLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, SystemSetLogic, TaskLogic } from './seams';
+import type { DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
@@ -50,6 +51,8 @@ export const logicList = {
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
+  vipLogic: seam<Seams.VipLogic>('vipLogic'),
+  gemLogic: seam<Seams.GemLogic>('gemLogic'),
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),

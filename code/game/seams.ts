@@ -41,6 +41,14 @@ export interface RechargeLogic { dailyRecharge2: number }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
+export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number; crossServer3v3Life: number } } }
+export interface MainScreenLogic { addViewClean(view: Sprite): void }
+export interface SystemSetLogic { needFightSound: boolean }
+export interface SystemSetLogic { needGameSound: boolean }
+export interface MapLogic { mapId: number }
+export interface MapLogic { lastMapId: number }
+export interface MapLogic { isDuplicate(mapId: number): boolean }
+export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
 export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
 export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
 export interface MainScreenLogic { getRegisterNotifyData(functionId: number): { isShow: boolean; owner?: number } | undefined }
@@ -49,6 +57,29 @@ export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; curre
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
+export interface DaBaoBiLogic { readonly curQuota: number }
+export interface VipCardLogic { rmbRecharge: number }
+export interface ActorInView { realVisible: boolean }
+export interface ActorInView { position: unknown }
+export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
+export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
+export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
+export interface StoryLogic { hasActor(id: number): boolean }
+export interface StoryLogic { hasPlayerRole(id: number): boolean }
+export interface StoryLogic { isHidePlayerRole(id: number): boolean }
+export interface StoryLogic { ignoreTargetStatus(roleId: number): boolean }
+export interface StoryLogic { onActorIn(record: MsgInfoBase): void }
+export interface StoryLogic { onActorOut(id: number): void }
+export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
+export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
+export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
+export interface MapLogic { lineID: number }
+export interface MapLogic { isCanFly(): boolean }
+export interface MapLogic { isFightBossMap(mapId?: number): boolean }
+export interface MapLogic { updateShengdianMode(text: string): void }
+export interface MapLogic { onPreEnterMap(userId: number, mapId: number, resId: number, nodeX: number, nodeY: number, direction: number, pMapId: number): void }
+export interface MapLogic { targetMapLineSelete(mapId: number, line1: number, line2: number, line3: number, line4: number, line5: number): void }
 export interface StatusLogic { isSeriousStatus(type: number): boolean }
 export interface StatusLogic { clearAllMyselfStatus(): void }
 export interface StatusLogic { onStatusAction(action: StatusAction): void }
@@ -195,6 +226,8 @@ export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface MessageLogic { showUserSystemTips(text: string): void }
+export interface MainScreenLogic { getRegisterNotifyData(id: number): { isShow: boolean; owner?: number } | null | undefined }
+export interface MainLogic { loadSecondComplete(bits: number): void }
 export interface ProfileLogic { updatelevel(): void }
 export interface ProfileLogic { updateLife(): void }
 export interface ProfileLogic { updatemoney(key?: number): void }
