@@ -1,12 +1,13 @@
-import type { Actor } from './actors/Actor';
-import type { PlayerRole } from './actors/PlayerRole';
+import type { AnyFunction } from '#engine/Handler';
+import type { MapGather } from './actors/MapGather';
+import type { MapItem } from './actors/MapItem';
+import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
-import type { MsgInfoBase } from './net/MsgInfoBase';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { SkinAction } from './net/SkinCommand';
 import type { StatusAction } from './net/StatusAction';
@@ -19,21 +20,8 @@ import type { Sprite } from '#engine/Sprite';
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
-export interface WalkLogic { onOverNode(column: number, row: number, direction: number, isLast: boolean): void }
-export interface WalkLogic { onJumpHandler(started: boolean): void }
-export interface StoryLogic { iscannotKerun(): boolean }
-export interface StoryLogic { iscannotMoShen(): boolean }
-export interface StoryLogic { iscannotDemonSoul(): boolean }
-export interface StoryLogic { iscannotBloosKR(): boolean }
-export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface MapLogic { isInshanhai(): boolean }
-export interface MapLogic { isinCampWarfareMap(): boolean }
-export interface MapLogic { isinCrossServerCampMap(): boolean }
-export interface MapLogic { isinDunmereMap(): boolean }
-export interface MapLogic { isAbilitiesBossMap(): boolean }
-export interface MapLogic { myCampWarfare: number }
-export interface MapLogic { frontflag: number }
+export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface SoundManager { playSound(id: number | string): void }
@@ -50,6 +38,9 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
+export interface MainScreenLogic { addViewClean(view: Sprite): void }
+export interface SystemSetLogic { needFightSound: boolean }
+export interface SystemSetLogic { needGameSound: boolean }
 export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number; crossServer3v3Life: number } } }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
@@ -62,6 +53,10 @@ export interface MessageLogic { showSystemTips(text: string, seconds?: number): 
 export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
 export interface MainScreenLogic { getRegisterNotifyData(functionId: number): { isShow: boolean; owner?: number } | undefined }
 export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
+export interface DaBaoBiLogic { readonly curQuota: number }
+export interface VipCardLogic { rmbRecharge: number }
+export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
@@ -114,7 +109,6 @@ export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
 export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
-export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
 export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
 export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
 export interface ProfileLogic { onequipOhter(body: XByteArray): void }
@@ -185,6 +179,53 @@ export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
+export interface AutoFightLogic { autoFighting: boolean }
+export interface AutoFightLogic { star(target?: number): void }
+export interface AutoFightLogic { stop(): void }
+export interface AutoFightLogic { setImgState(): void }
+export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
+export interface EffectLogic { autoRun(on: boolean): void }
+export interface EffectLogic { show3DEffectInMap(name: string, position: { x: number; y: number; z: number }): void }
+export interface EffectLogic { show3DEffectInMapSame(name: string, position: { x: number; y: number; z: number }): void }
+export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
+export interface FightersLogic { addFighter(actor: PlayerBase): void }
+export interface FightersLogic { removeFighter(actor: PlayerBase): void }
+export interface FightersLogic { checkFighter(actor: PlayerBase, showWarning?: boolean): boolean }
+export interface PetBattleLogic { onPetIn(): void }
+export interface TrovePaperLogic { isBox(typeId: number): boolean }
+export interface TrovePaperLogic { onTimerBar(id: number): void }
+export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
+export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
+export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
+export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
+export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
+export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
+export interface SimulationLogic { onKill(id: number): void }
+export interface ErrorLogic { onReconnect(): void }
+export interface ProgressLogic { loadMap(mapId: number, rid: number, caller: object, single: AnyFunction, complete: AnyFunction): void }
+export interface SysClientControlLogic { query(kind: number): void }
+export interface SysClientControlLogic { save(kind: number, text: string): void }
+export interface MagicLogic { canMove(): boolean }
+export interface MagicLogic { isInCD(skill: number): boolean }
+export interface MagicLogic { getCD(skill: number): number }
+export interface MagicLogic { startCoolDown(skill: number): void }
+export interface MagicLogic { removeEnermy(roleId: number): void }
+export interface StatusLogic { hasCannotMoveStatus(roleId: number): boolean }
+export interface StatusLogic { isCannotMoveStatus(type: number): boolean }
+export interface StatusLogic { onActorDisppear(id: number): void }
+export interface TaskLogic { isShowTimerbar: boolean }
+export interface TaskLogic { removeTimerBar(): void }
+export interface TaskLogic { stopAutoTask(): void }
+export interface TaskLogic { talkToNPC(id: number): void }
+export interface TaskLogic { gather(actor: MapGather): void }
+export interface NpcLogic { talkToNpcWithTask(id: number): void }
+export interface RideLogic { sendRidingAction(act: number): void }
+export interface RideLogic { downMount(): void }
+export interface FightBossLogic { isBox(typeId: number): boolean }
+export interface FightBossLogic { toGatherBox(id: number): void }
+export interface CrosspackLogic { removeDrop(id: number): void }
+export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
+export interface MessageLogic { showUserSystemTips(text: string): void }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { isShow: boolean; owner?: number } | null | undefined }
 export interface MainLogic { loadSecondComplete(bits: number): void }
 export interface ProfileLogic { updatelevel(): void }
@@ -196,17 +237,11 @@ export interface MainScreenLogic { updateShowLife(life: number): void }
 export interface MessageLogic { showCombatPower(now: number, before: number, deltas: readonly number[]): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
-export interface StoryLogic { updateActorLife(kind: number, roleId: number, value: number): void }
-export interface StoryLogic { updateActorLevel(roleId: number, level: number): void }
-export interface StoryLogic { updateName(name: string): void }
-export interface StoryLogic { onMonsterUpdateOwner(): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
 export interface SkillLogic { skillsLearned: Record<number, object> }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
-export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
-export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
 export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
@@ -217,11 +252,6 @@ export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { registerIcon(functionId: number): NotifyData | undefined }
 export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
-export interface MapLogic { isFourseasonComBossMap(): boolean }
-export interface MapLogic { isFourseasonSpeBossMap(): boolean }
-export interface MapLogic { isFourseasonBloodBossMap(): boolean }
-export interface MapLogic { isInSlayTheDragonMap(): boolean }
-export interface MapLogic { isSpecialMapidShow(): boolean }
 export interface MainLogic { trackUpLev(): void }
 export interface MainLogic { uploadTARecord(type: number, names: readonly string[], values: readonly unknown[]): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
