@@ -217,5 +217,4 @@ export const ModuleEvent = {
   /** Closes the confirm box. */
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),
-  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
 };

@@ -9,10 +9,8 @@ import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
 import { seam } from './seam';
-import type { DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic } from './seams';
-import { StoryLogic } from './story/StoryLogic';
 import type { BossLogic, ChangeBodyLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, SystemSetLogic, TaskLogic } from './seams';
-import type { DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
+import { StoryLogic } from './story/StoryLogic';
 import type * as Seams from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
@@ -54,9 +52,6 @@ export const logicList = {
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
-  vipCardLogic: VipCardLogic,
-  daBaoBiLogic: DaBaoBiLogic,
-  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),

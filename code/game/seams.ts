@@ -42,9 +42,6 @@ export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number; crossServer3v3Life: number } } }
-export interface MainScreenLogic { addViewClean(view: Sprite): void }
-export interface SystemSetLogic { needFightSound: boolean }
-export interface SystemSetLogic { needGameSound: boolean }
 export interface MapLogic { mapId: number }
 export interface MapLogic { lastMapId: number }
 export interface MapLogic { isDuplicate(mapId: number): boolean }
@@ -57,14 +54,10 @@ export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; curre
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
-export interface DaBaoBiLogic { readonly curQuota: number }
-export interface VipCardLogic { rmbRecharge: number }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { position: unknown }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
-export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
 export interface StoryLogic { hasActor(id: number): boolean }
 export interface StoryLogic { hasPlayerRole(id: number): boolean }
 export interface StoryLogic { isHidePlayerRole(id: number): boolean }
