@@ -10,7 +10,7 @@ import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
-import type { MapCamera, TrackingManager } from './seams';
+import type { TrackingManager } from './seams';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
@@ -46,7 +46,6 @@ export interface CommonMembers {
   timMgr: TimerManager;
   trackMgr: TrackingManager;
   crossServerActionMgr: CrossServerActionManager;
-  mapCamera: MapCamera;
 }
 
 export const Common = {

@@ -4,17 +4,13 @@ import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
-import type { BossLogic, ChangeBodyLogic, MapLogic, MessageLogic, WalkLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
-  mapLogic: seam<MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
-  walkLogic: seam<WalkLogic>('walkLogic'),
-  messageLogic: seam<MessageLogic>('messageLogic', {}, { platform: 0 }),
-  bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
-  changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
+  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   playerLogic: seam<PlayerLogic>('playerLogic'),
   rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
   partLogic: seam<PartLogic>('partLogic'),
@@ -26,13 +22,13 @@ export const logicList = {
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
   crossServerLogic: CrossServerLogic,
   walkLogic: seam<Seams.WalkLogic>('walkLogic'),
-  mapLogic: seam<Seams.MapLogic>('mapLogic'),
+  mapLogic: seam<Seams.MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: seam<Seams.MainLogic>('mainLogic'),
   creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
-  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
+  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic'),

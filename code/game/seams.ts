@@ -23,7 +23,6 @@ export interface StoryLogic { iscannotDemonSoul(): boolean }
 export interface StoryLogic { iscannotBloosKR(): boolean }
 export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface ProfileLogic { otherPlayerBaseInfo: Readonly<Record<number, { fashionType: number; wingType: number; godArmType: number } | undefined>> }
 export interface MapLogic { isInshanhai(): boolean }
 export interface MapLogic { isinCampWarfareMap(): boolean }
 export interface MapLogic { isinCrossServerCampMap(): boolean }
@@ -47,13 +46,12 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: { resourceId: number | string; actor2dName: { pkValue: number } } }
 export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
-export interface ActorInView { position: unknown }
+export interface ActorInView { position: { x: number; y: number; z: number } }
+export interface ActorInView { resourceId: number | string }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
-export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
 export interface StoryLogic { hasActor(id: number): boolean }
 export interface StoryLogic { hasPlayerRole(id: number): boolean }
 export interface StoryLogic { isHidePlayerRole(id: number): boolean }

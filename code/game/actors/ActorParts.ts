@@ -17,6 +17,7 @@ export interface RoleTitle {
 
 /** What an actor fights with: the skills that play on it, its hurts and the numbers over it. */
 export interface Fighter {
+  showPopText(flags: number, value: number, direction: number): void;
   removeAllMagicEffect(): void;
   reset(): void;
   destroy(): void;
