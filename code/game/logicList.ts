@@ -1,3 +1,4 @@
+import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
@@ -21,6 +22,8 @@ export const logicList = {
   profileLogic: seam<ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
   crossServerLogic: CrossServerLogic,
+  simulationLogic: SimulationLogic,
+  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
   walkLogic: seam<Seams.WalkLogic>('walkLogic'),
   mapLogic: seam<Seams.MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),

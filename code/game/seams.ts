@@ -181,3 +181,9 @@ export interface TrackingManager { trackEvent(event: number, action: string, lab
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
+export interface MapLogic { isBlocked(column: number, row: number): boolean }
+export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
+export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
+export interface ActorInView { simulatorID?: number }
+export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
+export interface ActorInView { playAction(action: string): void }
