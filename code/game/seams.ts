@@ -22,6 +22,13 @@ import type { Sprite } from '#engine/Sprite';
 export interface None { nothing(): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
+export interface MapLogic { isInshanhai(): boolean }
+export interface MapLogic { isinCampWarfareMap(): boolean }
+export interface MapLogic { isinCrossServerCampMap(): boolean }
+export interface MapLogic { isinDunmereMap(): boolean }
+export interface MapLogic { isAbilitiesBossMap(): boolean }
+export interface MapLogic { myCampWarfare: number }
+export interface MapLogic { frontflag: number }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface SoundManager { playSound(id: number | string): void }
@@ -54,8 +61,10 @@ export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; curre
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
+export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
-export interface ActorInView { position: unknown }
+export interface ActorInView { position: { x: number; y: number; z: number } }
+export interface ActorInView { resourceId: number | string }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
 export interface StoryLogic { hasActor(id: number): boolean }
@@ -250,3 +259,10 @@ export interface MainLogic { uploadTARecord(type: number, names: readonly string
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface ChangeNameLogic { onAction(body: XByteArray): void }
 export interface MainLogic { loadSecondComplete(kind: number): void }
+export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
+export interface MapLogic { isBlocked(column: number, row: number): boolean }
+export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
+export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
+export interface ActorInView { simulatorID?: number }
+export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
+export interface ActorInView { playAction(action: string): void }
