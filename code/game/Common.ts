@@ -21,7 +21,6 @@ import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
-import type { TrackingManager } from './seams';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {

@@ -13,7 +13,6 @@ import { seam } from './seam';
 import type { BossLogic, ChangeBodyLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, SystemSetLogic, TaskLogic } from './seams';
 import { StoryLogic } from './story/StoryLogic';
 import type * as Seams from './seams';
-import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
@@ -26,10 +25,6 @@ export const logicList = {
   changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
-  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
-  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
-  playerLogic: seam<PlayerLogic>('playerLogic'),
-  rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
   partLogic: seam<PartLogic>('partLogic'),
   gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
   forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
@@ -50,15 +45,11 @@ export const logicList = {
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
-  walkLogic: seam<Seams.WalkLogic>('walkLogic'),
-  mapLogic: seam<Seams.MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: seam<Seams.MainLogic>('mainLogic'),
   creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
-  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
@@ -92,8 +83,6 @@ export const logicList = {
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
-  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
-  simulationLogic: seam<Seams.SimulationLogic>('simulationLogic'),
   errorLogic: seam<Seams.ErrorLogic>('errorLogic'),
   progressLogic: seam<Seams.ProgressLogic>('progressLogic'),
   sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),

@@ -61,7 +61,6 @@ export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; curre
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
-export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { position: { x: number; y: number; z: number } }
 export interface ActorInView { resourceId: number | string }
@@ -261,7 +260,6 @@ export interface ChangeNameLogic { onAction(body: XByteArray): void }
 export interface MainLogic { loadSecondComplete(kind: number): void }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
 export interface MapLogic { isBlocked(column: number, row: number): boolean }
-export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
