@@ -88,7 +88,7 @@ export class LoadManager {
     const into = session ?? Session.request();
     for (const path of listOf(paths)) {
       const task = this.getTask(path, '', kind);
-      task.resType = 1;
+      task.resType = kind === 'json' || kind === 'buffer' ? 1 : 0;
       task.initobj = callback && new Handler(caller, callback);
       into.addTask(task);
     }

@@ -2,9 +2,13 @@ import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import { CommonPool } from './CommonPool';
+import { TimerManager } from './TimerManager';
 import { transfers } from './transfers';
 
 export type LoadKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
+
+/** Pauses before data that did not arrive is asked for again. */
+const RETRY_MS = [1000, 3000];
 
 /** One file on its way. Raises "progress" (0..1), then "complete" with itself, whether the file came or not. */
 export class LoadTask extends EventDispatcher {
@@ -38,6 +42,7 @@ export class LoadTask extends EventDispatcher {
   isComplete = false;
   /** It ended without content. */
   failed = false;
+  private tries = 0;
   /** Grows with each use of the record, so that a late answer to an earlier one does nothing. */
   private use = 0;
 
@@ -50,6 +55,11 @@ export class LoadTask extends EventDispatcher {
       if (use !== this.use) return;
       this.content = content;
       this.isComplete = content !== null && content !== undefined;
+      if (!this.isComplete && this.resType === 1 && this.tries < RETRY_MS.length) {
+        TimerManager.Inst().setTimeout(this, () => { if (use === this.use) this.load(); }, RETRY_MS[this.tries]);
+        this.tries += 1;
+        return;
+      }
       this.failed = !this.isComplete;
       // Before the session hears of it: the last file is in its place when the session completes.
       if (this.isComplete) runHandler(this.initobj, this);
@@ -73,6 +83,7 @@ export class LoadTask extends EventDispatcher {
     this.content = null;
     this.isComplete = false;
     this.failed = false;
+    this.tries = 0;
   }
 
   destroy(freeResource = true): void {

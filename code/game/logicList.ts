@@ -1,8 +1,11 @@
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
+import { CreatRoleBridge } from './main/CreatRoleBridge';
+import { ErrorLogic } from './main/ErrorLogic';
+import { MainLogic } from './main/MainLogic';
+import { ProgressLogic } from './main/ProgressLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
-import type { DaBaoBiLogic, DistributeLogic, MapLogic, MessageLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
 
@@ -19,31 +22,25 @@ export const logicList = {
   mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
   profileLogic: seam<ProfileLogic>('profileLogic'),
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
-  systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  mapLogic: seam<MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
-  messageLogic: seam<MessageLogic>('messageLogic'),
-  distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
-  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
-  daBaoBiLogic: seam<DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
-  vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  mapLogic: seam<Seams.MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),
+  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
+  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {} } }),
+  daBaoBiLogic: seam<Seams.DaBaoBiLogic>('daBaoBiLogic', {}, { curQuota: 0 }),
+  vipCardLogic: seam<Seams.VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
   crossServerLogic: CrossServerLogic,
   walkLogic: seam<Seams.WalkLogic>('walkLogic'),
-  mapLogic: seam<Seams.MapLogic>('mapLogic'),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
-  mainLogic: seam<Seams.MainLogic>('mainLogic'),
-  creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
-  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
+  mainLogic: MainLogic,
+  creatRoleLogic: CreatRoleBridge,
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic'),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
   vipLogic: seam<Seams.VipLogic>('vipLogic'),
-  vipCardLogic: seam<Seams.VipCardLogic>('vipCardLogic'),
-  daBaoBiLogic: seam<Seams.DaBaoBiLogic>('daBaoBiLogic'),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
@@ -65,4 +62,7 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  progressLogic: ProgressLogic,
+  errorLogic: ErrorLogic,
+  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic'),
 };

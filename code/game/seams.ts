@@ -29,7 +29,6 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number } } }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
@@ -46,6 +45,9 @@ export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
 export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
+export interface ActorInView { nodeX: number; nodeY: number }
+export interface ActorInView { moving: boolean; jumping: boolean }
+export interface ActorInView { stopMoving(): void }
 export interface ActorInView { position: unknown }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
@@ -60,7 +62,6 @@ export interface StoryLogic { onActorOut(id: number): void }
 export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
 export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
 export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
-export interface MapLogic { mapId: number }
 export interface MapLogic { lineID: number }
 export interface MapLogic { isCanFly(): boolean }
 export interface MapLogic { isFightBossMap(mapId?: number): boolean }
@@ -73,12 +74,10 @@ export interface StatusLogic { onStatusAction(action: StatusAction): void }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
 export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
-export interface MainLogic { initLogin(): void }
-export interface CreatRoleLogic { createRoleToServer(): void }
-export interface CreatRoleLogic { onCreateRefused(code: number, reason: string): void }
+export interface AutoFightLogic { star(): void }
+export interface AutoFightLogic { stop(): void }
 export interface MainScreenLogic { onExpChanged(gain: number): void }
 export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
-export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
 export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
 export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
@@ -175,6 +174,5 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
-export interface TrackingManager { trackEvent(event: number, action: string, label: string, value?: number | string): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
