@@ -46,8 +46,8 @@ export class RichText extends Sprite {
     this.size(this.contextWidth, this.contextHeight);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { style, width, height } = this;
     if (style.bgColor) pen.shape({ kind: 'rect', x: 0, y: 0, width, height, color: style.bgColor, alpha: 1 });
     if (style.borderColor) pen.shape({ kind: 'frame', x: 0, y: 0, width, height, color: style.borderColor, line: 1 });

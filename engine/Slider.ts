@@ -58,8 +58,8 @@ export class Slider extends PictureNode {
     this.value = this._min + ((x - this.thumbSize / 2) / Math.max(1, room)) * (this._max - this._min);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { width, height, thumbSize } = this;
     if (!this.picture) return;
     pen.picture(this.picture, 0, 0, width, height, this.activeGrid);

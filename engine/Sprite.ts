@@ -456,7 +456,7 @@ export class Sprite extends EventDispatcher {
    * Raises a pointer event here and on the way up to the stage. Who begins to listen meanwhile does not hear it: a
    * press that opens a panel must not close it again.
    */
-  bubble(event: PointerEvent): void {
+  passUp(event: PointerEvent): void {
     const path: Sprite[] = [];
     const heard: Array<readonly Listener[] | undefined> = [];
     for (let node: Sprite | null = this; node; node = node._parent) {
@@ -501,8 +501,12 @@ export class Sprite extends EventDispatcher {
   // ---- drawing ----
 
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
-  draw(pen: Pen): void {
-    for (const command of this._graphics?.commands ?? []) pen.shape(command);
+  paint(pen: Pen): void {
+    this.paintGraphics(pen);
+  }
+
+  protected paintGraphics(pen: Pen): void {
+    if (this._graphics) for (const command of this._graphics.commands) pen.shape(command);
   }
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */

@@ -162,7 +162,7 @@ class Pointer {
   }
 
   private raise(type: string, target: Sprite, touch: Touch, keys: PointerKeys, delta = 0): void {
-    target.bubble(record(type, target, touch, keys, delta));
+    target.passUp(record(type, target, touch, keys, delta));
   }
 
   /** What moves, opens or goes away under a resting pointer is left and entered too. */

@@ -16,6 +16,7 @@ import { GameServer } from './server/GameServer';
 import { World, type LoadedMap } from './server/World';
 import { Answers } from './services/Answers';
 import { Logins } from './services/Logins';
+import { Orders } from './services/Orders';
 import { services, type ServiceState } from './services/services';
 import { Tables } from './tables/Tables';
 
@@ -49,6 +50,7 @@ export class Host {
       players: new PlayerFile(join(options.data ?? join(root, '.data'), 'players.json')),
       logins: new Logins(),
       answers: new Answers(),
+      orders: new Orders(),
       server: 1,
       platform: 1,
     };
@@ -83,10 +85,10 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     this.files = new HostFiles(root, this.art, tables);
-    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature));
+    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
-    this.pages = await HostPages.open(root, this.state, sources ? this.http : undefined);
+    this.pages = await HostPages.open(root, this.state, this.world, sources ? this.http : undefined);
   }
 
   private async loadMap(map: number): Promise<LoadedMap> {

@@ -101,6 +101,7 @@ export class HostFiles {
 
   private table(name: string): Answer | undefined {
     if (name === 'dirtyword') return json(dirtyWords);
+    if (name === 'tables') return json(this.tables.names());
     const rows = this.tables.get(name);
     return rows && json(rows);
   }

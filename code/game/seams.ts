@@ -176,3 +176,4 @@ export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
+export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }

@@ -1,12 +1,13 @@
 import type { DrawCommand } from '../Graphics';
 import { pieSweep } from '../maskOutline';
+import { Loader } from '../Loader';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
 import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
-import { cutFrame } from './cutFrame';
+import { drawSliced } from './drawSliced';
 import { writeText } from './writeText';
 
 /** What stands on the page for a node. */
@@ -18,16 +19,14 @@ export interface NodeView {
   readonly parts: Part[];
   /** Parts that the last drawing used. */
   used: number;
-  /** Styles of a picture that the node's own element shows. */
+  /** Background and size of the node's own element, when it shows a picture. */
   self: string;
+  selfSize: string;
   transform: string;
   shown: boolean;
   alpha: number;
   filter: string;
   clip: string;
-  movedAt: number;
-  moves: number;
-  apart: boolean;
 }
 
 /** One element of a node's own drawing. */
@@ -41,44 +40,51 @@ export interface Part {
 export class DomPen implements Pen {
   private view!: NodeView;
   private self = '';
+  private selfWidth = 0;
+  private selfHeight = 0;
 
   draw(node: Sprite, view: NodeView): void {
     this.view = view;
     this.self = '';
+    this.selfWidth = this.selfHeight = 0;
     view.used = 0;
-    node.draw(this);
-    if (this.self !== view.self) this.writeSelf(view);
+    node.paint(this);
+    this.writeSelf(view);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;
   }
 
   picture(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid | null = null, frame = 0, frames = 1): void {
     if (!(width > 0) || !(height > 0)) return;
-    const stretched = grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5);
-    let image = `url(${JSON.stringify(pictures.addressOf(picture))})`;
-    let css = `width:${width}px;height:${height}px;`;
-    let whole = frames === 1;
-    if (stretched && !whole) {
-      // Only a picture of its own can be stretched by its borders. Until it is cut out it is stretched as a whole.
-      const { node } = this.view;
-      const cut = cutFrame(picture, frame, frames, () => node.invalidate(Changed.content));
-      if (cut) {
-        image = `url(${cut})`;
-        whole = true;
-      }
+    if (grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5)) {
+      return this.sliced(picture, x, y, width, height, grid, frame, frames);
     }
-    if (stretched && whole) {
-      const { top, right, bottom, left } = grid;
-      css += `border-image:${image} ${top} ${right} ${bottom} ${left} fill/${top}px ${right}px ${bottom}px ${left}px stretch;border-style:solid;border-width:0;`;
-    } else if (whole) css += `background:${image} 0 0/100% 100% no-repeat;`;
-    else css += `background:${image} 0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}% no-repeat;`;
-    if (x === 0 && y === 0 && !this.self && this.view.used === 0) this.self = css;
-    else this.part('div', `${at(x, y)}${css}`);
+    const place = frames > 1 ? `0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}%` : '0 0/100% 100%';
+    const background = `${imageOf(picture)} ${place} no-repeat`;
+    if (x === 0 && y === 0 && !this.self && this.view.used === 0) {
+      this.self = background;
+      this.selfWidth = width;
+      this.selfHeight = height;
+    } else this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${background}`);
+  }
+
+  private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
+    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px`);
+    const shows = `${picture.url}|${frame}/${frames}|${width}x${height}|${grid.top},${grid.right},${grid.bottom},${grid.left}`;
+    if (part.content === shows) return;
+    const image = Loader.getRes(picture.url) as HTMLImageElement | null;
+    if (image) {
+      part.content = shows;
+      drawSliced(part.element as HTMLCanvasElement, image, grid, width, height, frame, frames);
+      return;
+    }
+    const { node } = this.view;
+    // A picture that cannot be had is not asked for again and again.
+    Loader.load(picture.url, 'image', (loaded) => { if (loaded) node.invalidate(Changed.content); });
   }
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
-    const image = `url(${JSON.stringify(pictures.addressOf(picture))})`;
-    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${image} ${count > 1 ? (index / (count - 1)) * 100 : 0}% 0/${count * 100}% 100% no-repeat`);
+    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${imageOf(picture)} ${count > 1 ? (index / (count - 1)) * 100 : 0}% 0/${count * 100}% 100% no-repeat`);
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
@@ -151,16 +157,16 @@ export class DomPen implements Pen {
 
   private writeSelf(view: NodeView): void {
     const { style } = view.element;
-    for (const name of SELF) style.removeProperty(name);
-    for (const rule of this.self.split(/;(?=[a-z])|;$/)) {
-      const colon = rule.indexOf(':');
-      if (colon > 0) style.setProperty(rule.slice(0, colon), rule.slice(colon + 1));
-    }
-    view.self = this.self;
+    if (this.self !== view.self) style.background = view.self = this.self;
+    const size = this.self ? `${this.selfWidth}px ${this.selfHeight}px` : '';
+    if (size === view.selfSize) return;
+    view.selfSize = size;
+    style.width = size && `${this.selfWidth}px`;
+    style.height = size && `${this.selfHeight}px`;
   }
 }
 
-const SELF = ['width', 'height', 'background', 'border-image', 'border-style', 'border-width'];
+const imageOf = (picture: Picture): string => `url(${JSON.stringify(pictures.addressOf(picture))})`;
 
 const at = (x: number, y: number): string => (x || y ? `left:${x}px;top:${y}px;` : '');
 

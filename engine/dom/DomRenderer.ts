@@ -4,10 +4,6 @@ import { DomPen, type NodeView } from './DomPen';
 import { colorFilter } from './colorFilter';
 import { clipPath } from './clipPath';
 
-/** Frames in a row that a node must move to be drawn apart from the rest, and frames at rest to rejoin it. */
-const MOVING_FRAMES = 4;
-const RESTING_FRAMES = 60;
-
 /**
  * Shows the display tree as elements of the page. Once a frame it writes what has changed, and nothing is ever read
  * back. A node has one element, placed by a transform; a node that was never visible has none.
@@ -15,7 +11,6 @@ const RESTING_FRAMES = 60;
 export class DomRenderer implements TreeWatcher {
   private changedNodes: Sprite[] = [];
   private spareNodes: Sprite[] = [];
-  private readonly moving = new Set<NodeView>();
   private readonly pen = new DomPen();
 
   /** Elements are put into `parent`; the stage's own comes first. */
@@ -33,7 +28,6 @@ export class DomRenderer implements TreeWatcher {
     const view = node.view as NodeView | null;
     if (!view) return;
     view.element.remove();
-    this.moving.delete(view);
     node.view = null;
   }
 
@@ -49,7 +43,6 @@ export class DomRenderer implements TreeWatcher {
       nodes.length = 0;
       this.spareNodes = nodes;
     }
-    if (this.moving.size) this.settle();
   }
 
   private write(node: Sprite): void {
@@ -64,7 +57,7 @@ export class DomRenderer implements TreeWatcher {
 
   private mount(node: Sprite): NodeView {
     const element = document.createElement('div');
-    const view: NodeView = { element, node, own: null, parts: [], used: 0, self: '', transform: '', shown: true, alpha: 1, filter: '', clip: '', movedAt: -1, moves: 0, apart: false };
+    const view: NodeView = { element, node, own: null, parts: [], used: 0, self: '', selfSize: '', transform: '', shown: true, alpha: 1, filter: '', clip: '' };
     node.view = view;
     (element as ViewElement).view = view;
     node.dirty = Changed.all;
@@ -89,7 +82,8 @@ export class DomRenderer implements TreeWatcher {
       view.element.style.display = '';
     }
     if (dirty & (Changed.place | Changed.size)) this.writePlace(node, view);
-    if (dirty & Changed.look) this.writeLook(node, view);
+    // A mask may stay where it is while the node moves.
+    if (dirty & Changed.look || node.mask) this.writeLook(node, view);
     if (dirty & Changed.content) this.pen.draw(node, view);
     if (dirty & Changed.children) this.place(node, view);
   }
@@ -107,26 +101,6 @@ export class DomRenderer implements TreeWatcher {
     if (transform === view.transform) return;
     view.transform = transform;
     view.element.style.transform = transform;
-    this.noteMove(view);
-  }
-
-  /** What moves frame after frame is drawn apart, so that the page around it need not be painted again. */
-  private noteMove(view: NodeView): void {
-    view.moves = frames.count - view.movedAt <= 2 ? view.moves + 1 : 1;
-    view.movedAt = frames.count;
-    if (view.apart || view.moves < MOVING_FRAMES) return;
-    view.apart = true;
-    view.element.style.willChange = 'transform';
-    this.moving.add(view);
-  }
-
-  private settle(): void {
-    for (const view of this.moving) {
-      if (frames.count - view.movedAt < RESTING_FRAMES) continue;
-      view.apart = false;
-      view.element.style.willChange = '';
-      this.moving.delete(view);
-    }
   }
 
   private writeLook(node: Sprite, view: NodeView): void {
