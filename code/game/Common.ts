@@ -1,3 +1,10 @@
+import type { SoundManager } from './seams';
+import type { MapCamera } from '#engine/world/MapCamera';
+import type { Scene3D } from '#engine/world/Scene3D';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { ActorManager } from './actors/ActorManager';
+import type { GameWorld } from './actors/GameWorld';
+import type { CacheManager } from './cache/CacheManager';
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
@@ -34,6 +41,16 @@ export interface CommonMembers {
   /** The page is hidden. */
   readonly minisize: boolean;
   // Managers, one a line.
+  soundMgr: SoundManager;
+  world: GameWorld;
+  scene3D: Scene3D;
+  mapCamera: MapCamera;
+  /** 3D layers over the interface, over the dialogs, and below the interface. */
+  screen3D: UIScene3D;
+  screendlg3D: UIScene3D;
+  blowScreen3D: UIScene3D;
+  cacheMgr: CacheManager;
+  actorManager: ActorManager;
   moduleMgr: ModuleManager;
   ldrMgr: LoadManager;
   evtMgr: EventManager;

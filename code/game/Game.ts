@@ -1,3 +1,4 @@
+import type { AssetLoad } from './cache/AssetLoad';
 import type { WebParam } from '#core/WebParam';
 import type { WordFilter } from '#core/WordFilter';
 import type { WorkerMain } from '#core/WorkerMain';
@@ -66,6 +67,7 @@ export interface GameMembers {
   showVipMemberBanner: typeof Payment.showVipMemberBanner;
   logRoleCreate: typeof Payment.logRoleCreate;
   logRoleLogin: typeof Payment.logRoleLogin;
+  assetLoad: AssetLoad;
   player: Player;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;

@@ -12,6 +12,10 @@ import type { XByteArray } from './net/XByteArray';
 /** Notifications that cross features, one a line; a member's comment tells what it means where the name does not. */
 export const ModuleEvent = {
   realmchange: named<[level: number]>('realm_change'),
+  /** A role wears its own looks again after those of the faction's figure. */
+  isfactionmode: CoreEName.getNext<[on: boolean, id: number]>(),
+  /** The kill times of bosses have been refreshed. */
+  bossTimeRefresh: CoreEName.getNext<[]>(),
   commonConditionChange: CoreEName.getNext<[kind: number]>(),
   ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>]>(),
   gmLevChange: CoreEName.getNext<[level: number]>(),

@@ -8,11 +8,17 @@ import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
 import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
+import type { BossLogic, ChangeBodyLogic, MapLogic, MessageLogic, WalkLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
+  mapLogic: seam<MapLogic>('mapLogic', {}, { frontflag: 0, myCampWarfare: 0 }),
+  walkLogic: seam<WalkLogic>('walkLogic'),
+  messageLogic: seam<MessageLogic>('messageLogic', {}, { platform: 0 }),
+  bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   playerLogic: seam<PlayerLogic>('playerLogic'),
   rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
   partLogic: seam<PartLogic>('partLogic'),
@@ -20,7 +26,7 @@ export const logicList = {
   forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   statusLogic: seam<StatusLogic>('statusLogic'),
   mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
-  profileLogic: seam<ProfileLogic>('profileLogic'),
+  profileLogic: seam<ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {} }),
   storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
   mapLogic: seam<Seams.MapLogic>('mapLogic', { isDuplicate: false }, { mapId: 0, lastMapId: 0 }),

@@ -16,6 +16,25 @@ import type { XByteArray } from './net/XByteArray';
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
+export interface WalkLogic { onOverNode(column: number, row: number, direction: number, isLast: boolean): void }
+export interface WalkLogic { onJumpHandler(started: boolean): void }
+export interface StoryLogic { iscannotKerun(): boolean }
+export interface StoryLogic { iscannotMoShen(): boolean }
+export interface StoryLogic { iscannotDemonSoul(): boolean }
+export interface StoryLogic { iscannotBloosKR(): boolean }
+export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
+export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
+export interface ProfileLogic { otherPlayerBaseInfo: Readonly<Record<number, { fashionType: number; wingType: number; godArmType: number } | undefined>> }
+export interface MapLogic { isInshanhai(): boolean }
+export interface MapLogic { isinCampWarfareMap(): boolean }
+export interface MapLogic { isinCrossServerCampMap(): boolean }
+export interface MapLogic { isinDunmereMap(): boolean }
+export interface MapLogic { isAbilitiesBossMap(): boolean }
+export interface MapLogic { myCampWarfare: number }
+export interface MapLogic { frontflag: number }
+export interface MessageLogic { platform: number }
+export interface BossLogic { getBossFightbPower(monsterType: number): number }
+export interface SoundManager { playSound(id: number | string): void }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
 export interface GEquipActLogic { getTypeActLev(position: number): number }
@@ -43,6 +62,7 @@ export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?:
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
+export interface StoryLogic { player?: { resourceId: number | string; actor2dName: { pkValue: number } } }
 export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { nodeX: number; nodeY: number }

@@ -1,0 +1,40 @@
+import type { Texture } from 'three';
+import type { Actor } from './Actor';
+
+/** The flowing light on an actor, from a row of its table. */
+export interface Streamer {
+  playStreamer(id: number | string): void;
+  reset(): void;
+  destroy(): void;
+}
+
+/** A title over a role's head. */
+export interface RoleTitle {
+  updateReady(): void;
+  reset(): void;
+  destroy(): void;
+}
+
+/** What an actor fights with: the skills that play on it, its hurts and the numbers over it. */
+export interface Fighter {
+  removeAllMagicEffect(): void;
+  reset(): void;
+  destroy(): void;
+}
+
+const nothing: Streamer & RoleTitle = { playStreamer: () => undefined, updateReady: () => undefined, reset: () => undefined, destroy: () => undefined };
+
+/**
+ * Makers of what other areas of the game put on actors. Those areas build on the actors, so they hand their makers in
+ * here when they start; until then an actor goes without.
+ */
+export const ActorParts = {
+  streamer: (_actor: Actor): Streamer => nothing,
+  title: (_actor: Actor): RoleTitle => nothing,
+  fighter: (_actor: Actor): Fighter | null => null,
+  /** The head title that stars lift. */
+  touxian: (_actor: Actor): RoleTitle => nothing,
+};
+
+/** Pictures that light up an actor. */
+export type ActorTexture = Texture | null;
