@@ -1,11 +1,9 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
+import { Loader, type ResourceKind } from '#engine/Loader';
 import { CommonPool } from './CommonPool';
 import { TimerManager } from './TimerManager';
-import { transfers } from './transfers';
-
-export type LoadKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
 
 /** Pauses before data that did not arrive is asked for again. */
 const RETRY_MS = [1000, 3000];
@@ -21,7 +19,7 @@ export class LoadTask extends EventDispatcher {
   }
   /** Drops a file that has been used from the loader's memory. */
   static clearRes(url: string, _force = true): void {
-    transfers.current.drop(url);
+    Loader.clearRes(url);
   }
 
   cacheStatus = 0;
@@ -30,7 +28,7 @@ export class LoadTask extends EventDispatcher {
   rurl = '';
   /** The address really loaded. */
   url = '';
-  type: LoadKind = 'auto';
+  type: ResourceKind = 'auto';
   /** 0 data, 1 scenes. Lower goes first. */
   priority = 0;
   /** 1 data, 3 scenes. */
@@ -50,7 +48,7 @@ export class LoadTask extends EventDispatcher {
   load(ended?: () => void): void {
     const { use } = this;
     this.failed = false;
-    transfers.current.load(this.url, this.type, (content) => {
+    Loader.load(this.url, this.type, (content) => {
       ended?.();
       if (use !== this.use) return;
       this.content = content;

@@ -1,4 +1,3 @@
-import type { SoundManager } from './seams';
 import type { MapCamera } from '#engine/world/MapCamera';
 import type { Scene3D } from '#engine/world/Scene3D';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -21,7 +20,6 @@ import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
-import type { MapCamera } from './seams';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
@@ -65,11 +63,9 @@ export interface CommonMembers {
   /** The function that a dialog belongs to. */
   dialogFunction: (dialog: object) => number | undefined;
   hotKeyMgr: HotkeyManager;
-  soundMgr: SoundManager;
   dragDropManager: DragDropManager;
   centerScreenIconManager: CenterScreenIconManager;
   crossServerActionMgr: CrossServerActionManager;
-  mapCamera: MapCamera;
 }
 
 export const Common = {

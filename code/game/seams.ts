@@ -1,3 +1,4 @@
+import type { PlayerRole } from './actors/PlayerRole';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Sprite } from '#engine/Sprite';
@@ -24,7 +25,6 @@ export interface StoryLogic { iscannotDemonSoul(): boolean }
 export interface StoryLogic { iscannotBloosKR(): boolean }
 export interface StoryLogic { changeAllCallerPos(ownerId: number): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface ProfileLogic { otherPlayerBaseInfo: Readonly<Record<number, { fashionType: number; wingType: number; godArmType: number } | undefined>> }
 export interface MapLogic { isInshanhai(): boolean }
 export interface MapLogic { isinCampWarfareMap(): boolean }
 export interface MapLogic { isinCrossServerCampMap(): boolean }
@@ -34,7 +34,6 @@ export interface MapLogic { myCampWarfare: number }
 export interface MapLogic { frontflag: number }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface SoundManager { playSound(id: number | string): void }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
 export interface GEquipActLogic { getTypeActLev(position: number): number }
@@ -62,13 +61,9 @@ export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?:
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
-export interface StoryLogic { player?: { resourceId: number | string; actor2dName: { pkValue: number } } }
-export interface StoryLogic { player?: ActorInView }
+export interface StoryLogic { player?: PlayerRole }
 export interface ActorInView { realVisible: boolean }
-export interface ActorInView { nodeX: number; nodeY: number }
-export interface ActorInView { moving: boolean; jumping: boolean }
-export interface ActorInView { stopMoving(): void }
-export interface ActorInView { position: unknown }
+export interface ActorInView { position: { x: number; y: number; z: number } }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
@@ -196,4 +191,3 @@ export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
-export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }

@@ -7,6 +7,7 @@ import type { UnzippedFile } from '#core/unzipPackage';
 import { WebParam } from '#core/WebParam';
 import { WorkerMain } from '#core/WorkerMain';
 import { Events } from '#engine/Events';
+import { Model } from '#engine/world/Model';
 import { Common } from '../Common';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
@@ -14,6 +15,8 @@ import { PackageKind } from './AssetJson';
 import { startFault } from './page';
 
 const STAND_IN = EnumPath.BP_ACTORS.replace(/actors\/$/, '') + EnumPath.BP_REPLACE + EnumPath.SampleScene;
+/** A load of data, as opposed to pictures and figures. */
+const DATA = 1;
 /** Where developers' pages find the names of all tables. */
 const TABLE_NAMES = `${EnumPath.DB_JSON}tables.${FileTag.json}`;
 
@@ -60,7 +63,7 @@ export class AssetPreLoad {
     loader.loadMesh(STAND_IN, session);
     loader.loadTextureAtlas(Game.guiTheme.getProloadAtlas().map((name) => EnumPath.BP_ATLAS + name), session);
     session.on(Events.error, this, (task: LoadTask) => {
-      if (task.resType === DATA && isData(task)) startFault(`${task.url} did not arrive`);
+      if (task.resType === DATA) startFault(`${task.url} did not arrive`);
       // A picture or figure more or less does not keep the player out.
       else session.skip(task);
     });
@@ -70,7 +73,7 @@ export class AssetPreLoad {
 
   private groupLoaded(session: Session): void {
     const standIn = session.getTaskByRid(STAND_IN)?.content;
-    if (standIn && Common.cacheMgr) Common.cacheMgr.replaceRole = standIn;
+    if (standIn instanceof Model) Common.cacheMgr.replaceRole = standIn;
     session.destroy(true, false);
     Logics.mainLogic.loadSecondComplete(2);
   }
@@ -103,12 +106,6 @@ export class AssetPreLoad {
     const address = kind === PackageKind.words ? [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`] : [kind === PackageKind.tables ? 'res' : 'modules'];
     for (const path of address) LoadTask.clearRes(`${path}.${FileTag.edat}`, true);
   }
-}
-
-const DATA = 1;
-
-function isData({ type }: LoadTask): boolean {
-  return type === 'json' || type === 'buffer';
 }
 
 /** What an unpacked file holds, by its name; 0 when it is none of ours. */

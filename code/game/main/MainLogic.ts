@@ -170,7 +170,7 @@ export class MainLogic extends LogicBase {
   }
 
   /** The server has accepted the login. */
-  initLogin(): void {
+  override initLogin(): void {
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
       // A role just created: what the server sends now waits for the tables.

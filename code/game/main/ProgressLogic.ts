@@ -12,6 +12,10 @@ import { ProgressView } from './ProgressView';
 
 const maps = table('map', { id: num, transitionui: maybeNum });
 
+interface MapLoader {
+  loadMap(mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session;
+}
+
 /** Decides which screen covers a load. */
 export class ProgressLogic extends LogicBase {
   _enterGameView: EnterGameView | null = null;
@@ -31,7 +35,7 @@ export class ProgressLogic extends LogicBase {
   }
 
   loadMap(mapId: number, rid: number, caller: object | null, loadMapSingleComplete: AnyFunction | null, loadMapComplete: AnyFunction): void {
-    const session = Game.assetLoad.loadMap(mapId, rid, caller, loadMapSingleComplete);
+    const session = (Game.assetLoad as unknown as MapLoader).loadMap(mapId, rid, caller, loadMapSingleComplete);
     if (this._enterGameView) {
       session.on(Events.complete, caller, loadMapComplete);
       this._enterGameView.showSecend(session);

@@ -1,5 +1,5 @@
 import { Graphics } from '#engine/Graphics';
-import { Sprite } from '#engine/Sprite';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
 
