@@ -63,6 +63,8 @@ export interface CommonMembers {
   tipsManager: TipsManager;
   hotSpotManager: HotspotManager;
   viewManager: ViewManager;
+  /** The function that a dialog belongs to. */
+  dialogFunction: (dialog: object) => number | undefined;
   hotKeyMgr: HotkeyManager;
   dragDropManager: DragDropManager;
   centerScreenIconManager: CenterScreenIconManager;

@@ -3,6 +3,10 @@ import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
+import { CreatRoleBridge } from './main/CreatRoleBridge';
+import { ErrorLogic } from './main/ErrorLogic';
+import { MainLogic } from './main/MainLogic';
+import { ProgressLogic } from './main/ProgressLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
 import { PlayerLogic } from './player/PlayerLogic';
@@ -48,8 +52,8 @@ export const logicList = {
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
-  mainLogic: seam<Seams.MainLogic>('mainLogic'),
-  creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
+  mainLogic: MainLogic,
+  creatRoleLogic: CreatRoleBridge,
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
@@ -83,7 +87,7 @@ export const logicList = {
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
-  errorLogic: seam<Seams.ErrorLogic>('errorLogic'),
-  progressLogic: seam<Seams.ProgressLogic>('progressLogic'),
+  errorLogic: ErrorLogic,
+  progressLogic: ProgressLogic,
   sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
 };

@@ -2,6 +2,7 @@ import type { AnyFunction } from '#engine/Handler';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
+import type { PlayerRole } from './actors/PlayerRole';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
@@ -31,7 +32,6 @@ export interface MapLogic { myCampWarfare: number }
 export interface MapLogic { frontflag: number }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface SoundManager { playSound(id: number | string): void }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
 export interface GEquipActLogic { getTypeActLev(position: number): number }
@@ -87,9 +87,8 @@ export interface StatusLogic { onStatusAction(action: StatusAction): void }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
 export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
-export interface MainLogic { initLogin(): void }
-export interface CreatRoleLogic { createRoleToServer(): void }
-export interface CreatRoleLogic { onCreateRefused(code: number, reason: string): void }
+export interface AutoFightLogic { star(): void }
+export interface AutoFightLogic { stop(): void }
 export interface MainScreenLogic { onExpChanged(gain: number): void }
 export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
 export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
@@ -182,7 +181,6 @@ export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { star(target?: number): void }
-export interface AutoFightLogic { stop(): void }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
 export interface EffectLogic { autoRun(on: boolean): void }
