@@ -179,3 +179,4 @@ export interface TrackingManager { trackEvent(event: number, action: string, lab
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
+export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
