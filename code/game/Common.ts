@@ -14,7 +14,7 @@ import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
-import type { MapCamera, TrackingManager } from './seams';
+import type { MapCamera } from './seams';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {

@@ -176,7 +176,6 @@ export const ModuleEvent = {
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),
   queryoldmoney: CoreEName.getNext<[]>(),
-  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
   supervip: CoreEName.getNext<[highest: number, total: number, month: number, value: number]>(),
   bossTimesInfo: CoreEName.getNext<[sort: number, used: number, bought: number]>(),
   onQueryVersionNotice: CoreEName.getNext<[claimed: number]>(),

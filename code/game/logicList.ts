@@ -2,9 +2,8 @@ import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { seam } from './seam';
-import type { DaBaoBiLogic, DistributeLogic, MapLogic, MessageLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
+import type { DaBaoBiLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MapLogic, MessageLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic, SystemSetLogic, TaskLogic, VipCardLogic } from './seams';
 import type * as Seams from './seams';
-import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
@@ -28,22 +27,16 @@ export const logicList = {
   vipCardLogic: seam<VipCardLogic>('vipCardLogic', {}, { rmbRecharge: 0 }),
   crossServerLogic: CrossServerLogic,
   walkLogic: seam<Seams.WalkLogic>('walkLogic'),
-  mapLogic: seam<Seams.MapLogic>('mapLogic'),
   magicLogic: seam<Seams.MagicLogic>('magicLogic'),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: seam<Seams.MainLogic>('mainLogic'),
   creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
-  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
   skillLogic: seam<Seams.SkillLogic>('skillLogic'),
   changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
   vipLogic: seam<Seams.VipLogic>('vipLogic'),
-  vipCardLogic: seam<Seams.VipCardLogic>('vipCardLogic'),
-  daBaoBiLogic: seam<Seams.DaBaoBiLogic>('daBaoBiLogic'),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),

@@ -29,7 +29,7 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface PlayerLogic { recoverBlood(gain: number): void }
 export interface PlayerLogic { updateCombatPower(): void }
 export interface RechargeLogic { dailyRecharge2: number }
-export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number } } }
+export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number; crossServer3v3Life: number } } }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
@@ -44,7 +44,6 @@ export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?:
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void } }
 export interface DaBaoBiLogic { readonly curQuota: number }
 export interface VipCardLogic { rmbRecharge: number }
-export interface StoryLogic { player?: ActorInView }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { position: unknown }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
@@ -60,7 +59,6 @@ export interface StoryLogic { onActorOut(id: number): void }
 export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
 export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
 export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
-export interface MapLogic { mapId: number }
 export interface MapLogic { lineID: number }
 export interface MapLogic { isCanFly(): boolean }
 export interface MapLogic { isFightBossMap(mapId?: number): boolean }
@@ -78,7 +76,6 @@ export interface CreatRoleLogic { createRoleToServer(): void }
 export interface CreatRoleLogic { onCreateRefused(code: number, reason: string): void }
 export interface MainScreenLogic { onExpChanged(gain: number): void }
 export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
-export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
 export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
 export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
@@ -180,3 +177,5 @@ export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
 export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
+export interface MainScreenLogic { getRegisterNotifyData(id: number): { isShow: boolean; owner?: number } | null | undefined }
+export interface MainLogic { loadSecondComplete(bits: number): void }
