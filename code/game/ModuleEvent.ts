@@ -200,4 +200,5 @@ export const ModuleEvent = {
   queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
   updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
   TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  onReincarnationXiuWei: CoreEName.getNext(),
 };

@@ -58,4 +58,5 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
 };

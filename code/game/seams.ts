@@ -175,7 +175,6 @@ export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId:
 export interface TrackingManager { trackEvent(event: number, action: string, label: string, value?: number | string): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
-export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
-export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface MainScreenLogic { getRegisterNotifyData(id: number): { isShow: boolean; owner?: number } | null | undefined }
 export interface MainLogic { loadSecondComplete(bits: number): void }
+export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }

@@ -22,7 +22,7 @@ interface ShopRoles {
 
 /** Goods: icon, name, price, what is left of the limit, button. */
 export const ShopCell = ({ upright, size = upright ? [235, 390] : [340, 122], icon = '__icon', name, price, old, strike, limit, tag, money, get, label = 'Mua', dot, sold, extra, children, ...rest }: ShopRoles & Whole) => {
-  const [width, height] = size;
+  const [width] = size;
   const center = upright ? ({ center: 'x' } as const) : {};
   const left = 100;
   const align = upright ? 'center' : 'left';
