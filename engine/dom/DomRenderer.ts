@@ -59,7 +59,7 @@ export class DomRenderer implements TreeWatcher {
 
   private mount(node: Sprite): NodeView {
     const element = document.createElement('div');
-    const view: NodeView = { element, node, own: null, parts: [], used: 0, picture: '', transform: '', look: '', written: '', placed: '' };
+    const view: NodeView = { element, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: '', look: '', worn: '', written: '', placed: '' };
     node.view = view;
     (element as ViewElement).view = view;
     node.dirty = Changed.all;
@@ -79,7 +79,10 @@ export class DomRenderer implements TreeWatcher {
     if (dirty & (Changed.place | Changed.size)) view.transform = transformOf(node);
     // A mask may stay where it is while the node moves.
     if (dirty & Changed.look || node.mask) view.look = lookOf(node);
-    if (dirty & Changed.content) this.pen.draw(node, view);
+    if (dirty & Changed.content) {
+      this.pen.draw(node, view);
+      if (view.skin !== view.worn) view.element.className = view.worn = view.skin;
+    }
     this.writeRest(view, view.look + view.picture);
     if (dirty & Changed.children) this.place(node, view);
   }
