@@ -1,10 +1,11 @@
 import { Events } from '#engine/Events';
 import type { ViewLoadList } from '#engine/EngineViewBase';
 import type { AnyFunction } from '#engine/Handler';
+import type { ResourceKind } from '#engine/Loader';
 import { EnumPath } from './EnumPath';
 import { FileTag } from './FileTag';
 import { LoadManager } from './LoadManager';
-import { LoadTask, type LoadKind } from './LoadTask';
+import { LoadTask } from './LoadTask';
 import { Session } from './Session';
 import { TimerManager } from './TimerManager';
 
@@ -17,7 +18,7 @@ export interface LoadedEntry {
 }
 
 /** 2 a picture by its address, 3 an atlas by its name, 5 an interface package by its name. */
-const kinds: Readonly<Record<number, { type: LoadKind; address(name: string): string }>> = {
+const kinds: Readonly<Record<number, { type: ResourceKind; address(name: string): string }>> = {
   2: { type: 'image', address: (name) => name },
   3: { type: 'atlas', address: (name) => `${EnumPath.BP_ATLAS}${name}.${FileTag.atlas}` },
   5: { type: 'buffer', address: (name) => `${name}.${FileTag.edat}` },

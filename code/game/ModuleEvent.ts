@@ -34,6 +34,14 @@ export const ModuleEvent = {
   comaffifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
   /** The next map change is the daily task's own. */
   isvlfly: CoreEName.getNext<[on: boolean]>(),
+  /** A double click has ended an auto-run. */
+  autorunbreak: CoreEName.getNext(),
+  /** False: the daily kill task no longer runs by itself. */
+  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
+  openShengjieChallengeBoss: CoreEName.getNext(),
+  tarnholtonGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareState: CoreEName.getNext<[state: number]>(),
   mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
@@ -162,7 +170,6 @@ export const ModuleEvent = {
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),
   queryoldmoney: CoreEName.getNext<[]>(),
-  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
   supervip: CoreEName.getNext<[highest: number, total: number, month: number, value: number]>(),
   bossTimesInfo: CoreEName.getNext<[sort: number, used: number, bought: number]>(),
   onQueryVersionNotice: CoreEName.getNext<[claimed: number]>(),

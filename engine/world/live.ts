@@ -12,11 +12,11 @@ export function animate(elapsedMs: number): void {
   for (const one of live) if (isShown(one)) one.advance(elapsedMs);
 }
 
-/** Whether a node hangs in a scene with nothing above it switched off. */
-export function isShown(node: Object3D): boolean {
+/** Whether a node hangs in a scene, or in that scene, with nothing above it switched off. */
+export function isShown(node: Object3D, scene: Object3D | null = null): boolean {
   for (let at: Object3D | null = node; at; at = at.parent) {
     if (!at.visible) return false;
-    if ((at as { isScene?: boolean }).isScene) return true;
+    if ((at as { isScene?: boolean }).isScene) return scene === null || scene === at;
   }
   return false;
 }

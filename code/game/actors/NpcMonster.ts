@@ -1,6 +1,6 @@
 import { EnumActor } from '#core/EnumActor';
 import type { ActName } from './names/ActName';
-import { ActorName } from './names/ActorName';
+import { MonsterName } from './names/MonsterName';
 import { PlayerBase } from './PlayerBase';
 
 /** A monster, or a companion that a role has summoned. */
@@ -19,8 +19,10 @@ export class NpcMonster extends PlayerBase {
 
   override get resourceType(): number { return EnumActor.TYPE_NPC; }
 
-  protected override makePlate(holder: ActName): ActorName {
-    return new ActorName(holder, this.id);
+  override get actor2dName(): MonsterName | null { return super.actor2dName as MonsterName | null; }
+
+  protected override makePlate(holder: ActName): MonsterName {
+    return new MonsterName(holder, this.id, this.typeId);
   }
 
   override reset(): void {

@@ -12,6 +12,10 @@ export interface MeshUser extends EventDispatcher {
 /** A model on its way. Raises completion when `content` is there. */
 export interface ModelSource extends EventDispatcher {
   readonly content: Model | null;
+  /** It could not be had, and nobody tries any more. */
+  readonly failed?: boolean;
+  /** What an unpacked archive holds under an address. */
+  getRes?(url: string): unknown;
   destroy(): void;
 }
 
@@ -32,6 +36,7 @@ export class MeshCache extends EventDispatcher {
 
   /** Without a source, because the kind has no loader, the entry never completes. */
   init(source: ModelSource | null, placeholder: Model | null): void {
+    this.source?.destroy();
     this.source = source;
     this.placeholder = placeholder;
     if (source?.content) this.loadComplete();
@@ -55,10 +60,16 @@ export class MeshCache extends EventDispatcher {
   /** Nobody shows the loaded model. */
   get canDestroy(): boolean { return this.model !== null && this.model.instances === 0; }
 
-  /**
-   * When memory is short: also a model whose loading brought nothing, and that nobody waits for any more.
-   */
-  get canForceDestroy(): boolean { return this.canDestroy || (this.model === null && this.waiting.size === 0); }
+  /** The model could not be had. A new `init` tries again for those who still wait. */
+  get hasFailed(): boolean { return this.source?.failed ?? false; }
+
+  /** When memory is short: also an entry that holds nothing and never will. */
+  get canForceDestroy(): boolean { return this.canDestroy || (this.hasFailed && this.waiting.size === 0); }
+
+  getRes(url: string): unknown { return this.source?.getRes?.(url) ?? null; }
+
+  /** Bytes on the graphics card, roughly. */
+  get memory(): number { return this.model?.memory ?? 0; }
 
   private loadComplete(): void {
     if (this.destroyed || this.model) return;

@@ -11,6 +11,7 @@ const RETRY_MS = [2_000, 10_000, 30_000];
 /** Loads one figure from a file of its own. Raises completion when it is there. */
 export class ModelSession extends EventDispatcher implements ModelSource {
   content: Model | null = null;
+  failed = false;
   private readonly session = Session.request();
   private destroyed = false;
   private retry = -1;
@@ -19,7 +20,7 @@ export class ModelSession extends EventDispatcher implements ModelSource {
   constructor(readonly url: string) {
     super();
     this.session.on(Events.complete, this, this.arrived);
-    this.session.on(Events.error, this, this.failed);
+    this.session.on(Events.error, this, this.missed);
     this.session.addTask(Common.ldrMgr.getTask(url, '', 'mesh'), false);
   }
 
@@ -29,7 +30,10 @@ export class ModelSession extends EventDispatcher implements ModelSource {
     else {
       Model.parse(content as ArrayBuffer).then(
         (model) => this.take(model),
-        (error: unknown) => console.warn(`figure ${this.url} cannot be read:`, error),
+        (error: unknown) => {
+          this.failed = true;
+          console.warn(`figure ${this.url} cannot be read:`, error);
+        },
       );
     }
   }
@@ -43,10 +47,11 @@ export class ModelSession extends EventDispatcher implements ModelSource {
     this.event(Events.complete);
   }
 
-  private failed(): void {
+  private missed(): void {
     const wait = RETRY_MS[this.failures];
     this.failures += 1;
-    if (wait !== undefined) this.retry = Common.timMgr.setTimeout(this, this.again, wait);
+    if (wait === undefined) this.failed = true;
+    else this.retry = Common.timMgr.setTimeout(this, this.again, wait);
   }
 
   private again(): void {

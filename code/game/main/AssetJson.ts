@@ -24,9 +24,9 @@ export class AssetJson {
     this.names = names;
   }
 
-  /** Stores one table's file. A broken one raises an error that names it. */
-  setJson(name: string, text: string): void {
-    this.store(name, parse(name, text));
+  /** Stores one table's file, as text or read already. A broken one raises an error that names it. */
+  setJson(name: string, content: unknown): void {
+    this.store(name, typeof content === 'string' ? parse(name, content) : content);
   }
 
   /** Stores all that a package's file holds. */

@@ -2,6 +2,7 @@ import { Events, type KeyEvent, type PointerEvent } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { RenderBase } from '../ui/RenderBase';
 
 /** Asked and told by a list on whose cells something may be dropped; cells are found through their `owner`. */
 export interface DropOwner {
@@ -121,5 +122,5 @@ function cellAbove(node: Sprite | null): Cell | null {
 }
 
 function isCell(node: Sprite | null): node is Cell {
-  return node !== null && 'setIconSkin' in node;
+  return node instanceof RenderBase;
 }

@@ -1,3 +1,4 @@
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -124,7 +125,7 @@ export class MsgAction extends NamedRequests {
     if (!actor) return;
     const hurt = specialHurts.get(kind);
     if (!hurt) {
-      actor.showPopText(65536, value, 2);
+      if (actor instanceof PlayerBase) actor.fighter?.showPopText(65536, value, 2);
       return;
     }
     if (hurt.ownOnly && (!Logics.storyLogic.player || userID !== Game.player.id)) return;

@@ -54,6 +54,7 @@ export function startGame(): void {
     evtMgr: EventManager.Inst(),
     timMgr: TimerManager.Inst(),
     trackMgr: { trackEvent() {} },
+    hotKeyMgr: { disableAll() {}, enableAll() {} },
     crossServerActionMgr: new CrossServerActionManager(),
   });
   Object.assign(Game, {
