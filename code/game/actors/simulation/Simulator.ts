@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { ActorKind } from '#game/net/WorldRecords';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { EnumAction } from '../EnumAction';
+import type { SimulatorMonster } from '../SimulatorMonster';
 import { monstertype, type simulator } from '../tables';
 
 /** How many stand in a group and how wide, in nodes, when its row does not tell. */
@@ -85,7 +86,7 @@ export class Simulator {
     const place = this.places.find((one) => one.id === id);
     if (!place || place.dead) return;
     place.dead = true;
-    Logics.storyLogic.getActorById(id)?.playAction(EnumAction.ACTION_DIE);
+    monsterOf(id)?.playAction(EnumAction.ACTION_DIE);
     place.timer = Common.timMgr.setTimeout(this, this.takeAway, LIE_MS, place);
   }
 
@@ -109,7 +110,7 @@ export class Simulator {
   /** All back to their places at once. */
   flashMonster(): void {
     for (const place of this.places) {
-      const actor = place.dead ? undefined : Logics.storyLogic.getActorById(place.id);
+      const actor = place.dead ? undefined : monsterOf(place.id);
       if (!actor) continue;
       const node = MapNode.fromNode(place.column, place.row);
       actor.flashTo(Common.mapCamera.unprojectXZFromMap(node.mapX, node.mapY));
@@ -128,3 +129,6 @@ export class Simulator {
     this.places = [];
   }
 }
+
+/** Its ids are given to nobody else. */
+const monsterOf = (id: number) => Logics.storyLogic.getActorById(id) as SimulatorMonster | null | undefined;
