@@ -2,7 +2,7 @@ import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
-import { Model } from '#engine/world/Model';
+import type { Model } from '#engine/world/Model';
 import { Common } from '#game/Common';
 import type { ModelSource } from './MeshCache';
 
