@@ -1,4 +1,5 @@
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
@@ -36,6 +37,6 @@ export class GameWorld extends World {
     this.animate(elapsedMs);
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);
-    this.renderer?.draw();
+    if (stage.isVisible) this.renderer?.draw();
   }
 }
