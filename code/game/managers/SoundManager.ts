@@ -5,7 +5,7 @@ import { stage } from '#engine/Stage';
 import { maybeNum, maybeText, num, table } from '../data/table';
 import { Logics } from '../Logics';
 
-const volumes = table('soundvolumebysound', { id: num, volume: maybeNum });
+const volumes = table('soundvolumebysound', { volume: maybeNum });
 const mapSounds = table('map', { id: num, sound: maybeText });
 
 /** Effects that stay loaded; the longest unused goes first. */
