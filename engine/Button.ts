@@ -34,6 +34,7 @@ export class Button extends PictureNode {
   constructor(skin = '', label = '') {
     super();
     this.listensToPointer = true;
+    this.cursor = 'pointer';
     this.skin = skin;
     this.label = label;
   }

@@ -20,6 +20,7 @@ export class Slider extends PictureNode {
   constructor(skin = '') {
     super();
     this.listensToPointer = true;
+    this.cursor = 'pointer';
     this.skin = skin;
   }
 

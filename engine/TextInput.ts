@@ -34,6 +34,7 @@ export class TextInput extends Text {
   constructor(text = '') {
     super(text);
     this.listensToPointer = true;
+    this.cursor = 'text';
     this.valign = 'middle';
   }
 

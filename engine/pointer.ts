@@ -104,6 +104,11 @@ class Pointer {
     return this.touches.get(MOUSE)?.over[0] ?? null;
   }
 
+  /** The mouse's shape where it is now. */
+  get cursor(): string {
+    return this.touches.get(MOUSE)?.over.find((node) => node.cursor)?.cursor ?? '';
+  }
+
   isOver(node: Sprite): boolean {
     for (const touch of this.touches.values()) if (touch.over.includes(node)) return true;
     return false;

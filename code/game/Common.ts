@@ -7,6 +7,7 @@ import type { CacheManager } from './cache/CacheManager';
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
+import type { AStar } from './map/AStar';
 import type { TrackingManager } from '#core/TrackingManager';
 import type { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import type { DialogManager } from './managers/DialogManager';
@@ -39,6 +40,7 @@ export interface CommonMembers {
   /** The page is hidden. */
   readonly minisize: boolean;
   // Managers, one a line.
+  astar: AStar;
   soundMgr: SoundManager;
   world: GameWorld;
   scene3D: Scene3D;
@@ -54,6 +56,7 @@ export interface CommonMembers {
   evtMgr: EventManager;
   timMgr: TimerManager;
   trackMgr: TrackingManager;
+  crossServerActionMgr: CrossServerActionManager;
   dlgMgr: DialogManager;
   layoutMgr: LayoutManager;
   layerMgr: LayerManager;
@@ -65,7 +68,6 @@ export interface CommonMembers {
   hotKeyMgr: HotkeyManager;
   dragDropManager: DragDropManager;
   centerScreenIconManager: CenterScreenIconManager;
-  crossServerActionMgr: CrossServerActionManager;
 }
 
 export const Common = {

@@ -48,6 +48,8 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  /** A line for developers. */
+  trace: typeof Page.trace;
   jsons: Tables;
   guiTheme: GuiTheme;
   wordFilter: WordFilter;
@@ -56,7 +58,6 @@ export interface GameMembers {
   creatContainer: typeof Layers.creatContainer;
   onResize: typeof Layers.onResize;
   setScaleOnMobile: typeof Layers.setScaleOnMobile;
-  trace: typeof Page.trace;
   gotoURL: typeof Page.gotoURL;
   forceReload: typeof Page.forceReload;
   feedbackApp: typeof Page.feedbackApp;

@@ -1,5 +1,7 @@
 import { frames } from '../frames';
+import { RichText } from '../RichText';
 import { Changed, Sprite, type TreeWatcher } from '../Sprite';
+import { Text } from '../Text';
 import { DomPen, type NodeView } from './DomPen';
 import { colorFilter } from './colorFilter';
 import { clipPath } from './clipPath';
@@ -109,7 +111,7 @@ export class DomRenderer implements TreeWatcher {
       view.alpha = node.alpha;
       style.opacity = node.alpha === 1 ? '' : String(node.alpha);
     }
-    const filter = colorFilter(node.gray, node.filters);
+    const filter = colorFilter(node.gray, node.filters, node instanceof Text || node instanceof RichText);
     if (filter !== view.filter) {
       view.filter = filter;
       style.filter = filter;

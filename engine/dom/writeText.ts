@@ -13,7 +13,7 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
   const width = Math.ceil(Math.max(block.boxWidth, block.width + 1));
   const spare = width - block.boxWidth;
   const left = x - (block.align === 'center' ? spare / 2 : block.align === 'right' ? spare : 0);
-  const shared = `width:${width}px;${block.align === 'left' ? '' : `text-align:${block.align};`}${outline ? outlineCss(outline) : ''}`;
+  const shared = `width:${width}px;${block.align === 'left' ? '' : `text-align:${block.align};`}${outline ? outlineCss(outline) : isDark(first.style.color) ? 'text-shadow:0 1px 0 #fff6;' : ''}`;
   const plain = block.lines.every((line) => line.runs.every((run) => run.style === first.style && !run.picture));
   if (plain) {
     const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
@@ -61,4 +61,11 @@ function styleCss({ size, weight, color, italic, underline }: TextStyle): string
 function outlineCss({ width, color }: Outline): string {
   // Half of the line lies below the letters.
   return `-webkit-text-stroke:${width * 2}px ${color};paint-order:stroke fill;text-shadow:none;`;
+}
+
+/** Dark letters stand on light buttons: light from above catches their lower edge. */
+function isDark(color: string): boolean {
+  if (!/^#[\da-f]{6}$/i.test(color)) return false;
+  const value = Number.parseInt(color.slice(1), 16);
+  return (value >> 16) * 0.3 + ((value >> 8) & 255) * 0.59 + (value & 255) * 0.11 < 80;
 }

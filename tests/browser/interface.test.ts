@@ -5,7 +5,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type * as Parts from './interfaceParts';
 
 // The interface on a page of its own, from the sources. Code in `evaluate` runs on that page.
-declare const ui: typeof Parts;
+declare const parts: typeof Parts;
 
 let vite: ViteDevServer;
 let browser: Browser;
@@ -21,10 +21,10 @@ beforeAll(async () => {
   page = await browser.newPage({ viewport: { width: 800, height: 600 } });
   await page.route('**/interface.html', (route) => route.fulfill({
     contentType: 'text/html',
-    body: '<!doctype html><body><script type="module">import * as ui from "/tests/browser/interfaceParts.ts"; await ui.open(); globalThis.ui = ui;</script>',
+    body: '<!doctype html><body><script type="module">import * as parts from "/tests/browser/interfaceParts.ts"; await parts.open(); globalThis.parts = parts;</script>',
   }));
   await page.goto(`${address}interface.html`);
-  await page.waitForFunction('globalThis.ui');
+  await page.waitForFunction('globalThis.parts');
   tools = await page.context().newCDPSession(page);
 });
 
@@ -33,7 +33,7 @@ afterAll(async () => {
   await vite?.close();
 });
 
-beforeEach(() => page.evaluate(() => ui.stage.removeChildren(true)));
+beforeEach(() => page.evaluate(() => parts.stage.removeChildren(true)));
 
 test('texts are drawn as wide as they were measured', async () => {
   const off = await page.evaluate(() => {
@@ -41,9 +41,9 @@ test('texts are drawn as wide as they were measured', async () => {
     for (const weight of [400, 600, 700, 800]) {
       for (const size of [14, 17, 28]) {
         for (const text of ['Nguyễn Ẵ Ở Thuộc tính AVATAR', 'WAVE 1.284.600 63,4% first office', 'Đường Tăng – “Kiếm” Ỷ Thiên…']) {
-          const node = ui.stage.addChild(new ui.Text(text));
+          const node = parts.stage.addChild(new parts.Text(text));
           Object.assign(node, { weight, fontSize: size });
-          const drawn = ui.drawnWidth(node);
+          const drawn = parts.drawnWidth(node);
           if (Math.abs(drawn - node.width) > 0.5) wrong.push(`${text} ${size}/${weight}: ${node.width} measured, ${drawn} drawn`);
         }
       }
@@ -55,8 +55,8 @@ test('texts are drawn as wide as they were measured', async () => {
 
 test('elements stand in the order of the tree, however it changes', async () => {
   const wrong = await page.evaluate(() => {
-    const nodes = Array.from({ length: 12 }, (_, i) => new ui.Text(String(i)));
-    const boxes = [ui.stage.addChild(new ui.Sprite()), ui.stage.addChild(new ui.Sprite())];
+    const nodes = Array.from({ length: 12 }, (_, i) => new parts.Text(String(i)));
+    const boxes = [parts.stage.addChild(new parts.Sprite()), parts.stage.addChild(new parts.Sprite())];
     let seed = 7;
     const random = (below: number): number => (seed = (seed * 48271) % 2147483647) % below;
     for (let round = 0; round < 400; round++) {
@@ -67,9 +67,9 @@ test('elements stand in the order of the tree, however it changes', async () => 
         else if (change === 1) node.visible = !node.visible;
         else boxes[random(2)].addChildAt(node, random(14));
       }
-      ui.draw();
-      const shown = boxes.map((box) => box.children.filter((child) => child.visible).map((child) => (child as InstanceType<typeof ui.Text>).text).join());
-      const drawn = boxes.map((box) => ui.drawnTexts(box).join());
+      parts.draw();
+      const shown = boxes.map((box) => box.children.filter((child) => child.visible).map((child) => (child as InstanceType<typeof parts.Text>).text).join());
+      const drawn = boxes.map((box) => parts.drawnTexts(box).join());
       if (shown.join('|') !== drawn.join('|')) return `round ${round}: ${shown.join('|')} drawn as ${drawn.join('|')}`;
     }
     return '';
@@ -79,8 +79,8 @@ test('elements stand in the order of the tree, however it changes', async () => 
 
 test('Vietnamese is typed with an input method, and settled before the click that leaves the field', async () => {
   await page.evaluate(() => {
-    const input = ui.stage.addChild(new ui.TextInput()).size(200, 40);
-    const button = ui.stage.addChild(new ui.Sprite()).size(200, 40).pos(0, 100);
+    const input = parts.stage.addChild(new parts.TextInput()).size(200, 40);
+    const button = parts.stage.addChild(new parts.Sprite()).size(200, 40).pos(0, 100);
     const heard: string[] = [];
     Object.assign(globalThis, { heard });
     input.on('enter', null, () => heard.push('enter'));
@@ -97,12 +97,12 @@ test('Vietnamese is typed with an input method, and settled before the click tha
 
 test('a digits-only field drops what is typed in its middle and keeps the caret', async () => {
   await page.evaluate(() => {
-    const input = ui.stage.addChild(new ui.TextInput('1234')).size(200, 40);
-    (input as InstanceType<typeof ui.TextInput>).restrict = '0-9';
+    const input = parts.stage.addChild(new parts.TextInput('1234')).size(200, 40);
+    (input as InstanceType<typeof parts.TextInput>).restrict = '0-9';
   });
   await page.mouse.click(20, 20);
   await page.keyboard.press('Home');
   await page.keyboard.press('ArrowRight');
   await page.keyboard.type('x9y');
-  expect(await page.evaluate(() => [ui.TextInput.focused!.text, (document.activeElement as HTMLInputElement).selectionStart])).toEqual(['19234', 2]);
+  expect(await page.evaluate(() => [parts.TextInput.focused!.text, (document.activeElement as HTMLInputElement).selectionStart])).toEqual(['19234', 2]);
 });

@@ -1,5 +1,4 @@
 import { Page } from '#engine/dom/Page';
-import { loadFonts } from '#engine/dom/fonts';
 import type { Sprite } from '#engine/Sprite';
 
 // What the interface tests use on their page.
@@ -12,7 +11,7 @@ let page: Page;
 
 export async function open(): Promise<void> {
   page = Page.open();
-  await loadFonts();
+  await page.fonts;
 }
 
 export function draw(): void {

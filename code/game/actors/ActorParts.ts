@@ -10,6 +10,8 @@ export interface Streamer {
 
 /** A title over a role's head. */
 export interface RoleTitle {
+  /** Chooses the title to show. */
+  addTitle(id: number): void;
   updateReady(): void;
   reset(): void;
   destroy(): void;
@@ -17,12 +19,15 @@ export interface RoleTitle {
 
 /** What an actor fights with: the skills that play on it, its hurts and the numbers over it. */
 export interface Fighter {
+  showPopText(flags: number, value: number, direction: number): void;
   removeAllMagicEffect(): void;
+  /** A number or word that rises from the actor: what kind of hurt, how much, to which side. */
+  showPopText(flags: number, value: number, direction: number): void;
   reset(): void;
   destroy(): void;
 }
 
-const nothing: Streamer & RoleTitle = { playStreamer: () => undefined, updateReady: () => undefined, reset: () => undefined, destroy: () => undefined };
+const nothing: Streamer & RoleTitle = { addTitle: () => undefined, playStreamer: () => undefined, updateReady: () => undefined, reset: () => undefined, destroy: () => undefined };
 
 /**
  * Makers of what other areas of the game put on actors. Those areas build on the actors, so they hand their makers in

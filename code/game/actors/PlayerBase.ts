@@ -80,6 +80,11 @@ export class PlayerBase extends MoveActor {
     else this._actorRed?.hide();
   }
 
+  /** Shows the number of a hurt over the head. */
+  showPopText(flags: number, value: number, direction: number): void {
+    this.fighter?.showPopText(flags, value, direction);
+  }
+
   removeAllMagicEffect(): void {
     this._fighter?.removeAllMagicEffect();
   }

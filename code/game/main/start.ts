@@ -80,15 +80,11 @@ export function gameInit(): void {
   if (stage.onMobile) Common.SCALE_FACTOR = 10;
 }
 
-/** The 3D world lies below the interface and has the page's size. */
+/** The 3D world lies below the interface. Without a page, as in tests, it is not drawn. */
 function openWorld(): void {
-  const page = Page.current;
-  const canvas = page ? document.createElement('canvas') : undefined;
-  if (page) page.worldCanvas = canvas!;
-  const world = GameWorld.open(canvas);
-  const fit = (): void => world.resizePage(stage.width * stage.pageScale, stage.height * stage.pageScale, stage.pageScale);
-  fit();
-  stage.on(Events.resize, world, fit);
+  const canvas = globalThis.document?.createElement('canvas');
+  if (canvas) Page.open().worldCanvas = canvas;
+  GameWorld.open(canvas);
 }
 
 function create(list: Readonly<Record<string, new () => object>>): void {

@@ -1,3 +1,4 @@
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -108,7 +109,7 @@ export class MsgAction extends NamedRequests {
     if (!answer || (answer.param1 === 0 && answer.param2 === 0)) return;
     const { mapId } = Logics.mapLogic;
     // In the 3v3 arena nobody comes back without lives.
-    if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName!.crossServer3v3Life === 0) return;
+    if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName?.crossServer3v3Life === 0) return;
     const row = map.row(mapId);
     const panel = Logics.commonLogic as Partial<DeathPanel>;
     panel.onlianxuDeathTime?.(answer.param2);
@@ -124,7 +125,7 @@ export class MsgAction extends NamedRequests {
     if (!actor) return;
     const hurt = specialHurts.get(kind);
     if (!hurt) {
-      actor.showPopText(65536, value, 2);
+      if (actor instanceof PlayerBase) actor.fighter?.showPopText(65536, value, 2);
       return;
     }
     if (hurt.ownOnly && (!Logics.storyLogic.player || userID !== Game.player.id)) return;

@@ -268,11 +268,18 @@ const rules: readonly Rule[] = [
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
 
-/** Frame of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
+/** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
 function qualityFrame(quality: number): Sketch {
   const names = ['white', 'green', 'blue', 'purple', 'orange', 'gold', 'red', 'pink', 'rainbow', 'blackgold'];
   const colours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
-  return quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': colours[quality % 10] } });
+  const frame = quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': colours[quality % 10] } });
+  return {
+    ...frame,
+    draw: async (scene) => {
+      await whole('cell-back').draw(scene);
+      await frame.draw(scene);
+    },
+  };
 }
 
 /** Head and shoulders of the figure. */

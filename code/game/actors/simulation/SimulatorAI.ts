@@ -6,31 +6,29 @@ const STROLL = 1.6;
 const REST_LEAST_MS = 2500;
 const REST_MOST_MS = 7000;
 
-/** What a monster of the client's own does by itself: it strolls around its place, and faces who comes to fight. */
+/** What a monster of the client's own does by itself: it strolls around its place, and faces who has wounded it. */
 export class SimulatorAI {
   private timer = -1;
-  private readonly homeX: number;
-  private readonly homeY: number;
+  private home: { x: number; y: number } | null = null;
 
-  constructor(private readonly monster: PlayerBase, private readonly player: PlayerBase | null, home: { mapX: number; mapY: number }) {
-    this.homeX = home.mapX;
-    this.homeY = home.mapY;
+  constructor(private readonly monster: PlayerBase, private readonly player: PlayerBase | null) {
     this.rest();
   }
 
   private rest(): void {
-    this.timer = Common.timMgr.setTimeout(this, this.stroll, REST_LEAST_MS + Math.random() * (REST_MOST_MS - REST_LEAST_MS));
+    this.timer = Common.timMgr.setTimeout(this, this.act, REST_LEAST_MS + Math.random() * (REST_MOST_MS - REST_LEAST_MS));
   }
 
-  private stroll(): void {
+  private act(): void {
     this.timer = -1;
     const { monster, player } = this;
     if (monster.destroyed || !monster.aliving) return;
-    const wounded = monster.life < monster.maxLife;
-    if (wounded && player) monster.turn(monster.angleTo(player.mapX, player.mapY));
+    // Where it stands at its first step is where it belongs.
+    this.home ??= { x: monster.mapX, y: monster.mapY };
+    if (monster.life < monster.maxLife && player) monster.turn(monster.angleTo(player.mapX, player.mapY));
     else {
       const angle = Math.random() * Math.PI * 2;
-      monster.runTo(this.homeX + Math.cos(angle) * STROLL, this.homeY + Math.sin(angle) * STROLL);
+      monster.runTo(this.home.x + Math.cos(angle) * STROLL, this.home.y + Math.sin(angle) * STROLL);
     }
     this.rest();
   }
