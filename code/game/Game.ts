@@ -49,7 +49,7 @@ export interface GameMembers {
   mobileDlgScale: number;
   // One member a line.
   /** A line for developers. */
-  trace(...values: unknown[]): void;
+  trace: typeof Page.trace;
   jsons: Tables;
   guiTheme: GuiTheme;
   wordFilter: WordFilter;
@@ -58,7 +58,6 @@ export interface GameMembers {
   creatContainer: typeof Layers.creatContainer;
   onResize: typeof Layers.onResize;
   setScaleOnMobile: typeof Layers.setScaleOnMobile;
-  trace: typeof Page.trace;
   gotoURL: typeof Page.gotoURL;
   forceReload: typeof Page.forceReload;
   feedbackApp: typeof Page.feedbackApp;
@@ -71,8 +70,6 @@ export interface GameMembers {
   logRoleLogin: typeof Payment.logRoleLogin;
   assetLoad: AssetLoad;
   player: Player;
-  gotoURL(address: string): void;
-  buyDirect(id?: number, name?: string, money?: number): void;
   /** Knows who reads each command, and sends the requests. */
   commander: Commander;
   /** The connection to the game server; none before the first launch. */

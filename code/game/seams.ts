@@ -1,8 +1,6 @@
-import type { AnyFunction } from '#engine/Handler';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
-import type { PlayerRole } from './actors/PlayerRole';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
@@ -23,13 +21,6 @@ import type { Sprite } from '#engine/Sprite';
 export interface None { nothing(): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
-export interface MapLogic { isInshanhai(): boolean }
-export interface MapLogic { isinCampWarfareMap(): boolean }
-export interface MapLogic { isinCrossServerCampMap(): boolean }
-export interface MapLogic { isinDunmereMap(): boolean }
-export interface MapLogic { isAbilitiesBossMap(): boolean }
-export interface MapLogic { myCampWarfare: number }
-export interface MapLogic { frontflag: number }
 export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
@@ -42,52 +33,27 @@ export interface StatusLogic { getStatus(roleId: number, type: number): { value:
 export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
 export interface MainScreenLogic { showExpFly(): void }
 export interface ProfileLogic { updatePkValue(): void }
-export interface PlayerLogic { recoverBlood(gain: number): void }
-export interface PlayerLogic { updateCombatPower(): void }
-export interface RechargeLogic { dailyRecharge2: number }
 export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
-export interface StoryLogic { player?: { nodeX: number; nodeY: number; moving: boolean; jumping: boolean; stopMoving(): void; actor2dName: { pkValue: number; crossServer3v3Life: number } } }
-export interface MapLogic { mapId: number }
-export interface MapLogic { lastMapId: number }
-export interface MapLogic { isDuplicate(mapId: number): boolean }
-export interface MapLogic { autoRunToMpos(mapId: number, nodeX: number, nodeY: number, checkMount: boolean, npcId: number): void }
 export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
 export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
-export interface MainScreenLogic { getRegisterNotifyData(functionId: number): { isShow: boolean; owner?: number } | undefined }
+export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
 export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
-export interface DaBaoBiLogic { readonly curQuota: number }
-export interface VipCardLogic { rmbRecharge: number }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
 export interface ActorInView { realVisible: boolean }
 export interface ActorInView { position: { x: number; y: number; z: number } }
 export interface ActorInView { resourceId: number | string }
 export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
 export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
-export interface StoryLogic { hasActor(id: number): boolean }
-export interface StoryLogic { hasPlayerRole(id: number): boolean }
-export interface StoryLogic { isHidePlayerRole(id: number): boolean }
-export interface StoryLogic { ignoreTargetStatus(roleId: number): boolean }
-export interface StoryLogic { onActorIn(record: MsgInfoBase): void }
-export interface StoryLogic { onActorOut(id: number): void }
-export interface WalkLogic { onActorWalking(id: number, nodeX: number, nodeY: number, direction: number): void }
-export interface WalkLogic { onKickback(id: number, nodeX: number, nodeY: number, direction: number): void }
-export interface WalkLogic { onJumpTo(id: number, nodeX: number, nodeY: number, startX: number, startY: number): void }
-export interface MapLogic { lineID: number }
-export interface MapLogic { isCanFly(): boolean }
-export interface MapLogic { isFightBossMap(mapId?: number): boolean }
-export interface MapLogic { updateShengdianMode(text: string): void }
-export interface MapLogic { onPreEnterMap(userId: number, mapId: number, resId: number, nodeX: number, nodeY: number, direction: number, pMapId: number): void }
-export interface MapLogic { targetMapLineSelete(mapId: number, line1: number, line2: number, line3: number, line4: number, line5: number): void }
 export interface StatusLogic { isSeriousStatus(type: number): boolean }
 export interface StatusLogic { clearAllMyselfStatus(): void }
 export interface StatusLogic { onStatusAction(action: StatusAction): void }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
 export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
-export interface AutoFightLogic { star(): void }
+export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
 export interface MainScreenLogic { onExpChanged(gain: number): void }
 export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
@@ -180,7 +146,6 @@ export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId:
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface AutoFightLogic { autoFighting: boolean }
-export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
 export interface EffectLogic { autoRun(on: boolean): void }
@@ -199,9 +164,6 @@ export interface StatusSimulatorLogic { removeStatus(type: number, roleId: numbe
 export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
-export interface SimulationLogic { onKill(id: number): void }
-export interface ErrorLogic { onReconnect(): void }
-export interface ProgressLogic { loadMap(mapId: number, rid: number, caller: object, single: AnyFunction, complete: AnyFunction): void }
 export interface SysClientControlLogic { query(kind: number): void }
 export interface SysClientControlLogic { save(kind: number, text: string): void }
 export interface MagicLogic { canMove(): boolean }
@@ -225,8 +187,6 @@ export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface MessageLogic { showUserSystemTips(text: string): void }
-export interface MainScreenLogic { getRegisterNotifyData(id: number): { isShow: boolean; owner?: number } | null | undefined }
-export interface MainLogic { loadSecondComplete(bits: number): void }
 export interface ProfileLogic { updatelevel(): void }
 export interface ProfileLogic { updateLife(): void }
 export interface ProfileLogic { updatemoney(key?: number): void }
@@ -246,18 +206,10 @@ export interface SynthsisLogic { getCountBypos(item: Item, position: number): nu
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface StoryLogic { getActorById(id: number): (Actor & Fighter) | undefined }
 export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
-export interface MainScreenLogic { registerIcon(functionId: number): NotifyData | undefined }
-export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
-export interface MainLogic { trackUpLev(): void }
-export interface MainLogic { uploadTARecord(type: number, names: readonly string[], values: readonly unknown[]): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface ChangeNameLogic { onAction(body: XByteArray): void }
-export interface MainLogic { loadSecondComplete(kind: number): void }
-export interface MainScreenLogic { getRegisterNotifyData(id: number): { owner?: number } | null | undefined }
-export interface MapLogic { isBlocked(column: number, row: number): boolean }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }

@@ -78,7 +78,14 @@ export class PlayerFile {
 
   /** Tells that a player's record was changed; it is saved soon. */
   changed(): void {
-    this.timer ??= setTimeout(() => this.save(), delayMs);
+    this.timer ??= setTimeout(() => {
+      try {
+        this.save();
+      } catch (error) {
+        console.error(`The players could not be saved, which is tried again: ${(error as Error).message}`);
+        this.changed();
+      }
+    }, delayMs);
   }
 
   save(): void {

@@ -23,6 +23,7 @@ export class World {
   readonly rooms = new Map<number, MapRoom>();
   readonly monsters = new Map<number, Monster>();
   private readonly kept = new Map<string, unknown>();
+  private readonly broken = new Set<Feature>();
   private timer: NodeJS.Timeout | undefined;
   private nextActorId = 1_000_000_000;
   private toldTimeAtMs = 0;
@@ -55,11 +56,21 @@ export class World {
 
   tick(nowMs: number): void {
     for (const monster of this.monsters.values()) monster.live(nowMs);
-    for (const feature of this.features) feature.tick?.(this, nowMs);
+    for (const feature of this.features) if (!this.broken.has(feature)) this.tickFeature(feature, nowMs);
     for (const room of this.rooms.values()) if (room.players.size) room.look(nowMs);
     if (nowMs - this.toldTimeAtMs < clockMs) return;
     this.toldTimeAtMs = nowMs;
     for (const player of this.players.values()) player.peer.tick(nowMs);
+  }
+
+  /** A feature that fails stands still from then on; the world goes on. */
+  private tickFeature(feature: Feature, nowMs: number): void {
+    try {
+      feature.tick?.(this, nowMs);
+    } catch (error) {
+      console.error('A feature of the game server stands still:', error);
+      this.broken.add(feature);
+    }
   }
 
   /** An id for anything that stands on a map. */

@@ -109,11 +109,7 @@ export class MsgAction extends NamedRequests {
     if (!answer || (answer.param1 === 0 && answer.param2 === 0)) return;
     const { mapId } = Logics.mapLogic;
     // In the 3v3 arena nobody comes back without lives.
-<<<<<<< HEAD
     if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName?.crossServer3v3Life === 0) return;
-=======
-    if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName!.crossServer3v3Life === 0) return;
->>>>>>> shell
     const row = map.row(mapId);
     const panel = Logics.commonLogic as Partial<DeathPanel>;
     panel.onlianxuDeathTime?.(answer.param2);

@@ -254,7 +254,7 @@ export class StoryLogic extends LogicBase {
     this.introduce(monster, record, row);
     monster.typeId = row.id;
     monster.simulatorID = group.id;
-    monster.simulatorAI = new SimulatorAI(monster, this.player, monster);
+    monster.simulatorAI = new SimulatorAI(monster, this.player);
     monster.dieToCall = (id) => Logics.simulationLogic.onKill(id);
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     this._monsterInMap.set(record.id, monster);

@@ -1,3 +1,4 @@
+import type { SimulatorMonster } from '../SimulatorMonster';
 import type { RowOf } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -46,7 +47,7 @@ export class SimulationLogic extends LogicBase {
 
   /** One of them has died by the player's hand. */
   onKill(id: number): void {
-    const actor = Logics.storyLogic.getActorById(id);
+    const actor = Logics.storyLogic.getActorById(id) as SimulatorMonster | undefined;
     if (!actor) return;
     const { simulatorID } = actor;
     for (let i = this._simulator.length - 1; i >= 0; i--) {

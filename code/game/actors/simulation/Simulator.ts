@@ -1,3 +1,4 @@
+import type { SimulatorMonster } from '../SimulatorMonster';
 import type { RowOf } from '#game/data/table';
 import { MapNode } from '#game/map/MapNode';
 import { Common } from '#game/Common';
@@ -85,7 +86,7 @@ export class Simulator {
     const place = this.places.find((one) => one.id === id);
     if (!place || place.dead) return;
     place.dead = true;
-    Logics.storyLogic.getActorById(id)?.playAction(EnumAction.ACTION_DIE);
+    (Logics.storyLogic.getActorById(id) as SimulatorMonster | undefined)?.playAction(EnumAction.ACTION_DIE);
     place.timer = Common.timMgr.setTimeout(this, this.takeAway, LIE_MS, place);
   }
 
@@ -109,7 +110,7 @@ export class Simulator {
   /** All back to their places at once. */
   flashMonster(): void {
     for (const place of this.places) {
-      const actor = place.dead ? undefined : Logics.storyLogic.getActorById(place.id);
+      const actor = place.dead ? undefined : (Logics.storyLogic.getActorById(place.id) as SimulatorMonster | undefined);
       if (!actor) continue;
       const node = MapNode.fromNode(place.column, place.row);
       actor.flashTo(Common.mapCamera.unprojectXZFromMap(node.mapX, node.mapY));
