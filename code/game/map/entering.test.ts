@@ -80,11 +80,11 @@ test('the role lands after a change of map and is never left in the sky', () => 
 
 test('a transfer is reported once, with the entry that follows; a refused one at once', () => {
   const reports = () => game.raised.filter(([name]) => name === 'msgTransferSuccessedChangeMap').map(([, ...values]) => values);
-  game.map._onTransferSuccess(4, 1);
+  game.answerTransfer(4, 1);
   expect(reports()).toEqual([]);
   game.enter(1103, 4, 2);
   game.enter(1104, 4, 2);
-  game.map._onTransferSuccess(3, 2);
+  game.answerTransfer(3, 2);
   expect(reports()).toEqual([[4, 1], [], [3, 2]]);
 });
 

@@ -1,3 +1,4 @@
+import { EventManager } from '#core/EventManager';
 import { TestWorld } from '#game/actors/testWorld';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -125,7 +126,13 @@ export class TestMap {
     return found;
   }
 
+  /** The server's word on how a transfer ended. */
+  answerTransfer(kind: number, result: number): void {
+    EventManager.prototype.dispatch.call(EventManager.Inst(), 'msgTransferSuccessed', kind, result);
+  }
+
   close(): void {
+    EventManager.Inst().cancel('msgTransferSuccessed');
     this.world.close();
   }
 }
