@@ -49,7 +49,7 @@ export const logicList = {
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
-  magicLogic: seam<Seams.MagicLogic>('magicLogic'),
+  magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
