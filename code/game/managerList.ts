@@ -1,3 +1,5 @@
+import { ActorManager } from './actors/ActorManager';
+import { CacheManager } from './cache/CacheManager';
 import { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import { DialogManager } from './managers/DialogManager';
 import { DragDropManager } from './managers/DragDropManager';
@@ -16,6 +18,7 @@ import { CrossServerActionManager } from './net/CrossServerActionManager';
 
 /** Made when the main script starts. */
 export const startManagers = {
+  cacheMgr: CacheManager,
   hotKeyMgr: HotkeyManager,
   dlgMgr: DialogManager,
   soundMgr: SoundManager,
@@ -33,4 +36,5 @@ export const startManagers = {
 export const sceneManagers = {
   astar: AStar,
   mapPointer: MapPointer,
+  actorManager: ActorManager,
 };
