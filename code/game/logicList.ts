@@ -68,7 +68,7 @@ export const logicList = {
   godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic', {}, { anmAttribute: undefined }),
   hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
   flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
-  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),
+  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
