@@ -120,10 +120,10 @@ export class TimerManager {
     return [...this.tasks, ...this.frameTasks].filter((task) => !task.deleted).length;
   }
 
-  /** The worker's tick: the hidden page draws no frames, but its tasks go on. */
+  /** The worker's tick: the hidden page gets no frames of its own, but the game goes on. */
   workerUpdateTimer(): void {
+    frames.catchUp();
     this.timerPass();
-    this.framePass();
   }
 
   private schedule(caller: object | null, handler: unknown, delay: number, times: number, params: readonly unknown[]): number {
@@ -383,6 +383,9 @@ export class TimerManager {
   private hour = -1;
   private minute = -1;
 
+  /** Called before a new hour or day is announced: owners of daily state put it right before anybody looks. */
+  beforeTick: (tick: 'hour' | 'day') => void = () => {};
+
   private forgetTicks(): void {
     this.day = -1;
     this.hour = -1;
@@ -403,9 +406,15 @@ export class TimerManager {
     this.hour = hour;
     this.minute = minute;
     if (first) return;
-    if (newHour) events.dispatch('time_hours_change', hour);
+    if (newHour) {
+      this.beforeTick('hour');
+      events.dispatch('time_hours_change', hour);
+    }
     if (newMinute && minute % 10 === 0) events.dispatch('time_mins_change', [hour, minute]);
-    if (newDay) events.dispatch('gameMidNight');
+    if (newDay) {
+      this.beforeTick('day');
+      events.dispatch('gameMidNight');
+    }
   }
 }
 

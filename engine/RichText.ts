@@ -7,9 +7,12 @@ import { parseMarkup } from './text/parseMarkup';
 import { layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
 import { widthBetween } from './text/measure';
 
+/** Shrunk letters keep at least this part of their size. */
+const LEAST_PART = 0.65;
+
 /**
  * Text with colours, sizes, links and small pictures, from a short list of tags. Anything else is shown as written.
- * A pressed link raises "link" with its target.
+ * A pressed link raises "link" with its target as written ("event:fly,...").
  */
 export class RichText extends Sprite {
   readonly style = new RichTextStyle(() => this.layoutChanged());
@@ -46,8 +49,8 @@ export class RichText extends Sprite {
     this.size(this.contextWidth, this.contextHeight);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { style, width, height } = this;
     if (style.bgColor) pen.shape({ kind: 'rect', x: 0, y: 0, width, height, color: style.bgColor, alpha: 1 });
     if (style.borderColor) pen.shape({ kind: 'frame', x: 0, y: 0, width, height, color: style.borderColor, line: 1 });
@@ -71,9 +74,10 @@ export class RichText extends Sprite {
   }
 
   override onPointer(event: PointerEvent): void {
-    if (event.type !== Events.click || !this.hasLinks) return;
+    if (!this.hasLinks || (event.type !== Events.click && event.type !== Events.mouseMove)) return;
     const link = this.linkAt(this.globalToLocal({ x: event.stageX, y: event.stageY }));
-    if (link !== undefined) this.event(Events.link, link);
+    this.cursor = link === undefined ? '' : 'pointer';
+    if (link !== undefined && event.type === Events.click) this.event(Events.link, link);
   }
 
   /** With `mouseThrough` the links still take the pointer, the rest of the text does not. */
@@ -107,7 +111,12 @@ export class RichText extends Sprite {
     const set = this.hasWidth ? this.width : style.width;
     const boxWidth = set === undefined ? undefined : Math.max(0, set - left - right);
     const runs = parseMarkup(this.markup, { size: style.fontSize, weight: style.weight, color: style.color, italic: style.italic, underline: style.underline });
-    return layOut(runs, { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading });
+    const room = { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading };
+    const block = layOut(runs, room);
+    if (!style.shrink || !boxWidth || block.width <= boxWidth) return block;
+    // Long names come smaller rather than over their neighbours, yet never too small to read.
+    const part = Math.max(LEAST_PART, boxWidth / block.width);
+    return layOut(runs.map((run) => ({ ...run, style: { ...run.style, size: Math.max(12, Math.floor(run.style.size * part)) } })), room);
   }
 
   private layoutChanged(): void {

@@ -62,6 +62,9 @@ export class Sprite extends EventDispatcher {
   /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
   hitArea: Rectangle | null = null;
 
+  /** Shape of the mouse over the node and its children, as the page names it; empty for that of the parent. */
+  cursor = '';
+
   readonly children: readonly Sprite[] = [];
   private _parent: Sprite | null = null;
   private _onStage = false;
@@ -322,6 +325,9 @@ export class Sprite extends EventDispatcher {
   protected childrenChanged(): void {}
 
   private resizing = false;
+  /** The size that listeners know of. */
+  private toldWidth = 0;
+  private toldHeight = 0;
 
   private resize(width: number | undefined, height: number | undefined): void {
     // Layout sums may give NaN; that means "not set".
@@ -338,6 +344,10 @@ export class Sprite extends EventDispatcher {
   /** Widgets call this when their content's size changed. Listeners may resize others, not this one again. */
   protected raiseResize(): void {
     if (this.resizing || !this.hasListener(Events.resize)) return;
+    const { width, height } = this;
+    if (width === this.toldWidth && height === this.toldHeight) return;
+    this.toldWidth = width;
+    this.toldHeight = height;
     this.resizing = true;
     this.event(Events.resize);
     this.resizing = false;
@@ -456,7 +466,7 @@ export class Sprite extends EventDispatcher {
    * Raises a pointer event here and on the way up to the stage. Who begins to listen meanwhile does not hear it: a
    * press that opens a panel must not close it again.
    */
-  bubble(event: PointerEvent): void {
+  passUp(event: PointerEvent): void {
     const path: Sprite[] = [];
     const heard: Array<readonly Listener[] | undefined> = [];
     for (let node: Sprite | null = this; node; node = node._parent) {
@@ -476,17 +486,19 @@ export class Sprite extends EventDispatcher {
   /** The topmost node at a point of the parent's space, or null. */
   hitTest(parentX: number, parentY: number): Sprite | null {
     if (!this._visible || this._mouseEnabled === false) return null;
-    const point = this.parentToLocal({ x: parentX, y: parentY });
-    if (Number.isNaN(point.x) || Number.isNaN(point.y)) return null;
-    if (this._clipRect && !inside(this._clipRect, point)) return null;
-    if (this._mask && !isWithin(maskOutline(this, this._mask), point.x, point.y)) return null;
-    const { x, y } = point;
+    // Shared by all nodes: read before the children use it.
+    work.x = parentX;
+    work.y = parentY;
+    const { x, y } = this.parentToLocal(work);
+    if (Number.isNaN(x) || Number.isNaN(y)) return null;
+    if (this._clipRect && !inside(this._clipRect, x, y)) return null;
+    if (this._mask && !isWithin(maskOutline(this, this._mask), x, y)) return null;
     for (let i = this.children.length - 1; i >= 0; i--) {
       const hit = this.children[i].hitTest(x, y);
       if (hit) return hit;
     }
     if (this._mouseThrough === true || !this.mouseEnabled) return null;
-    if (this.hitArea) return inside(this.hitArea, point) ? this : null;
+    if (this.hitArea) return inside(this.hitArea, x, y) ? this : null;
     return x >= 0 && y >= 0 && x < this.width && y < this.height ? this : null;
   }
 
@@ -496,13 +508,21 @@ export class Sprite extends EventDispatcher {
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
     if (listened && pointerEvents.has(event)) this.listensToPointer = true;
+    if (listened && event === Events.resize) {
+      this.toldWidth = this.width;
+      this.toldHeight = this.height;
+    }
   }
 
   // ---- drawing ----
 
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
-  draw(pen: Pen): void {
-    for (const command of this._graphics?.commands ?? []) pen.shape(command);
+  paint(pen: Pen): void {
+    this.paintGraphics(pen);
+  }
+
+  protected paintGraphics(pen: Pen): void {
+    if (this._graphics) for (const command of this._graphics.commands) pen.shape(command);
   }
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
@@ -515,6 +535,8 @@ export class Sprite extends EventDispatcher {
   }
 }
 
-function inside(area: Rectangle, point: Point): boolean {
-  return point.x >= area.x && point.y >= area.y && point.x < area.x + area.width && point.y < area.y + area.height;
+const work: Point = { x: 0, y: 0 };
+
+function inside(area: Rectangle, x: number, y: number): boolean {
+  return x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height;
 }

@@ -1,5 +1,6 @@
 import { CoreEName, named } from '#core/EName';
 import type { BaseAttribute } from './data/BaseAttribute';
+import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, WornLook } from './data/published';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
@@ -12,6 +13,10 @@ import type { XByteArray } from './net/XByteArray';
 /** Notifications that cross features, one a line; a member's comment tells what it means where the name does not. */
 export const ModuleEvent = {
   realmchange: named<[level: number]>('realm_change'),
+  /** A role wears its own looks again after those of the faction's figure. */
+  isfactionmode: CoreEName.getNext<[on: boolean, id: number]>(),
+  /** The kill times of bosses have been refreshed. */
+  bossTimeRefresh: CoreEName.getNext<[]>(),
   commonConditionChange: CoreEName.getNext<[kind: number]>(),
   ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>]>(),
   gmLevChange: CoreEName.getNext<[level: number]>(),
@@ -29,6 +34,14 @@ export const ModuleEvent = {
   comaffifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
   /** The next map change is the daily task's own. */
   isvlfly: CoreEName.getNext<[on: boolean]>(),
+  /** A double click has ended an auto-run. */
+  autorunbreak: CoreEName.getNext(),
+  /** False: the daily kill task no longer runs by itself. */
+  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
+  openShengjieChallengeBoss: CoreEName.getNext(),
+  tarnholtonGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareState: CoreEName.getNext<[state: number]>(),
   mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
@@ -157,7 +170,6 @@ export const ModuleEvent = {
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),
   queryoldmoney: CoreEName.getNext<[]>(),
-  chessboard_autotask: CoreEName.getNext<[on: boolean]>(),
   supervip: CoreEName.getNext<[highest: number, total: number, month: number, value: number]>(),
   bossTimesInfo: CoreEName.getNext<[sort: number, used: number, bought: number]>(),
   onQueryVersionNotice: CoreEName.getNext<[claimed: number]>(),
@@ -182,4 +194,28 @@ export const ModuleEvent = {
   queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
   updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
   TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  onReincarnationXiuWei: CoreEName.getNext(),
+  /** The role has died: how and when it comes back. */
+  showReborn: CoreEName.getNext<[info: DeathInfo]>(),
+  showRebornView: CoreEName.getNext<[info: DeathInfo]>(),
+  vipInfoChange: CoreEName.getNext(),
+  /** More cells: 1 in the pack, 2 in the storage. */
+  packageCountChange: CoreEName.getNext<[kind: number]>(),
+  /** Just before an opening handler runs. */
+  funid: CoreEName.getNext<[functionId: number]>(),
+  /** Growth hint of a function. */
+  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
+  /** Opens the buy dialog for a cell's record. */
+  openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** A bought count changed. */
+  refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
+  /** Stops the auto-fight helper. */
+  closehelper: CoreEName.getNext(),
+  bossNumRefresh: CoreEName.getNext(),
+  flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
+  /** A rule dialog was hidden. */
+  commonrulediatag: CoreEName.getNext(),
+  /** Closes the confirm box. */
+  onCloseMessageboxdlg: CoreEName.getNext(),
+  closeBatchBuyDialog: CoreEName.getNext(),
 };

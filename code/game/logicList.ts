@@ -1,51 +1,74 @@
+import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
+import { CreatRoleBridge } from './main/CreatRoleBridge';
+import { ErrorLogic } from './main/ErrorLogic';
+import { MainLogic } from './main/MainLogic';
+import { ProgressLogic } from './main/ProgressLogic';
+import { MapLogic } from './map/MapLogic';
+import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
+import { ChangeNameLogic } from './player/ChangeNameLogic';
+import { DaBaoBiLogic } from './player/DaBaoBiLogic';
+import { PlayerLogic } from './player/PlayerLogic';
+import { RechargeLogic } from './player/RechargeLogic';
+import { VipCardLogic } from './player/VipCardLogic';
+import { VipLogic } from './player/VipLogic';
+import { StoryLogic } from './story/StoryLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
-import type { ForgeLogic, GEquipActLogic, MainScreenLogic, PartLogic, PlayerLogic, ProfileLogic, RechargeLogic, StatusLogic, StoryLogic } from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
-  playerLogic: seam<PlayerLogic>('playerLogic'),
-  rechargeLogic: seam<RechargeLogic>('rechargeLogic', {}, { dailyRecharge2: 0 }),
-  partLogic: seam<PartLogic>('partLogic'),
-  gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
-  forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  statusLogic: seam<StatusLogic>('statusLogic'),
-  mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
-  profileLogic: seam<ProfileLogic>('profileLogic'),
-  storyLogic: seam<StoryLogic>('storyLogic', {}, { player: undefined }),
+  mapLogic: MapLogic,
+  walkLogic: WalkLogic,
+  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
+  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
+  playerLogic: PlayerLogic,
+  rechargeLogic: RechargeLogic,
+  partLogic: seam<Seams.PartLogic>('partLogic'),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<Seams.StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<Seams.ProfileLogic>('profileLogic'),
+  storyLogic: StoryLogic,
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
+  daBaoBiLogic: DaBaoBiLogic,
+  vipCardLogic: VipCardLogic,
   crossServerLogic: CrossServerLogic,
-  walkLogic: seam<Seams.WalkLogic>('walkLogic'),
-  mapLogic: seam<Seams.MapLogic>('mapLogic'),
-  magicLogic: seam<Seams.MagicLogic>('magicLogic'),
+  targetLogic: seam<Seams.TargetLogic>('targetLogic'),
+  hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
+  statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
+  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
+  simulationLogic: SimulationLogic,
+  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
+  magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
-  mainLogic: seam<Seams.MainLogic>('mainLogic'),
-  creatRoleLogic: seam<Seams.CreatRoleLogic>('creatRoleLogic'),
-  messageLogic: seam<Seams.MessageLogic>('messageLogic'),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic'),
+  mainLogic: MainLogic,
+  creatRoleLogic: CreatRoleBridge,
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
-  skillLogic: seam<Seams.SkillLogic>('skillLogic'),
-  changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
-  vipLogic: seam<Seams.VipLogic>('vipLogic'),
-  vipCardLogic: seam<Seams.VipCardLogic>('vipCardLogic'),
-  daBaoBiLogic: seam<Seams.DaBaoBiLogic>('daBaoBiLogic'),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
+  changeNameLogic: ChangeNameLogic,
+  vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
   fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
   godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
   haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
-  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic'),
+  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic', {}, { anmAttribute: undefined }),
   hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
   flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
-  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),
+  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
@@ -57,4 +80,15 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
+  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
+  battleLogic: seam<Seams.BattleLogic>('battleLogic'),
+  fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),
+  petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
+  trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
+  dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
+  buffLogic: seam<Seams.BuffLogic>('buffLogic'),
+  errorLogic: ErrorLogic,
+  progressLogic: ProgressLogic,
+  sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
 };

@@ -1,4 +1,5 @@
 import type { DrawCommand } from '../Graphics';
+import { Loader } from '../Loader';
 import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
@@ -6,7 +7,8 @@ import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
-import { cutFrame } from './cutFrame';
+import { pictureClass, RETRY_MS } from './cssClass';
+import { drawSliced } from './drawSliced';
 import { writeText } from './writeText';
 
 /** What stands on the page for a node. */
@@ -18,71 +20,84 @@ export interface NodeView {
   readonly parts: Part[];
   /** Parts that the last drawing used. */
   used: number;
-  /** Styles of a picture that the node's own element shows. */
-  self: string;
+  /** Of the node's own element: class and size of the picture it shows, its place, and everything else. */
+  skin: string;
+  picture: string;
   transform: string;
-  shown: boolean;
-  alpha: number;
-  filter: string;
-  clip: string;
-  movedAt: number;
-  moves: number;
-  apart: boolean;
+  look: string;
+  /** What the element has now. */
+  worn: string;
+  written: string;
+  placed: string;
 }
 
 /** One element of a node's own drawing. */
 export interface Part {
   element: HTMLElement;
+  skin: string;
   css: string;
   content: unknown;
 }
 
+/** How often a picture could not be had. */
+const failed = new Map<Picture, number>();
+
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
   private view!: NodeView;
-  private self = '';
 
   draw(node: Sprite, view: NodeView): void {
     this.view = view;
-    this.self = '';
+    view.skin = view.picture = '';
     view.used = 0;
-    node.draw(this);
-    if (this.self !== view.self) this.writeSelf(view);
+    node.paint(this);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;
   }
 
   picture(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid | null = null, frame = 0, frames = 1): void {
     if (!(width > 0) || !(height > 0)) return;
-    const stretched = grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5);
-    let image = `url(${JSON.stringify(pictures.addressOf(picture))})`;
-    let css = `width:${width}px;height:${height}px;`;
-    let whole = frames === 1;
-    if (stretched && !whole) {
-      // Only a picture of its own can be stretched by its borders. Until it is cut out it is stretched as a whole.
-      const { node } = this.view;
-      const cut = cutFrame(picture, frame, frames, () => node.invalidate(Changed.content));
-      if (cut) {
-        image = `url(${cut})`;
-        whole = true;
-      }
+    if (grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5)) {
+      return this.sliced(picture, x, y, width, height, grid, frame, frames);
     }
-    if (stretched && whole) {
-      const { top, right, bottom, left } = grid;
-      css += `border-image:${image} ${top} ${right} ${bottom} ${left} fill/${top}px ${right}px ${bottom}px ${left}px stretch;border-style:solid;border-width:0;`;
-    } else if (whole) css += `background:${image} 0 0/100% 100% no-repeat;`;
-    else css += `background:${image} 0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}% no-repeat;`;
-    if (x === 0 && y === 0 && !this.self && this.view.used === 0) this.self = css;
-    else this.part('div', `${at(x, y)}${css}`);
+    const part = frames > 1 ? `background-position:0 ${(frame / (frames - 1)) * 100}%;background-size:100% ${frames * 100}%;` : '';
+    const css = `width:${width}px;height:${height}px;${part}`;
+    const { view } = this;
+    if (x === 0 && y === 0 && !view.skin && view.used === 0) {
+      view.skin = pictureClass(picture);
+      view.picture = css;
+    } else this.part('div', at(x, y) + css, pictureClass(picture));
+  }
+
+  private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
+    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px`);
+    const shows = `${picture.url}|${frame}/${frames}|${width}x${height}|${grid.top},${grid.right},${grid.bottom},${grid.left}`;
+    if (part.content === shows) return;
+    const image = Loader.getRes(picture.url) as HTMLImageElement | null;
+    if (image) {
+      part.content = shows;
+      drawSliced(part.element as HTMLCanvasElement, image, grid, width, height, frame, frames);
+      return;
+    }
+    const { node } = this.view;
+    const again = (): void => node.invalidate(Changed.content);
+    Loader.load(picture.url, 'image', (loaded) => {
+      const failures = failed.get(picture) ?? 0;
+      if (loaded) again();
+      else if (failures < RETRY_MS.length) {
+        failed.set(picture, failures + 1);
+        setTimeout(again, RETRY_MS[failures]);
+      }
+    });
   }
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
-    const image = `url(${JSON.stringify(pictures.addressOf(picture))})`;
-    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${image} ${count > 1 ? (index / (count - 1)) * 100 : 0}% 0/${count * 100}% 100% no-repeat`);
+    const place = count > 1 ? (index / (count - 1)) * 100 : 0;
+    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background-position:${place}% 0;background-size:${count * 100}% 100%`, pictureClass(picture));
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
-    writeText(block, x, y, outline, (css) => this.part('div', css));
+    writeText(block, x, y, outline, (css, type) => this.part('div', css, type, true));
   }
 
   canvas(canvas: HTMLCanvasElement, x: number, y: number, width: number, height: number): void {
@@ -90,7 +105,7 @@ export class DomPen implements Pen {
     const { view } = this;
     const part = view.parts[view.used];
     if (part?.element !== canvas) {
-      const fresh: Part = { element: canvas, css: '', content: null };
+      const fresh: Part = { element: canvas, skin: '', css: '', content: null };
       this.insert(fresh);
     }
     this.part('canvas', css);
@@ -126,11 +141,11 @@ export class DomPen implements Pen {
   }
 
   /** The next element of the drawing: the one that stood there before, with its styles written when they differ. */
-  private part(tag: 'div' | 'canvas', css: string): Part {
+  private part(tag: 'div' | 'canvas', css: string, skin = '', isText = false): Part {
     const { view } = this;
     let part = view.parts[view.used];
     if (!part || part.element.localName !== tag) {
-      part = { element: document.createElement(tag), css: '', content: null };
+      part = { element: document.createElement(tag), skin: '', css: '', content: null };
       this.insert(part);
     }
     view.used += 1;
@@ -138,6 +153,12 @@ export class DomPen implements Pen {
       part.css = css;
       part.element.style.cssText = css;
     }
+    // Where a picture stands now, a text may have stood.
+    if (!isText && tag === 'div' && part.content !== null) {
+      part.content = null;
+      part.element.textContent = '';
+    }
+    if (part.skin !== skin) part.element.className = part.skin = skin;
     return part;
   }
 
@@ -148,19 +169,7 @@ export class DomPen implements Pen {
     view.element.insertBefore(part.element, before?.element ?? (last ? last.nextSibling : view.element.firstChild));
     view.parts.splice(view.used, 0, part);
   }
-
-  private writeSelf(view: NodeView): void {
-    const { style } = view.element;
-    for (const name of SELF) style.removeProperty(name);
-    for (const rule of this.self.split(/;(?=[a-z])|;$/)) {
-      const colon = rule.indexOf(':');
-      if (colon > 0) style.setProperty(rule.slice(0, colon), rule.slice(colon + 1));
-    }
-    view.self = this.self;
-  }
 }
-
-const SELF = ['width', 'height', 'background', 'border-image', 'border-style', 'border-width'];
 
 const at = (x: number, y: number): string => (x || y ? `left:${x}px;top:${y}px;` : '');
 

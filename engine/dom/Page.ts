@@ -5,13 +5,13 @@ import { TextInput } from '../TextInput';
 import { DomRenderer } from './DomRenderer';
 import { DomTyping } from './DomTyping';
 import { Keyboard } from './Keyboard';
-import { listenToPointers } from './pointers';
+import { listenToPointers, showCursor } from './pointers';
 import { styles } from './styles';
 
 /** Phones see the same part of the game whatever their screen: the stage has this size and is scaled as a whole. */
 const PHONE = { width: 1440, height: 720 };
 /** How often the game goes on while the page is hidden and draws no frames. */
-const HIDDEN_STEP_MS = 250;
+const HIDDEN_STEP_MS = 50;
 
 /** The browser side of the stage: its size, frames, pointers, keys and elements. */
 export class Page {
@@ -21,10 +21,14 @@ export class Page {
   /** Holds the world and, above it, the interface. */
   readonly element: HTMLElement;
   readonly renderer: DomRenderer;
+  /** Done when the game's font can be seen. Sizes of texts are right before. */
+  readonly fonts: Promise<void>;
   private world: HTMLCanvasElement | null = null;
   private lastMs = performance.now();
 
   private constructor() {
+    // Only a page can name the font's files.
+    this.fonts = import('./fonts').then(({ loadFonts }) => loadFonts());
     const sheet = document.createElement('style');
     sheet.textContent = styles;
     document.head.append(sheet);
@@ -38,14 +42,18 @@ export class Page {
 
     TextInput.typing = new DomTyping(this);
     listenToPointers(this.element);
+    frames.onDraw(() => showCursor(this.element));
     new Keyboard();
     this.watchSize(layer);
     this.watchAttention();
     this.runFrames();
   }
 
+  private static page: Page | null = null;
+
+  /** Shows the stage on the page the script runs in. Asked again, it gives the same one. */
   static open(): Page {
-    return new Page();
+    return (Page.page ??= new Page());
   }
 
   /** The canvas of the 3D world; it lies below everything else. */
@@ -104,9 +112,11 @@ export class Page {
       step();
     };
     requestAnimationFrame(draw);
-    // Hidden pages get no frames, but the server goes on talking and timers have to run.
-    setInterval(() => {
+    // Hidden pages get no frames, but the server goes on talking and timers have to run. The worker's ticks are more
+    // reliable than the page's own timers.
+    frames.catchUp = () => {
       if (performance.now() - this.lastMs >= HIDDEN_STEP_MS) step();
-    }, HIDDEN_STEP_MS);
+    };
+    setInterval(frames.catchUp, HIDDEN_STEP_MS);
   }
 }

@@ -3,12 +3,13 @@ import { greyFilter, type Filter } from '../filters';
 const made = new Map<string, string>();
 let defs: SVGDefsElement | null = null;
 
-/** The page's filter for a node's grey and colour filters. Halos are drawn as outlines of the texts. */
-export function colorFilter(gray: boolean, filters: readonly Filter[] | null): string {
+/** The page's filter for a node's grey and filters. Texts draw their halo as an outline, which costs less. */
+export function colorFilter(gray: boolean, filters: readonly Filter[] | null, isText: boolean): string {
   let css = gray ? 'grayscale(1)' : '';
   for (const filter of filters ?? []) {
-    if (filter.kind !== 'color') continue;
-    css += filter === greyFilter[0] ? (gray ? '' : 'grayscale(1)') : matrixFilter(filter.matrix);
+    if (filter.kind === 'glow') {
+      if (!isText) css += `drop-shadow(${filter.offsetX}px ${filter.offsetY}px ${filter.blur / 2}px ${filter.color})`;
+    } else css += filter === greyFilter[0] ? (gray ? '' : 'grayscale(1)') : matrixFilter(filter.matrix);
   }
   return css;
 }

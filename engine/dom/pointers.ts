@@ -35,4 +35,14 @@ export function listenToPointers(element: HTMLElement): void {
   });
 }
 
+/** Shows the mouse as the node below it wants. Written only when it changes. */
+export function showCursor(element: HTMLElement): void {
+  if (pointer.cursor !== shown) {
+    shown = pointer.cursor;
+    element.style.cursor = shown;
+  }
+}
+
+let shown = '';
+
 const isField = (target: EventTarget | null): boolean => target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;

@@ -1,239 +1,416 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
-import { frames } from '#engine/frames';
-import type { BaseAttribute } from './BaseAttribute';
-import { conditionKinds, conditionRows, powerOfKind, type ConditionRow } from './conditions';
-import { ItemPosition } from './ItemPosition';
-import { published, type PublishedName, type PublishedValues } from './published';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { withView } from '#game/player/screens';
+import { MathUtils } from '#game/utils/MathUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { CommonConditions } from './CommonConditions';
+import { lineAt } from './equipLines';
+import { GameFunNumber } from './GameFunNumber';
+import { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+import { itemTypes } from './itemTables';
+import { StringTable } from './StringTable';
+import { maybeNum, num, table } from './table';
 
-/** Condition kinds that compare a player's combat power. */
-const OWN_POWER = 11;
-const LINE_POWER = 18;
+const beastSkills = table('rareanimalsskill', { id: num, neednum1: maybeNum, skill: maybeNum });
+const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
+const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum });
+const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum });
+const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
+const collections = table('equipcollectnum', { id: num });
+const looks = table('skinunreal', { id: num, rid3d: maybeNum });
+const titleStars = table('titleupstar', { id: num });
+const carnival = table('skinevents', { id: num });
 
-/** Every published value is a member; setting it tells those who wait for it. */
-const Board = class extends LogicBase {} as unknown as new () => LogicBase & PublishedValues;
+/** Whether a group of rare beasts can be looked into. */
+export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2, NOTCANSEE: 3 } as const;
 
-/**
- * The board on which features leave values for one another, the counters that the server keeps for all of them, and the
- * unlock conditions that ask for both.
- */
-export class CommonLogic extends Board {
-  /** The server's counters by type. */
-  readonly commonData: Record<number, number> = {};
+/** Privileges that the client itself acts on, while they stand in `valdPrivilege`. */
+export const VLPRIVILEGE = {
+  /** In boss maps one moves at once to where one points. */
+  VALDORPRIVILEGEEFFECT_Privilege1031: 1031,
+  /** That move cools down as at its third level. */
+  VALDORPRIVILEGEEFFECT_Privilege1033: 1033,
+  VALDORPRIVILEGEEFFECT_Privilege1122: 1122,
+} as const;
 
-  private readonly values = startValues();
-  private lastSingle = '';
+const STATUS_DEAD = 201;
+/** Raises maximum life by its parameter, in 1/10000. */
+const STATUS_MORE_LIFE = 555;
+const BEAST_SKILLS = 5;
+/** Boss families from this place on always come first for the helper. */
+const HELPER_FIRST = 8;
+/** The look that each holy land's season shows. */
+const seasonOfHolyLand = [0, 1, 2, 4, 3];
+
+export interface DeathInfo {
+  /** Seconds until the role comes back by itself. */
+  autoreborntime?: number;
+  punishtime: number;
+  isHpjy?: boolean;
+  hpjyDropItem?: number;
+}
+
+interface Bubble {
+  type: number;
+  setType(type: number): void;
+  removeSelf(): unknown;
+  destroy(): void;
+}
+
+/** What several features ask about values that others have left here. */
+export class CommonLogic extends CommonConditions {
+  override interesting = WorldEvent.loginOk;
+
+  /** The place among the helper's boss families that is being worked on. */
+  curBossIndex = 0;
+
+  private bubble: Bubble | undefined;
+  private bubbleType = 0;
 
   constructor() {
     super();
-    const bus = Common.evtMgr;
-    for (const name of names) {
-      const { from } = published[name];
-      if (from) bus.listen(from, this, (value: unknown) => this.publish(name, value as never));
+    Common.evtMgr.listen(FightBossNotify.OWNERCHANGE, this, this._onOwnerInfo);
+  }
+
+  // ---- Life and death
+
+  /** The role's maximum life where it stands, with all that raises it. */
+  get playerMaxLife(): number {
+    const { player } = Game;
+    const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
+    const raised = Math.floor(base * (1 + this.xinFaLifePre / 10_000));
+    const status = Logics.statusLogic.getStatus(player.id, STATUS_MORE_LIFE);
+    return status ? Math.floor(raised * (1 + status.param / 10_000)) : raised;
+  }
+
+  onlianxuDeathTime(time: number): void {
+    this.lianxuDeath = time;
+  }
+
+  /** The role has died: shows how it comes back. */
+  fuhuo(info: DeathInfo): void {
+    if (!Logics.statusLogic.hasStatus(Game.player.id, STATUS_DEAD)) return;
+    const { mapId } = Logics.mapLogic;
+    if (mapId >= MapIdConst.HEPINGJINGYING_ONE && mapId <= MapIdConst.HEPINGJINGYING_THREE) {
+      const shown: DeathInfo = { autoreborntime: 5, punishtime: 5, isHpjy: true, hpjyDropItem: Math.max(this.hpjyDropItem, 0) };
+      Common.evtMgr.dispatch(ModuleEvent.showRebornView, shown);
+    } else if (this._isLoginOk) Common.evtMgr.dispatch(ModuleEvent.showReborn, info);
+  }
+
+  /** The server counts free revivals and tells their number unasked. */
+  toQueryVipLessFreeTime(): void {}
+
+  // ---- Bosses
+
+  /** What the paid helper attacks next: a boss and its family, or nothing. */
+  getHelperBossID(): { id: number; index: number } | undefined {
+    const places = this.helperBossMap;
+    for (let place = HELPER_FIRST; (places[place] ?? -1) !== -1 && this.helperBossArr[places[place]]; place++) {
+      const target = this.helperTarget(places[place]);
+      if (target) return target;
     }
-    bus.listen(ModuleEvent.ATTRIBUTEMAP, this, this.onAttributeMap);
-    bus.listen(ModuleEvent.setBossRefreshTime, this, this.onBossRefreshTime);
-  }
-
-  /** The realm level under the name that older screens read. */
-  get moxiuLev(): number {
-    return this.realmlevel;
-  }
-
-  set moxiuLev(level: number) {
-    this.realmlevel = level;
-  }
-
-  /** The one way to change a published value: tells its listeners unless nothing changed. */
-  publish<K extends PublishedName>(name: K, value: PublishedValues[K]): void {
-    // A list or map may have been changed in place before it is handed over again.
-    if (value === this.values[name] && typeof value !== 'object') return;
-    this.values[name] = value;
-    const { raises, kinds } = published[name];
-    for (const notification of raises ?? []) Common.evtMgr.dispatch(notification, value);
-    for (const kind of kinds ?? []) Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, kind);
-  }
-
-  read<K extends PublishedName>(name: K): PublishedValues[K] {
-    return this.values[name] as PublishedValues[K];
-  }
-
-  // ---- The server's counters
-
-  /** Takes "1-" with all counters, "type|value " each, or "2-" with one that has changed. */
-  onQueryAllData(text: string): void {
-    const tag = Number(text.slice(0, text.indexOf('-')));
-    const body = text.slice(text.indexOf('-') + 1);
-    if (tag === 1) {
-      // Every entry ends with a blank; what follows the last one is no entry.
-      for (const entry of body.split(' ').slice(0, -1)) this.store(entry);
-      Common.evtMgr.dispatch('commondata_init');
-    } else if (tag === 2) {
-      const type = this.store(body);
-      if (body !== this.lastSingle) Common.evtMgr.dispatch('commondata_change', type);
-      this.lastSingle = body;
+    const current = this.helperTarget(places[this.curBossIndex] ?? -1);
+    if (current) return current;
+    for (let place = 0; (places[place] ?? -1) !== -1; place++) {
+      this.curBossIndex = place;
+      const target = this.helperTarget(places[place]);
+      if (target) return target;
     }
-    this.refreshSpiritBeasts();
-    Common.evtMgr.dispatch('conditionchanged-rein');
-    Common.evtMgr.dispatch(ModuleEvent.moxiuwarning);
-    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 10);
+    this.curBossIndex = 0;
+    return undefined;
   }
 
-  getDataByType(type: number): number {
-    return this.commonData[type] ?? 0;
+  private helperTarget(family: number): { id: number; index: number } | undefined {
+    const bosses = family === -1 ? undefined : this.helperBossArr[family];
+    if (!bosses?.length || !(Logics.hookLogic.hookSet.helper[family] > 0)) return undefined;
+    return { id: bosses[0], index: family };
   }
 
-  // ---- Unlock conditions
-
-  /** What a condition asks for. `award`: the figure shown once its award was claimed. */
-  getVLFinishNum(row: ConditionRow | null | undefined, award = false): number {
-    return (row && conditionKinds[row.type]?.target(row, award)) || 0;
+  _onOwnerInfo(mapId: number, monsterType: number, playerId: number, playerName: string): void {
+    this.ownerInfo = { ...this.ownerInfo, [monsterType]: { mapId, monsterType, playerId, playerName } };
+    if (playerName) this.bossaffiliation = StringUtils.format(StringTable.STONEBOSS_STRING, playerName);
+    Logics.storyLogic.onMonsterUpdateOwner();
   }
 
-  /** How far the player is with it. */
-  getVLCompeleteNum(id: number, today = false): number {
-    const row = conditionRows.row(id);
-    return (row && conditionKinds[row.type]?.progress(row, today)) || 0;
+  isShowBountyTaskTag(bossId: number): boolean {
+    return this.bountyTaskBosses.includes(bossId);
   }
 
-  isCompeletVL(id: number, today = false): boolean {
-    const row = conditionRows.row(id);
-    return row !== undefined && this.getVLCompeleteNum(id, today) >= this.getVLFinishNum(row);
+  /** The boss rewards' activity runs. */
+  isInActivity(): boolean {
+    const now = Common.timMgr.serverTime;
+    return now >= this.bossRewardTime.start && now < this.bossRewardTime.end;
   }
 
-  isCompelet(id: number): boolean {
-    return this.isCompeletVL(id);
+  /** The flying level that bosses of the divinity maps compare with. */
+  divinityDownLevel(): number {
+    return this.divinityFlyLevel;
   }
 
-  isCompeletHH(id: number): boolean {
-    return this.isCompeletVL(id);
+  // ---- The four seasons
+
+  isFourSeasonIsLandMap(): boolean {
+    const { mapLogic } = Logics;
+    return mapLogic.isFourseasonComBossMap() || mapLogic.isFourseasonSpeBossMap() || mapLogic.isFourseasonBloodBossMap();
   }
 
-  /**
-   * A condition as rich text: 0 description and progress, 1 underlined description, 2 the same in yellow when met,
-   * 3 the progress alone, 4 the description alone.
-   */
-  getCompeleteDesc(id: number, form = 0, size = 16, targetInName = false, forceMet = false, today = false, award = false): string {
-    const row = conditionRows.row(id);
-    if (!row) return '';
-    const target = this.getVLFinishNum(row, award);
-    const progress = forceMet ? target : this.getVLCompeleteNum(id, today);
-    const met = progress >= target;
-    const colour = met ? '#6bff1b' : '#ff0000';
-    // The player's own power is known to him: the target says enough.
-    const targetAlone = row.type === OWN_POWER && row.param1 === 2 && !row.isfightcon;
-    const desc = targetInName && (row.type === OWN_POWER || row.type === LINE_POWER) ? `${row.desc}${target}` : row.desc;
-    const short = (value: number) => StringsCommonUtils.digitToReferedMeasurement(value, 1e5, 1);
-    switch (form) {
-      case 1:
-        return `<font style = 'font-size: ${size};text-decoration:underline;color:${colour};'>${desc}</font>`;
-      case 2:
-        return `<font style = 'font-size:  ${size};text-decoration:underline;color:${met ? '#ffff00' : '#ff0000'};'>${desc}</font>`;
-      case 3:
-        return `<font style = 'fontSize: ${size};color:${colour}'>${targetAlone ? short(target) : `(${short(progress)}/${short(target)})`}</font>`;
-      case 4:
-        return `<font style = 'font-size: ${size};color:${colour};'>${row.desc}</font>`;
-      default: {
-        const figures = targetAlone ? target : `${row.isfightcon ? '<br/>' : ''}(${progress}/${target})`;
-        return `${row.desc}<font style = 'font-size: ${size};color:${colour}'>${figures}</font>`;
+  /** Shows the season over its islands. */
+  _sceneEffectChange(): void {
+    if (!this.fourSeasonIndex.length) return;
+    const season = this.fourSeasonIndex.lastIndexOf(true) + 1;
+    const effect = this.fourseasonEffectId[season];
+    if (!effect) return;
+    const { effectLogic, mapLogic } = Logics;
+    if (mapLogic.isFourseasonComBossMap() && this.holyLandOpenIndex) {
+      const land = seasonOfHolyLand[this.holyLandOpenIndex];
+      effectLogic.fourseasonEffect(true, this.fourseasonEffectId[land], land);
+    } else effectLogic.fourseasonEffect(mapLogic.isFourseasonSpeBossMap() || mapLogic.isFourseasonBloodBossMap(), effect, season);
+  }
+
+  // ---- Rare beasts
+
+  /** Whether a group of beasts, counted from 1, is open: each opens with the skills of the one before. */
+  kerunGroupCheckCanClick(group: number): number {
+    if (group <= 2) return KERUN_CLICKTYPE.CANSEE;
+    if (group === 11) return KERUN_CLICKTYPE.NOTCANSEETIPS2;
+    if (this.kerunCheckLastGroupOpenBySkillLev(group)) return KERUN_CLICKTYPE.CANSEE;
+    return this.kerunGroupCheckCanClick(group - 1) === KERUN_CLICKTYPE.CANSEE ? KERUN_CLICKTYPE.NOTCANSEETIPS1 : KERUN_CLICKTYPE.NOTCANSEE;
+  }
+
+  /** All beasts of the group before have learned all their skills. */
+  kerunCheckLastGroupOpenBySkillLev(group: number): boolean {
+    const before = Object.values(this.kerunInfo).filter((beast) => beast.oConfig.group === group - 1);
+    return before.length > 0 && before.every((beast) => beast.isActive && beast.skilllev >= BEAST_SKILLS);
+  }
+
+  /** Shards that a beast still needs; below 0 when the pack holds more. */
+  getRestSuipian(beastId: number): number {
+    const beast = this.kerunInfo[beastId];
+    if (!beast) return 0;
+    const open = beast.isActive ? 0 : beast.oConfig.debrisnum;
+    return open + this.shards(beastId, beast.skilllev + 1, BEAST_SKILLS) - this.inPack(beast.oConfig.debris);
+  }
+
+  /** Shards in the pack and those already spent on the beast. */
+  checkDebrisTotalNum(beastId: number): number {
+    const beast = this.kerunInfo[beastId];
+    if (!beast) return 0;
+    return this.inPack(beast.oConfig.debris) + (beast.isActive ? beast.oConfig.debrisnum : 0) + this.shards(beastId, 1, beast.skilllev);
+  }
+
+  checkKerunSkillTypeNum(skillType: number): number {
+    let count = 0;
+    for (const { id, skilllev } of Object.values(this.kerunInfo)) {
+      for (let skill = 1; skill <= skilllev; skill++) {
+        const row = beastSkills.row(10 * id + skill);
+        if (!row) break;
+        if (Math.floor((row.skill ?? 0) / 1000) === skillType) count += 1;
       }
     }
+    return count;
   }
 
-  /** 1 all treasures, 2 the player, 3 to 6 a look with what is worn over it. */
-  getConditionFightPower(kind: number): number {
-    if (kind === 1) return this.fabaoAllAttr?.fightPower ?? 0;
-    if (kind === 2) return Game.player?.fightPower ?? 0;
-    return kind >= 3 && kind <= 6 ? this.getWaiGuanFightPowerWithHXByType(kind - 2) : 0;
+  private shards(beastId: number, from: number, to: number): number {
+    let sum = 0;
+    for (let skill = from; skill <= to; skill++) {
+      const row = beastSkills.row(10 * beastId + skill);
+      if (!row) break;
+      sum += row.neednum1 ?? 0;
+    }
+    return sum;
   }
 
-  /** The power of one line; 0 while its total is not there. */
-  getConditionFightPower2(kind: number): number {
-    return powerOfKind[kind]?.() ?? 0;
+  private inPack(typeId: number): number {
+    return Logics.itemLogic.checkItemCountInPackage(typeId);
   }
 
-  /** A look's grade with its gear: 1 mount, 2 weapon, 3 wing, 4 fashion. */
-  getWaiGuanFightPowerByType(kind: number): number {
-    const gear = this.waiguanEquipInfo[kind - 1];
-    return (this.waiGuanUpInfo[kind - 1]?.fightPower ?? 0) + (gear ? gear.equip.fightPower + gear.godEquip.fightPower : 0);
+  // ---- Treasures, titles, looks
+
+  /** Fragments that a treasure needs to its last star. */
+  getFabaoClipCount(kind: number): number {
+    const treasure = this.fabaoInfo[kind];
+    if (!treasure) return 0;
+    let missing = 0;
+    for (let star = treasure.star + 1; ; star++) {
+      const row = treasureStars.row(1000 * kind + star);
+      if (!row) break;
+      missing += row.itemnum ?? 0;
+    }
+    return Math.max(missing - this.inPack(treasureStars.row(1000 * kind + 1)?.itemtype ?? 0), 0);
   }
 
-  getWaiGuanFightPowerWithHXByType(kind: number): number {
-    return this.getWaiGuanFightPowerByType(kind) + (this.hXAttributeInfo[kind - 1]?.fightPower ?? 0);
+  getFaBaoStepByType(kind: number): number {
+    return this.fabaoInfo[kind]?.step ?? 0;
   }
 
-  /** The step of a golden body: ten levels make one. */
-  getStep(body: number): number {
-    const bodies = this.jinShenInfo;
-    if (!bodies) return 0;
-    return Math.floor(([0, bodies.qLevel, bodies.bLevel, bodies.zLevel, bodies.xLevel][body] ?? 0) / 10);
+  /** The row of the main treasure's model at a step. */
+  getFabaoModelIndex(step: number): number {
+    return Math.max(this.fabaoModelStep.filter((change) => step - 1 >= change).length, 1);
   }
 
-  setTodayBossKillNum(kind: number, count: number): void {
-    this._todayBossKillNum = { ...this._todayBossKillNum, [kind]: count };
+  getFabaoSkillLev(type: number): number {
+    return this.fabaoSkillLev[type] ?? 0;
   }
 
-  setTodayAwardJubaodingNum(cauldron: number, count: number): void {
-    this.todayAwardJubaoding = { ...this.todayAwardJubaoding, [cauldron]: count };
+  isTitleMaxStar(title: number): boolean {
+    const owned = this.tittleMap[title];
+    return owned !== undefined && !titleStars.row(10 * title + owned.star + 1);
   }
 
-  /** The power that the season has brought in the mountain-sea areas. */
-  mountainSeaGain(): number {
-    const role = Game.player;
-    return role ? Math.max(role.getShanHai() - this.shanhaiProBaseFightPower, 0) : 0;
+  waiguanStepCom(kind: number): number {
+    return Math.floor((this.waiGuanUpInfo[kind - 1]?.star ?? 0) / 10);
   }
 
-  /** The rebirth level: ten stars each. */
-  getReinLevel(): number {
-    return Math.floor(this.reincarnationLevel / 10);
+  /** The look that the player shows: 2 weapon, 3 wing, 4 clothes; 0 for none. */
+  playerUnrealIdByType(part: number): number {
+    for (const [id, look] of Object.entries(this.waiGuanHxInfo)) {
+      if (look.isVision && Math.floor(Number(id) / 100) === part) return Number(id);
+    }
+    return 0;
   }
 
-  private store(entry: string): number {
-    const [type, value] = entry.split('|').map(Number);
-    if (Number.isFinite(type) && Number.isFinite(value)) this.commonData[type] = value;
-    return type;
+  playerUnreal3dRidByType(part: number): number {
+    return looks.row(this.playerUnrealIdByType(part))?.rid3d ?? 0;
   }
 
-  /** Spirit beasts grow with the counters; pieces in the pack are summed when somebody looks at them. */
-  private refreshSpiritBeasts(): void {
-    const { itemEquip } = Logics.itemLogic;
-    for (let position = ItemPosition.ITEMPOSITION_LINGSHOUEQUIPB; position <= ItemPosition.ITEMPOSITION_LINGSHOUEQUIPE; position++) {
-      itemEquip.get(position)?.dataChanged();
+  /** The level of all god mounts together, with what their skills add. */
+  getHolyLightLev(): number {
+    let level = 0;
+    for (const [kind, { step }] of Object.entries(this.godrideInfo)) {
+      level += step;
+      for (let skill = 1; ; skill++) {
+        const row = mountSkills.row(10 * Number(kind) + skill);
+        if (!row) break;
+        if (row.addlev && step >= (row.needlev ?? 0)) level += row.addlev;
+      }
+    }
+    return level;
+  }
+
+  getAllMoshenFightPower(): number {
+    const own = Object.values(this.moshenInfo).reduce((sum, { attStep, attStar }) => sum + (attStep?.fightPower ?? 0) + (attStar?.fightPower ?? 0), 0);
+    return own + (this.moshenQiYueAttr?.moshenskill.fightPower ?? 0);
+  }
+
+  getDemonSoulInfoFight(): number {
+    return this.demonSoulFight;
+  }
+
+  getDemonSoulSkill(group: number, index: number): boolean {
+    return Math.floor((this.demonSoulSkills[group] ?? 0) / 2 ** index) % 2 === 1;
+  }
+
+  // ---- Equipment
+
+  /** All seven pieces of an investiture hero are worn and at their top. */
+  checkFengShenSuitMaxLev(suit: number): boolean {
+    for (let position = P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB; position <= P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE; position++) {
+      const worn = Logics.itemLogic.itemEquip.get(position + 7 * suit);
+      if (!worn || upLevels.row(worn.itemTypeId)) return false;
+    }
+    return true;
+  }
+
+  /** A hero can be dressed when the one before is at his top. */
+  checkFengShenEquipPosCanUse(position: number): boolean {
+    const suit = Math.floor((position - P.ITEMPOSITION_FENGSHENEQUIP_BEGIN) / 7);
+    return suit <= 0 || this.checkFengShenSuitMaxLev(suit - 1);
+  }
+
+  /** Wearing a piece there opens the page of its line. */
+  checkEquipNeedLink(position: number): boolean {
+    return lineAt(position)?.fn !== undefined;
+  }
+
+  /** The worn piece, the weakest first, that awards ("id*count") of its place could still raise; -1 when there is none. */
+  getNumcount(awards: readonly string[]): number {
+    const { itemLogic, synthsisLogic } = Logics;
+    const pairs: { worn: Item; award: Item }[] = [];
+    for (const text of awards) {
+      const typeId = Number(text.split('*')[0]);
+      const position = itemTypes.row(typeId)?.equipposition;
+      if (!position) continue;
+      const worn = itemLogic.itemEquip.get(position);
+      const award = Item.fromTypeId(typeId);
+      if (!worn || itemLogic.checkIsBatter(award)) return -1;
+      pairs.push({ worn, award });
+    }
+    pairs.sort((a, b) => a.worn.calcBaseFromProperty() - b.worn.calcBaseFromProperty());
+    for (const { worn, award } of pairs) {
+      const row = chestInfo.row(worn.equipposition);
+      if (!row) continue;
+      const needed = row.type === 1 ? synthsisLogic.getCountBypos(award, row.id) : synthsisLogic.getCountByposInuplevTable(row.id);
+      if (needed !== 0) return worn.itemTypeId;
+    }
+    return -1;
+  }
+
+  /** Blood-vein pieces of a page: ordinary ones for a query below 100, else by 100 x rareness + quality. */
+  getXueMaiNumByPinAndMain(page: number, query: number): number {
+    const rare = Math.floor(query / 100);
+    return Object.values(this.EquipXueMai).filter((piece) => {
+      const own = piece.oConfig.raretype ?? 0;
+      if (piece.page !== page) return false;
+      return query < 100 ? own === 0 : piece.pinzhi >= query % 100 && (own >= rare || own === 0);
+    }).length;
+  }
+
+  /** Claimed pieces of an equipment collection. */
+  getProgressNum(collection: number): number {
+    const place = collections.ids().indexOf(collection);
+    return place < 0 ? 0 : MathUtils.getCountinBinaryInt(this.hasGetSingleMask[place] ?? 0);
+  }
+
+  // ---- The rest
+
+  /** A player's name without the server that others see before it. No name itself contains these marks. */
+  deleteServerPrefix(name: string): string {
+    return name.slice(Math.max(name.lastIndexOf('.'), name.lastIndexOf(']')) + 1);
+  }
+
+  toOpenRechargeDialog(): void {
+    DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY);
+  }
+
+  redPacketBuffIsActive(): boolean {
+    return this.ybRedPacketUseCount > 0;
+  }
+
+  /** What stands for a carnival item in the present turn; other items stand for themselves. */
+  hxkh_getItem(typeId: number): number {
+    const column = this.hxkh_itemMap[typeId];
+    const row = carnival.row(this.hxkh_turn) as Record<string, unknown> | undefined;
+    return (column && Number(row?.[column])) || typeId;
+  }
+
+  /** The one hint bubble of the main screen; the lowest type wins. */
+  setCommonBubbleChange(type: number, show = true): void {
+    if (show) {
+      if (this.bubbleType && type >= this.bubbleType) return;
+      this.bubbleType = type;
+      if (this.bubble) this.bubble.setType(type);
+      else withView('common', 'CommonBubbleView', (view) => this.placeBubble(view as unknown as Bubble));
+    } else if (type === this.bubbleType) {
+      this.bubbleType = 0;
+      this.bubble?.removeSelf();
+      this.bubble?.destroy();
+      this.bubble = undefined;
+      Common.evtMgr.dispatch(ModuleEvent.commonbubblestatuschange);
     }
   }
 
-  private onAttributeMap(members: Record<number, BaseAttribute>): void {
-    Object.assign(this.attributeMap, members);
-    // A login brings hundreds of these.
-    frames.callLater(this, this.tellLinePowers);
+  private placeBubble(view: Bubble): void {
+    // It may have been taken back while its script was loading.
+    if (!this.bubbleType || this.bubble) return;
+    this.bubble = view;
+    view.setType(this.bubbleType);
+    Game.uiSprite.addChild(view as never);
   }
-
-  private tellLinePowers(): void {
-    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, LINE_POWER);
-  }
-
-  private onBossRefreshTime(bossId: number, time: number): void {
-    this.killBossTime = { ...this.killBossTime, [bossId]: time };
-  }
-}
-
-const names = Object.keys(published) as PublishedName[];
-
-function startValues(): Record<PublishedName, unknown> {
-  return Object.fromEntries(names.map((name) => [name, published[name].start()])) as Record<PublishedName, unknown>;
-}
-
-for (const name of names) {
-  Object.defineProperty(Board.prototype, name, {
-    get(this: CommonLogic) {
-      return this.read(name);
-    },
-    set(this: CommonLogic, value: never) {
-      this.publish(name, value);
-    },
-  });
 }

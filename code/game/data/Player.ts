@@ -119,8 +119,6 @@ export class Player extends BaseAttribute {
   posX = 0;
   posY = 0;
 
-  /** The role as it was before the last changes: gains and losses are measured against it. */
-  oldPlayer?: Player;
   // What the last notice of combat power showed; kept on that copy.
   lastFightPower = 0;
   lastAtk = 0;
@@ -130,6 +128,7 @@ export class Player extends BaseAttribute {
   playerBaseAttribute = new PlayerBaseAttribute();
   ShanhaiBaseAttirbute = new ShanhaiBaseAttirbute();
 
+  private before: Player | undefined;
   private platformWord = 0;
   private expLevel = 0;
   private expBelow = 0;
@@ -151,6 +150,11 @@ export class Player extends BaseAttribute {
     player.createTimeStamp = TimeUtils.millSecondByTimeString(createDate, String(createDate).length === 8 ? 4 : 5);
     player.follow(Game.player);
     return player;
+  }
+
+  /** The role as it was before the last changes: gains and losses are measured against it. */
+  get oldPlayer(): Player {
+    return (this.before ??= new Player());
   }
 
   // ---- Readings
@@ -274,7 +278,7 @@ export class Player extends BaseAttribute {
       before.ShanhaiBaseAttirbute.offAllCaller(before);
       this.playerBaseAttribute = before.playerBaseAttribute;
       this.ShanhaiBaseAttirbute = before.ShanhaiBaseAttirbute;
-      this.oldPlayer = before.oldPlayer;
+      this.before = before.before;
       this.knownPower = before.knownPower;
     }
     this.playerBaseAttribute.on('AttribDirty', this, this.onLinesChanged);

@@ -30,7 +30,7 @@ export interface BeastInfo {
   /** Learned skill levels, 0 to 5. */
   skilllev: number;
   /** Its type row: shards that activate it, and the shard item. */
-  oConfig: { debrisnum: number; debris: number };
+  oConfig: { debrisnum: number; debris: number; group?: number };
 }
 
 export interface TreasureInfo {
@@ -142,7 +142,9 @@ export const published = {
   fabaoInfo: map<TreasureInfo>({ kinds: [16] }),
   fabaoCsTypeInfoArr: map<{ getClipIsActive(index: number): boolean }>(),
   fabaoPelletNum: number(),
-  fabaoModelStep: number(),
+  /** Steps, less one, at which the main treasure's model changes. */
+  fabaoModelStep: list<number>(),
+  fabaoSkillLev: map<number>(),
   fabaoAttackCD: number(),
   fabaoNormalSkillBuyNum: number({ kinds: [30] }),
   fabaoAllAttr: maybe<Powered>({ kinds: [11, 18] }),
@@ -162,6 +164,11 @@ export const published = {
   rid3dInfo: map<{ color: number }>(),
   godrideInfo: map<{ step: number }>(),
   moshenInfo: map<{ attStep?: Powered; attStar?: Powered }>(),
+  demonSoulFight: number(),
+  /** Learned skills of each group, a bit each. */
+  demonSoulSkills: map<number>(),
+  /** What a heart method adds to maximum life, in 1/10000. */
+  xinFaLifePre: number(),
   moshenQiYueAttr: maybe<{ moshenskill: Powered }>(),
   EquipXueMai: map<{ page: number; pinzhi: number; oConfig: { raretype?: number } }>(),
   hasGetSingleMask: list<number>(),
@@ -272,6 +279,12 @@ export const published = {
   hysFightTimes: number(),
   hasJyNum: number(),
   hpjyDropItem: number(),
+  bountyTaskBosses: list<number>(),
+  bossRewardTime: { start: () => ({ start: 0, end: 0 }) } as Published<{ start: number; end: number }>,
+  divinityFlyLevel: number(),
+  /** Which of the four seasons are on, and the effect of each over its islands. */
+  fourSeasonIndex: list<boolean>(),
+  fourseasonEffectId: map<number>(),
 
   // ---- The paid helper and the daily kill task
   helperRuning: flag(),
@@ -282,6 +295,10 @@ export const published = {
   vlTaskInfo: maybe<{ taskTotalTime: number; todayFinished: number; currTaskBossID: number }>(),
   isvlfly: flag({ from: ModuleEvent.isvlfly }),
   chessboardtaskauto: flag(),
+
+  /** Places in the order of work, each a boss family or -1, and the bosses of each family, best first. */
+  helperBossMap: list<number>(),
+  helperBossArr: map<number[]>(),
 
   // ---- Dungeons and arenas
   exptestPro: number(),

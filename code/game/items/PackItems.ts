@@ -1,12 +1,16 @@
 import type { Item } from '#game/data/Item';
 
-/** What lies in a pack, by item id. */
+/** What lies in a pack or storage, by item id. */
 export class PackItems {
   readonly container: Record<number, Item> = {};
 
+  get(id: number): Item | undefined {
+    return this.container[id];
+  }
+
   countOf(typeId: number): number {
     let count = 0;
-    for (const item of Object.values(this.container)) if (item.itemTypeId === typeId) count += item.amount;
+    for (const id in this.container) if (this.container[id].itemTypeId === typeId) count += this.container[id].amount;
     return count;
   }
 }

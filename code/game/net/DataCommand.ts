@@ -21,12 +21,11 @@ export class DataCommand {
         const id = body.readInt64();
         return id !== Game.player?.id && !storyLogic.hasActor(id);
       }
-      case Commands.MSG_WALKEX:
-        return !storyLogic.hasActor(body.readInt64());
-      case Commands.MSG_PLAYER: {
-        body.skip(4);
+      case Commands.MSG_WALKEX: {
         const id = body.readInt64();
-        return id !== Game.player?.id && storyLogic.hasPlayerRole(id) && !storyLogic.getActorById(id)?.realVisible;
+        if (storyLogic.hasActor(id)) return false;
+        storyLogic.keepStep(id, body.readUint16(), body.readUint16());
+        return true;
       }
     }
     return false;

@@ -1,9 +1,9 @@
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { DeathPanel } from '#game/seams';
 import { ActionAnswer } from './ActionAnswer';
 import { ActionId } from './ActionId';
 import { actionAnswers } from './actionAnswers';
@@ -108,12 +108,11 @@ export class MsgAction extends NamedRequests {
     if (!answer || (answer.param1 === 0 && answer.param2 === 0)) return;
     const { mapId } = Logics.mapLogic;
     // In the 3v3 arena nobody comes back without lives.
-    if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName.crossServer3v3Life === 0) return;
+    if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName?.crossServer3v3Life === 0) return;
     const row = map.row(mapId);
-    const panel = Logics.commonLogic as Partial<DeathPanel>;
-    panel.onlianxuDeathTime?.(answer.param2);
+    Logics.commonLogic.onlianxuDeathTime(answer.param2);
     if (!row) return;
-    panel.fuhuo?.({
+    Logics.commonLogic.fuhuo({
       punishtime: answer.param1,
       autoreborntime: answer.param1 === 0 ? undefined : Number(row.autorevive),
     });
@@ -124,7 +123,7 @@ export class MsgAction extends NamedRequests {
     if (!actor) return;
     const hurt = specialHurts.get(kind);
     if (!hurt) {
-      actor.showPopText(65536, value, 2);
+      if (actor instanceof PlayerBase) actor.fighter?.showPopText(65536, value, 2);
       return;
     }
     if (hurt.ownOnly && (!Logics.storyLogic.player || userID !== Game.player.id)) return;

@@ -203,7 +203,7 @@ test('a connection given up while it was being made does not log in after all', 
 test('walking about: the filter keeps away actors that nobody sees', () => {
   const walked: number[][] = [];
   setLogic('walkLogic', { onActorWalking: (...values: number[]) => walked.push(values) });
-  setLogic('storyLogic', { hasActor: (id: number) => id === 5, isHidePlayerRole: () => true, onActorOut: (id: number) => walked.push([id]) });
+  setLogic('storyLogic', { hasActor: (id: number) => id === 5, isHidePlayerRole: () => true, keepStep: () => undefined, onActorOut: (id: number) => walked.push([id]) });
   const { peer } = connectFake();
   for (const id of [5, 6]) {
     peer.write(MSG_WALKEX, (body) => {

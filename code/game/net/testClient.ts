@@ -52,8 +52,9 @@ export class FakeWebSocket {
 export function startGame(): void {
   Common.evtMgr = EventManager.Inst();
   Common.timMgr = TimerManager.Inst();
-  Common.trackMgr = { trackEvent() {} };
+  Common.trackMgr = { trackEvent() {} } as unknown as typeof Common.trackMgr;
   Common.crossServerActionMgr = new CrossServerActionManager();
+  Object.assign(Common, { hotKeyMgr: { disableAll() {}, enableAll() {} } });
   Object.assign(Game, {
     trace() {},
     webParam: { host: 'own', port: '9000', wss: false, isRemoted: false, pf: '3' },
