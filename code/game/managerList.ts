@@ -1,5 +1,6 @@
 import { ActorManager } from './actors/ActorManager';
 import { CacheManager } from './cache/CacheManager';
+import { AStar } from './map/AStar';
 import { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import { DialogManager } from './managers/DialogManager';
 import { DragDropManager } from './managers/DragDropManager';
@@ -32,5 +33,6 @@ export const startManagers = {
 
 /** Made when the game scene opens. */
 export const sceneManagers = {
+  astar: AStar,
   actorManager: ActorManager,
 };
