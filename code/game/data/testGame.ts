@@ -1,6 +1,7 @@
-import { EventManager } from '#core/EventManager';
 import type { EName } from '#core/EName';
+import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { WebParam } from '#core/WebParam';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { logicList } from '#game/logicList';
@@ -8,11 +9,25 @@ import { Logics } from '#game/Logics';
 import { Item } from './Item';
 import { Player } from './Player';
 
+/** What the client asked of the server, and which shared screens it opened: name, then values. */
+export const asked: unknown[][] = [];
+
+/** Notes every call on any of its members. */
+function recorder(): never {
+  return new Proxy({}, { get: (_target, name) => (...values: unknown[]) => void asked.push([name, ...values]) }) as never;
+}
+
 /** For tests: the game's registries with a role in them, its logics made, and the tables given. */
 export function testGame(tables: Record<string, Record<number, object>> = {}): Player {
+  asked.length = 0;
   Common.evtMgr = EventManager.Inst();
   Common.timMgr = TimerManager.Inst();
-  Object.assign(Game, { jsons: tables, player: undefined });
+  Common.dlgMgr = recorder();
+  Object.assign(Game, {
+    jsons: tables, player: undefined, webParam: WebParam.Inst(),
+    commander: { msgAction: recorder(), item: recorder(), utilCommon: recorder() },
+    buyDirect: (...values: unknown[]) => void asked.push(['buyDirect', ...values]),
+  });
   Logics.loadint(logicList);
   Game.player = new Player();
   return Game.player;
