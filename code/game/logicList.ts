@@ -8,6 +8,7 @@ import { ProgressLogic } from './main/ProgressLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
+import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
 import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
@@ -55,7 +56,7 @@ export const logicList = {
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
-  changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
+  changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
@@ -64,7 +65,7 @@ export const logicList = {
   fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
   godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
   haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
-  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic'),
+  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic', {}, { anmAttribute: undefined }),
   hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
   flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
   flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),

@@ -1,14 +1,14 @@
 import type { DrawCommand } from '../Graphics';
-import { pieSweep } from '../maskOutline';
 import { Loader } from '../Loader';
+import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
 import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
+import { pictureClass } from './cssClass';
 import { drawSliced } from './drawSliced';
-import { pictureClass } from './pictureClass';
 import { writeText } from './writeText';
 
 /** What stands on the page for a node. */
@@ -87,7 +87,7 @@ export class DomPen implements Pen {
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
-    writeText(block, x, y, outline, (css) => this.part('div', css));
+    writeText(block, x, y, outline, (css, type) => this.part('div', css, type, true));
   }
 
   canvas(canvas: HTMLCanvasElement, x: number, y: number, width: number, height: number): void {
@@ -131,7 +131,7 @@ export class DomPen implements Pen {
   }
 
   /** The next element of the drawing: the one that stood there before, with its styles written when they differ. */
-  private part(tag: 'div' | 'canvas', css: string, skin = ''): Part {
+  private part(tag: 'div' | 'canvas', css: string, skin = '', isText = false): Part {
     const { view } = this;
     let part = view.parts[view.used];
     if (!part || part.element.localName !== tag) {
@@ -142,6 +142,11 @@ export class DomPen implements Pen {
     if (part.css !== css) {
       part.css = css;
       part.element.style.cssText = css;
+    }
+    // Where a picture stands now, a text may have stood.
+    if (!isText && tag === 'div' && part.content !== null) {
+      part.content = null;
+      part.element.textContent = '';
     }
     if (part.skin !== skin) part.element.className = part.skin = skin;
     return part;

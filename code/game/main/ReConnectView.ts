@@ -54,8 +54,8 @@ export class ReConnectView extends ReConnectViewUI {
   }
 
   protected override onDestroy(): void {
-    super.onDestroy();
     TimerManager.Inst().clearTask(this.fightTask);
+    super.onDestroy();
   }
 
   private onSecond(): void {

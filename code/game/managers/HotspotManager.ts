@@ -1,9 +1,9 @@
-import { EventManager } from '#core/EventManager';
 import { notBuilt } from '#core/notBuilt';
 import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '../Common';
 import { GuideArrow } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */
@@ -134,7 +134,7 @@ export class HotspotManager {
       target!.on(Events.click, this, this.onPressed);
       this.pointer?.point(spot!, target!);
     } else this.pointer?.clear();
-    EventManager.Inst().dispatch('currguide_id', spot?.id ?? null);
+    Common.evtMgr.dispatch('currguide_id', spot?.id ?? null);
   }
 
   private callWhenDue(): void {
