@@ -1,6 +1,5 @@
 import { ActorManager } from './actors/ActorManager';
 import { CacheManager } from './cache/CacheManager';
-import { AStar } from './map/AStar';
 import { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import { DialogManager } from './managers/DialogManager';
 import { DragDropManager } from './managers/DragDropManager';
