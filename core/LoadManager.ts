@@ -1,17 +1,18 @@
 import type { AnyFunction } from '#engine/Handler';
+import type { ResourceKind } from '#engine/Loader';
 import { Handler } from '#engine/Handler';
 import { NativeBridge } from '#engine/NativeBridge';
 import { EnumActor } from './EnumActor';
 import { EnumPath } from './EnumPath';
 import { FileTag } from './FileTag';
-import { LoadTask, type LoadKind } from './LoadTask';
+import { LoadTask } from './LoadTask';
 import { Session } from './Session';
 import { WebParam } from './WebParam';
 
 /** Build version under "version"; further keys are paths with a version of their own. */
 export type Manifest = Readonly<Record<string, string | number>>;
 
-const kinds: Readonly<Record<string, LoadKind>> = {
+const kinds: Readonly<Record<string, ResourceKind>> = {
   [FileTag.atlas]: 'atlas', [FileTag.jpg]: 'image', [FileTag.png]: 'image', [FileTag.json]: 'json',
   [FileTag.edat]: 'buffer', [FileTag.cdat]: 'buffer', [FileTag.Zip]: 'buffer', [FileTag.lm]: 'mesh',
 };
@@ -75,7 +76,7 @@ export class LoadManager {
   }
 
   /** A task for a path, not started. Without a kind its ending tells how to read it. */
-  getTask(path: string, base = '', kind?: LoadKind): LoadTask {
+  getTask(path: string, base = '', kind?: ResourceKind): LoadTask {
     const task = LoadTask.request();
     task.rid = path;
     task.rurl = path;
@@ -84,11 +85,11 @@ export class LoadManager {
     return task;
   }
 
-  private loadAll(paths: string | readonly string[], kind: LoadKind, caller: object | null, callback: AnyFunction | null, session?: Session | null): Session {
+  private loadAll(paths: string | readonly string[], kind: ResourceKind, caller: object | null, callback: AnyFunction | null, session?: Session | null): Session {
     const into = session ?? Session.request();
     for (const path of listOf(paths)) {
       const task = this.getTask(path, '', kind);
-      task.resType = 1;
+      task.resType = kind === 'json' || kind === 'buffer' ? 1 : 0;
       task.initobj = callback && new Handler(caller, callback);
       into.addTask(task);
     }

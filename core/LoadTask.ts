@@ -1,10 +1,12 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
+import { Loader, type ResourceKind } from '#engine/Loader';
 import { CommonPool } from './CommonPool';
-import { transfers } from './transfers';
+import { TimerManager } from './TimerManager';
 
-export type LoadKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
+/** Pauses before data that did not arrive is asked for again. */
+const RETRY_MS = [1000, 3000];
 
 /** One file on its way. Raises "progress" (0..1), then "complete" with itself, whether the file came or not. */
 export class LoadTask extends EventDispatcher {
@@ -17,7 +19,7 @@ export class LoadTask extends EventDispatcher {
   }
   /** Drops a file that has been used from the loader's memory. */
   static clearRes(url: string, _force = true): void {
-    transfers.current.drop(url);
+    Loader.clearRes(url);
   }
 
   cacheStatus = 0;
@@ -26,7 +28,7 @@ export class LoadTask extends EventDispatcher {
   rurl = '';
   /** The address really loaded. */
   url = '';
-  type: LoadKind = 'auto';
+  type: ResourceKind = 'auto';
   /** 0 data, 1 scenes. Lower goes first. */
   priority = 0;
   /** 1 data, 3 scenes. */
@@ -38,6 +40,7 @@ export class LoadTask extends EventDispatcher {
   isComplete = false;
   /** It ended without content. */
   failed = false;
+  private tries = 0;
   /** Grows with each use of the record, so that a late answer to an earlier one does nothing. */
   private use = 0;
 
@@ -45,11 +48,16 @@ export class LoadTask extends EventDispatcher {
   load(ended?: () => void): void {
     const { use } = this;
     this.failed = false;
-    transfers.current.load(this.url, this.type, (content) => {
+    Loader.load(this.url, this.type, (content) => {
       ended?.();
       if (use !== this.use) return;
       this.content = content;
       this.isComplete = content !== null && content !== undefined;
+      if (!this.isComplete && this.resType === 1 && this.tries < RETRY_MS.length) {
+        TimerManager.Inst().setTimeout(this, () => { if (use === this.use) this.load(); }, RETRY_MS[this.tries]);
+        this.tries += 1;
+        return;
+      }
       this.failed = !this.isComplete;
       // Before the session hears of it: the last file is in its place when the session completes.
       if (this.isComplete) runHandler(this.initobj, this);
@@ -73,6 +81,7 @@ export class LoadTask extends EventDispatcher {
     this.content = null;
     this.isComplete = false;
     this.failed = false;
+    this.tries = 0;
   }
 
   destroy(freeResource = true): void {

@@ -59,6 +59,13 @@ export class Session extends EventDispatcher {
     return this.tasks.filter((task) => task.failed);
   }
 
+  /** Goes on without a file that could not be had. */
+  skip(task: LoadTask): void {
+    if (!task.failed) return;
+    task.failed = false;
+    this.count();
+  }
+
   /** Asks again for what could not be had. */
   retry(): void {
     for (const task of this.failures) {
@@ -93,13 +100,17 @@ export class Session extends EventDispatcher {
       this.event(Events.error, task);
       return;
     }
-    this.completed += 1;
     const { tasks } = this;
     this.event(Events.loaded, task);
     // A listener may have ended the session, and its record may serve another by now.
-    if (tasks !== this.tasks || !this.isComplete) return;
-    this.event(Events.progress, 1);
-    if (tasks === this.tasks) this.event(Events.complete, this);
+    if (tasks === this.tasks) this.count();
+  }
+
+  private count(): void {
+    const { tasks } = this;
+    this.completed += 1;
+    this.event(Events.progress, this.getProgress());
+    if (tasks === this.tasks && this.isComplete) this.event(Events.complete, this);
   }
 
   private taskProgress(): void {

@@ -383,6 +383,9 @@ export class TimerManager {
   private hour = -1;
   private minute = -1;
 
+  /** Called before a new hour or day is announced: owners of daily state put it right before anybody looks. */
+  beforeTick: (tick: 'hour' | 'day') => void = () => {};
+
   private forgetTicks(): void {
     this.day = -1;
     this.hour = -1;
@@ -403,9 +406,15 @@ export class TimerManager {
     this.hour = hour;
     this.minute = minute;
     if (first) return;
-    if (newHour) events.dispatch('time_hours_change', hour);
+    if (newHour) {
+      this.beforeTick('hour');
+      events.dispatch('time_hours_change', hour);
+    }
     if (newMinute && minute % 10 === 0) events.dispatch('time_mins_change', [hour, minute]);
-    if (newDay) events.dispatch('gameMidNight');
+    if (newDay) {
+      this.beforeTick('day');
+      events.dispatch('gameMidNight');
+    }
   }
 }
 

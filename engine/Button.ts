@@ -34,6 +34,7 @@ export class Button extends PictureNode {
   constructor(skin = '', label = '') {
     super();
     this.listensToPointer = true;
+    this.cursor = 'pointer';
     this.skin = skin;
     this.label = label;
   }
@@ -130,16 +131,19 @@ export class Button extends PictureNode {
     if (this.state !== before) this.labelChanged();
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
-    const { state, stateNum, width, height } = this;
-    if (this.picture) pen.picture(this.picture, 0, 0, width, height, this.activeGrid, Math.min(state, stateNum - 1), stateNum);
+  override paint(pen: Pen): void {
+    super.paint(pen);
+    const { state, stateNum, height } = this;
+    if (this.picture) pen.picture(this.picture, 0, 0, this.faceWidth, height, this.activeGrid, Math.min(state, stateNum - 1), stateNum);
     if (!this._label) return;
     const [top, , bottom, left] = this.padding;
     const block = (this.block ??= this.layOutLabel());
     const stroke = outline(this._labelStroke, this._strokeColors ? colorOf(this._strokeColors.split(','), state) : this._labelStrokeColor, null);
     pen.text(block, left, top + (height - top - bottom - block.height) / 2, stroke);
   }
+
+  /** Width of the picture; a caption beside it is left out. */
+  protected get faceWidth(): number { return this.width; }
 
   protected override measureWidth(): number {
     return this.picture ? this.picture.width : this._label ? (this.block ??= this.layOutLabel()).width : super.measureWidth();

@@ -12,8 +12,8 @@ export class CanvasNode extends Sprite {
     this.invalidate(Changed.content);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     if (this._canvas) pen.canvas(this._canvas, 0, 0, this.width, this.height);
   }
 

@@ -1,11 +1,24 @@
 import { Button } from './Button';
 import { Events, type PointerEvent } from './Events';
 
+/** Between the box and its caption. */
+const GAP = 8;
+
 /** A box to tick; the caption stands at its right. Only the player's click raises "change", setting it does not. */
 export class CheckBox extends Button {
   constructor(skin = '', label = '') {
     super(skin, label);
     this.labelAlign = 'left';
+    this.skinChanged();
+  }
+
+  protected override get faceWidth(): number {
+    return this.picture ? Math.min(this.width, this.picture.width) : this.width;
+  }
+
+  protected override skinChanged(): void {
+    super.skinChanged();
+    this.labelPadding = `0,0,0,${this.faceWidth + GAP}`;
   }
 
   override onPointer(event: PointerEvent): void {

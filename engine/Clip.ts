@@ -22,8 +22,8 @@ export class Clip extends PictureNode {
     this.invalidate(Changed.content);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     if (this.picture && this._index >= 0 && this._index < this.clipY) {
       pen.picture(this.picture, 0, 0, this.width, this.height, null, this._index, this.clipY);
     }

@@ -15,7 +15,7 @@ export class Dialog<Data = unknown> extends EngineViewBase {
   popupEffect: HandlerLike = null;
   closeEffect: HandlerLike = null;
 
-  private _data: Data | undefined;
+  #data: Data | undefined;
 
   protected override createChildren(): void {
     super.createChildren();
@@ -25,10 +25,10 @@ export class Dialog<Data = unknown> extends EngineViewBase {
 
   /** What the opener handed over; set before the dialog comes onto the stage, and maybe again while it is shown. */
   get data(): Data {
-    return this._data as Data;
+    return this.#data as Data;
   }
   set data(value: Data) {
-    this._data = value;
+    this.#data = value;
   }
 
   /** False as soon as the dialog begins to close. */

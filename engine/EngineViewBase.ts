@@ -1,4 +1,10 @@
-import type { AnyFunction } from './Handler';
+import type { EName } from '#core/EName';
+import type { EaseFunction } from './Ease';
+import type { EventDispatcher } from './EventDispatcher';
+import { Events, type PointerEvent } from './Events';
+import { runHandler, type AnyFunction, type HandlerLike } from './Handler';
+import type { Sprite } from './Sprite';
+import { Tween, type TweenValues } from './Tween';
 import { View } from './View';
 
 /** A list of resources that a view loads when it is shown: kind 2 a picture, 3 an atlas, 5 a kit package. */
@@ -10,6 +16,22 @@ export interface ViewLoadList {
   destroy(clearRes?: boolean): void;
 }
 
+/** What a notification's name says it carries; a plain text says nothing. */
+type Carried<Name> = Name extends EName<infer Args> ? (readonly unknown[] extends Args ? never[] : Args) : never[];
+
+/** The notification bus and the clock that shown screens use. */
+export interface ScreenServices {
+  readonly bus: {
+    listen(name: string, caller: object, handler: AnyFunction): unknown;
+    cancel(name: string, caller: object, handler: AnyFunction): unknown;
+  };
+  readonly timers: {
+    setInterval(caller: object, handler: AnyFunction, ms: number): number;
+    setTimeout(caller: object, handler: AnyFunction, ms: number): number;
+    clearTask(id: number): void;
+  };
+}
+
 /**
  * A view with resources of its own: it lists them in `_hideLoadUI`, they load at each show and are released at each hide,
  * and `onConstruct` runs when all have come.
@@ -17,6 +39,8 @@ export interface ViewLoadList {
 export class EngineViewBase extends View {
   /** The class of the load lists; the launcher puts its own here at start. */
   static loadListClass: (new () => ViewLoadList) | null = null;
+  /** Set by the game before its first screen. */
+  static services: ScreenServices | null = null;
 
   protected _loadUI: ViewLoadList | null = null;
   protected _hideLoadComplete = false;
@@ -24,7 +48,8 @@ export class EngineViewBase extends View {
   protected _destroyRes = true;
   protected _isPopup = false;
   /** Counts the loads, so that a late answer to an earlier one does nothing. */
-  private loadRun = 0;
+  #loadRun = 0;
+  readonly #ends = new Set<() => void>();
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -47,12 +72,77 @@ export class EngineViewBase extends View {
 
   protected override onDisable(): void {
     super.onDisable();
+    this.#endShown();
     this.destroyLoad();
   }
+
+  // ---- what lasts as long as the view is shown: begin it in `onEnable`, its end comes by itself ----
+  // Each gives back what ends it earlier.
+
+  /** Runs when the view is hidden or destroyed. */
+  protected whileShown(end: () => void): () => void {
+    const once = (): void => {
+      if (this.#ends.delete(once)) end();
+    };
+    this.#ends.add(once);
+    return once;
+  }
+
+  /** Hears a notification. */
+  protected listen<Name extends string>(name: Name, method: (this: this, ...values: Carried<Name>) => unknown): () => void {
+    const { bus } = servicesOf(this);
+    bus.listen(name, this, method as AnyFunction);
+    return this.whileShown(() => bus.cancel(name, this, method as AnyFunction));
+  }
+
+  /** Hears an event of a component or record. */
+  protected hear(source: EventDispatcher, event: string, method: (this: this, ...values: never[]) => unknown): () => void {
+    source.on(event, this, method as AnyFunction);
+    return this.whileShown(() => source.off(event, this, method as AnyFunction));
+  }
+
+  protected onClick(target: Sprite, method: (this: this, event: PointerEvent) => unknown): () => void {
+    return this.hear(target, Events.click, method);
+  }
+
+  /** Runs at once and then every so many milliseconds. */
+  protected every(ms: number, method: (this: this) => unknown): () => void {
+    const { timers } = servicesOf(this);
+    const task = timers.setInterval(this, method as AnyFunction, ms);
+    const end = this.whileShown(() => timers.clearTask(task));
+    method.call(this);
+    return end;
+  }
+
+  protected after(ms: number, method: (this: this) => unknown): () => void {
+    const { timers } = servicesOf(this);
+    const task = timers.setTimeout(this, () => {
+      end();
+      method.call(this);
+    }, ms);
+    const end = this.whileShown(() => timers.clearTask(task));
+    return end;
+  }
+
+  protected tween(target: object, values: TweenValues, ms: number, ease: EaseFunction | null = null, done: HandlerLike = null, delay = 0): Tween {
+    const tween = Tween.to(target, values, ms, ease, () => {
+      end();
+      runHandler(done);
+    }, delay);
+    const end = this.whileShown(() => tween.clear());
+    return tween;
+  }
+
+  #endShown(): void {
+    for (const end of [...this.#ends]) end();
+  }
+
+  // ---- resources ----
 
   override destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChildren);
+    this.#endShown();
     this.destroyLoad(true);
   }
 
@@ -64,17 +154,17 @@ export class EngineViewBase extends View {
     }
     if (this._hideLoadComplete && !this._destroyRes) return;
     this._hideLoadComplete = false;
-    const run = ++this.loadRun;
+    const run = ++this.#loadRun;
     list.startLoad(
       this,
-      (loaded: unknown) => { if (run === this.loadRun) this.hide_loadSingleComplete(loaded); },
-      () => { if (run === this.loadRun) this.hide_loadTotalComplete(); },
+      (loaded: unknown) => { if (run === this.#loadRun) this.hide_loadSingleComplete(loaded); },
+      () => { if (run === this.#loadRun) this.hide_loadTotalComplete(); },
     );
   }
 
   destroyLoad(clearRes = false): void {
     if (!this._destroyRes && !clearRes) return;
-    this.loadRun += 1;
+    this.#loadRun += 1;
     this._loadUI?.destroy(clearRes);
     if (clearRes) this._loadUI = null;
   }
@@ -92,6 +182,11 @@ export class EngineViewBase extends View {
 
   /** Build here what needs the view's own resources. */
   protected onConstruct(): void {}
+}
+
+function servicesOf(view: EngineViewBase): ScreenServices {
+  if (!EngineViewBase.services) throw new Error(`${view.constructor.name} is shown before the game has a bus and a clock`);
+  return EngineViewBase.services;
 }
 
 /** Stands in until the launcher has installed a loader: nothing is fetched, everything counts as missing. */

@@ -18,11 +18,11 @@ export class EventDispatcher {
   private listeners: Map<string, readonly Listener[]> | undefined;
 
   on(event: string, caller: object | null, method: AnyFunction, args?: readonly unknown[]): this {
-    return this.listen(event, caller, method, args, false);
+    return this.enlist(event, caller, method, args, false);
   }
 
   once(event: string, caller: object | null, method: AnyFunction, args?: readonly unknown[]): this {
-    return this.listen(event, caller, method, args, true);
+    return this.enlist(event, caller, method, args, true);
   }
 
   off(event: string, caller: object | null, method: AnyFunction): this {
@@ -76,7 +76,7 @@ export class EventDispatcher {
   /** Called after the first listener of an event came or the last one went. */
   protected listeningChanged(_event: string, _listened: boolean): void {}
 
-  private listen(event: string, caller: object | null, method: AnyFunction, args: readonly unknown[] | undefined, once: boolean): this {
+  private enlist(event: string, caller: object | null, method: AnyFunction, args: readonly unknown[] | undefined, once: boolean): this {
     this.off(event, caller, method);
     this.listeners ??= new Map();
     const list = this.listeners.get(event);

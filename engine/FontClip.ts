@@ -43,8 +43,8 @@ export class FontClip extends PictureNode {
     this.invalidate(Changed.content);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { picture, glyphs } = this;
     if (!picture?.hasSize || !glyphs.length) return;
     const cell = this.cellWidth;

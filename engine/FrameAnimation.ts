@@ -1,6 +1,7 @@
 import { Events } from './Events';
 import { frames } from './frames';
 import { Image } from './Image';
+import { Loader } from './Loader';
 
 /** Lists of pictures by key, for animations that many nodes play. */
 const shared = new Map<string, readonly string[]>();
@@ -40,6 +41,8 @@ export class FrameAnimation extends Image {
     this.loop = loop;
     this.playing = true;
     this.waited = 0;
+    // Ahead, so that the first round does not flicker.
+    if (typeof document !== 'undefined') Loader.loadAll(this.frames, () => undefined);
     this.show(start);
     // Off the stage it waits.
     if (this.onStage) frames.loop(this, this.advance);

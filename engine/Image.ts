@@ -7,8 +7,8 @@ export class Image extends PictureNode {
   get texture(): string { return this.skin; }
   set texture(value: string) { this.skin = value; }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     if (this.picture) pen.picture(this.picture, 0, 0, this.width, this.height, this.activeGrid);
   }
 

@@ -262,7 +262,8 @@ export class List<Data = unknown> extends Sprite {
       this.cellWidth = cell.width;
       this.cellHeight = cell.height;
     }
-    const across = this.hasWidth ? Math.max(1, Math.floor((this.width - this.offsetX + this._spaceX) / (this.stepX || 1))) : 0;
+    const room = this.hasWidth ? this.width - this.offsetX - this.barWidth : 0;
+    const across = this.hasWidth ? Math.max(1, Math.floor((room + this._spaceX) / (this.stepX || 1))) : 0;
     this.columns = this._repeatX || across || (this._repeatY ? Math.max(1, Math.ceil(count / this._repeatY)) : 1);
     const allRows = Math.ceil(count / this.columns);
     const down = this.hasHeight ? Math.max(1, Math.floor((this.height - this.offsetY + this._spaceY) / (this.stepY || 1))) : 0;
@@ -275,9 +276,15 @@ export class List<Data = unknown> extends Sprite {
       bar.thumbPercent = all > 0 ? seen / all : 1;
       bar.wheelStep = Math.max(40, this.stepY);
       bar.height = seen;
-      bar.x = (this.hasWidth ? this.width : this.offsetX + this.columns * this.stepX - this._spaceX) - (bar.skin ? bar.width : 0);
-      this.clipRect = { x: 0, y: 0, width: this.hasWidth ? this.width : bar.x + bar.width, height: seen };
+      // A list as wide as its cells has the bar beside them.
+      bar.x = this.hasWidth ? this.width - this.barWidth : this.offsetX + this.columns * this.stepX - this._spaceX;
+      this.clipRect = { x: 0, y: 0, width: this.hasWidth ? this.width : bar.x + this.barWidth, height: seen };
     }
+  }
+
+  /** Room that the bar takes from the cells. */
+  private get barWidth(): number {
+    return this.bar?.skin ? this.bar.width : 0;
   }
 
   private get seenHeight(): number {

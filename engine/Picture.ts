@@ -28,6 +28,8 @@ export class Picture extends EventDispatcher {
   height = 0;
   states: number | undefined;
   grid: SizeGrid | null = null;
+  /** Where the page finds it; filled in when first needed. */
+  address = '';
 
   constructor(readonly url: string) {
     super();

@@ -20,8 +20,8 @@ export class ProgressBar extends PictureNode {
     this.invalidate(Changed.content);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     if (this.picture && this._value > 0) pen.picture(this.picture, 0, 0, this.width * this._value, this.height, this.activeGrid);
   }
 

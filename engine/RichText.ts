@@ -9,7 +9,7 @@ import { widthBetween } from './text/measure';
 
 /**
  * Text with colours, sizes, links and small pictures, from a short list of tags. Anything else is shown as written.
- * A pressed link raises "link" with its target.
+ * A pressed link raises "link" with its target as written ("event:fly,...").
  */
 export class RichText extends Sprite {
   readonly style = new RichTextStyle(() => this.layoutChanged());
@@ -46,8 +46,8 @@ export class RichText extends Sprite {
     this.size(this.contextWidth, this.contextHeight);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { style, width, height } = this;
     if (style.bgColor) pen.shape({ kind: 'rect', x: 0, y: 0, width, height, color: style.bgColor, alpha: 1 });
     if (style.borderColor) pen.shape({ kind: 'frame', x: 0, y: 0, width, height, color: style.borderColor, line: 1 });
@@ -71,9 +71,10 @@ export class RichText extends Sprite {
   }
 
   override onPointer(event: PointerEvent): void {
-    if (event.type !== Events.click || !this.hasLinks) return;
+    if (!this.hasLinks || (event.type !== Events.click && event.type !== Events.mouseMove)) return;
     const link = this.linkAt(this.globalToLocal({ x: event.stageX, y: event.stageY }));
-    if (link !== undefined) this.event(Events.link, link);
+    this.cursor = link === undefined ? '' : 'pointer';
+    if (link !== undefined && event.type === Events.click) this.event(Events.link, link);
   }
 
   /** With `mouseThrough` the links still take the pointer, the rest of the text does not. */

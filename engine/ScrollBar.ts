@@ -1,12 +1,13 @@
-import { getClass } from './ClassRegistry';
 import { Events, type PointerEvent } from './Events';
 import { frames } from './frames';
 import { runHandler, type HandlerLike } from './Handler';
+import { Image } from './Image';
+import { pointer } from './pointer';
 import { Sprite } from './Sprite';
 import { stage } from './Stage';
 
-/** The thumb's picture is the skin's name with a 2 before its ending: "common/bar.png", "common/bar2.png". */
-const thumbSkin = (skin: string): string => skin.replace(/(\.\w+)$/, '2$1');
+/** The thumb's picture is the bar's own with "_thumb" before its ending. */
+const thumbSkin = (skin: string): string => skin.replace(/(?=\.\w+$)/, '_thumb');
 
 const THUMB_LEAST = 24;
 const WHEEL_STEP = 60;
@@ -30,8 +31,8 @@ export class ScrollBar extends Sprite {
   private _value = 0;
   private _max = 0;
   private _thumbPercent = 1;
-  private track: Sprite | null = null;
-  private thumb: Sprite | null = null;
+  private track: Image | null = null;
+  private thumb: Image | null = null;
   private content: Sprite | null = null;
   private held: { from: number; value: number; scale: number; moved: boolean; lastY: number; lastTime: number; touchId: number } | null = null;
   private speed = 0;
@@ -63,12 +64,11 @@ export class ScrollBar extends Sprite {
   get skin(): string { return this._skin; }
   set skin(value: string) {
     this._skin = value ?? '';
-    const Picture = getClass('Image') as (new () => Sprite & { skin: string; sizeGrid: string }) | undefined;
-    if (this._skin && Picture) {
-      this.track ??= this.addChild(new Picture());
-      this.thumb ??= this.makeThumb(new Picture());
-      Object.assign(this.track, { skin: this._skin, sizeGrid: '8,0,8,0' });
-      Object.assign(this.thumb, { skin: thumbSkin(this._skin), sizeGrid: '10,0,10,0' });
+    if (this._skin) {
+      this.track ??= this.addChild(new Image());
+      this.thumb ??= this.makeThumb();
+      this.track.skin = this._skin;
+      this.thumb.skin = thumbSkin(this._skin);
     } else {
       this.track?.destroy();
       this.thumb?.destroy();
@@ -105,9 +105,10 @@ export class ScrollBar extends Sprite {
     this.placeThumb();
   }
 
-  private makeThumb(thumb: Sprite): Sprite {
+  private makeThumb(): Image {
+    const thumb = this.addChild(new Image());
     thumb.on(Events.mouseDown, this, this.onThumbDown);
-    return this.addChild(thumb);
+    return thumb;
   }
 
   private placeThumb(): void {
@@ -157,6 +158,7 @@ export class ScrollBar extends Sprite {
     if (!held.moved) {
       if (Math.abs(way) < DRAG_START) return;
       held.moved = true;
+      pointer.cancelClick(event.touchId);
     }
     const ms = frames.time - held.lastTime;
     if (ms > 0) {

@@ -20,6 +20,7 @@ export class Slider extends PictureNode {
   constructor(skin = '') {
     super();
     this.listensToPointer = true;
+    this.cursor = 'pointer';
     this.skin = skin;
   }
 
@@ -58,8 +59,8 @@ export class Slider extends PictureNode {
     this.value = this._min + ((x - this.thumbSize / 2) / Math.max(1, room)) * (this._max - this._min);
   }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     const { width, height, thumbSize } = this;
     if (!this.picture) return;
     pen.picture(this.picture, 0, 0, width, height, this.activeGrid);

@@ -4,6 +4,7 @@ import { frames } from './frames';
 import type { Filter } from './filters';
 import type { Graphics } from './Graphics';
 import type { AnyFunction } from './Handler';
+import { isWithin, maskOutline } from './maskOutline';
 import type { Pen } from './Pen';
 
 export interface Point {
@@ -61,6 +62,9 @@ export class Sprite extends EventDispatcher {
   /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
   hitArea: Rectangle | null = null;
 
+  /** Shape of the mouse over the node and its children, as the page names it; empty for that of the parent. */
+  cursor = '';
+
   readonly children: readonly Sprite[] = [];
   private _parent: Sprite | null = null;
   private _onStage = false;
@@ -83,6 +87,9 @@ export class Sprite extends EventDispatcher {
   private _gray = false;
   private _filters: readonly Filter[] | null = null;
   private _clipRect: Rectangle | null = null;
+  private _mask: Sprite | null = null;
+  /** The node that this one masks. */
+  private maskOf: Sprite | null = null;
   private _mouseEnabled: boolean | undefined;
   private _mouseThrough: boolean | undefined;
   private _graphics: Graphics | null = null;
@@ -318,6 +325,9 @@ export class Sprite extends EventDispatcher {
   protected childrenChanged(): void {}
 
   private resizing = false;
+  /** The size that listeners know of. */
+  private toldWidth = 0;
+  private toldHeight = 0;
 
   private resize(width: number | undefined, height: number | undefined): void {
     // Layout sums may give NaN; that means "not set".
@@ -334,6 +344,10 @@ export class Sprite extends EventDispatcher {
   /** Widgets call this when their content's size changed. Listeners may resize others, not this one again. */
   protected raiseResize(): void {
     if (this.resizing || !this.hasListener(Events.resize)) return;
+    const { width, height } = this;
+    if (width === this.toldWidth && height === this.toldHeight) return;
+    this.toldWidth = width;
+    this.toldHeight = height;
     this.resizing = true;
     this.event(Events.resize);
     this.resizing = false;
@@ -363,6 +377,22 @@ export class Sprite extends EventDispatcher {
   /** Clips pictures and hits, in local units. */
   get clipRect(): Rectangle | null { return this._clipRect; }
   set clipRect(value: Rectangle | null) { this._clipRect = value; this.invalidate(Changed.look); }
+
+  /**
+   * Only what lies within the mask's drawing, or else its size, is seen and hit. The mask itself is not drawn. Without
+   * a parent it lies in this node's own space.
+   */
+  get mask(): Sprite | null { return this._mask; }
+  set mask(value: Sprite | null) {
+    if (value === this._mask) return;
+    if (this._mask) this._mask.maskOf = null;
+    this._mask = value;
+    if (value) {
+      value.maskOf = this;
+      value.visible = false;
+    }
+    this.invalidate(Changed.look);
+  }
 
   /** Lines, rectangles, sectors and pictures drawn below the children; nothing until first used. */
   get graphics(): Graphics | null { return this._graphics; }
@@ -436,7 +466,7 @@ export class Sprite extends EventDispatcher {
    * Raises a pointer event here and on the way up to the stage. Who begins to listen meanwhile does not hear it: a
    * press that opens a panel must not close it again.
    */
-  bubble(event: PointerEvent): void {
+  passUp(event: PointerEvent): void {
     const path: Sprite[] = [];
     const heard: Array<readonly Listener[] | undefined> = [];
     for (let node: Sprite | null = this; node; node = node._parent) {
@@ -456,16 +486,19 @@ export class Sprite extends EventDispatcher {
   /** The topmost node at a point of the parent's space, or null. */
   hitTest(parentX: number, parentY: number): Sprite | null {
     if (!this._visible || this._mouseEnabled === false) return null;
-    const point = this.parentToLocal({ x: parentX, y: parentY });
-    if (Number.isNaN(point.x) || Number.isNaN(point.y)) return null;
-    if (this._clipRect && !inside(this._clipRect, point)) return null;
-    const { x, y } = point;
+    // Shared by all nodes: read before the children use it.
+    work.x = parentX;
+    work.y = parentY;
+    const { x, y } = this.parentToLocal(work);
+    if (Number.isNaN(x) || Number.isNaN(y)) return null;
+    if (this._clipRect && !inside(this._clipRect, x, y)) return null;
+    if (this._mask && !isWithin(maskOutline(this, this._mask), x, y)) return null;
     for (let i = this.children.length - 1; i >= 0; i--) {
       const hit = this.children[i].hitTest(x, y);
       if (hit) return hit;
     }
     if (this._mouseThrough === true || !this.mouseEnabled) return null;
-    if (this.hitArea) return inside(this.hitArea, point) ? this : null;
+    if (this.hitArea) return inside(this.hitArea, x, y) ? this : null;
     return x >= 0 && y >= 0 && x < this.width && y < this.height ? this : null;
   }
 
@@ -475,24 +508,35 @@ export class Sprite extends EventDispatcher {
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
     if (listened && pointerEvents.has(event)) this.listensToPointer = true;
+    if (listened && event === Events.resize) {
+      this.toldWidth = this.width;
+      this.toldHeight = this.height;
+    }
   }
 
   // ---- drawing ----
 
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
-  draw(pen: Pen): void {
-    for (const command of this._graphics?.commands ?? []) pen.shape(command);
+  paint(pen: Pen): void {
+    this.paintGraphics(pen);
+  }
+
+  protected paintGraphics(pen: Pen): void {
+    if (this._graphics) for (const command of this._graphics.commands) pen.shape(command);
   }
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
     this.dirty |= what;
+    this.maskOf?.invalidate(Changed.look);
     if (this.queued || !this._onStage || !Sprite.watcher) return;
     this.queued = true;
     Sprite.watcher.changed(this);
   }
 }
 
-function inside(area: Rectangle, point: Point): boolean {
-  return point.x >= area.x && point.y >= area.y && point.x < area.x + area.width && point.y < area.y + area.height;
+const work: Point = { x: 0, y: 0 };
+
+function inside(area: Rectangle, x: number, y: number): boolean {
+  return x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height;
 }

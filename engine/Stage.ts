@@ -1,17 +1,21 @@
+import { device } from './device';
 import { Sprite } from './Sprite';
 
 /**
  * The root of the display tree, in page pixels (on phones in the pixels of its fixed design, scaled as a whole).
- * Raises "resize", key and visibility events. The browser side fills in size, pointer and keys.
+ * Raises "resize", key, focus and visibility events. The browser side fills in size, pointer and keys.
  */
 export class Stage extends Sprite {
   /** Pointer position in stage pixels. */
   mouseX = 0;
   mouseY = 0;
   /** A phone or tablet; fixed for the run. */
-  onMobile = false;
+  onMobile = device.onMobile;
   /** Page pixels per stage pixel. */
   pageScale = 1;
+  /** The page can be seen, and has the keys. */
+  isVisible = true;
+  isFocused = true;
 
   constructor() {
     super();

@@ -104,8 +104,8 @@ export class Text extends Sprite {
   get textHeight(): number { return this.laidOut.height; }
   get lineCount(): number { return this.laidOut.lines.length; }
 
-  override draw(pen: Pen): void {
-    super.draw(pen);
+  override paint(pen: Pen): void {
+    super.paint(pen);
     if (!this._text) return;
     const block = this.laidOut;
     const free = this.height - block.height;

@@ -34,6 +34,7 @@ export class TextInput extends Text {
   constructor(text = '') {
     super(text);
     this.listensToPointer = true;
+    this.cursor = 'text';
     this.valign = 'middle';
   }
 
@@ -110,10 +111,11 @@ export class TextInput extends Text {
     if (event.type === Events.mouseDown) this.focus = true;
   }
 
-  override draw(pen: Pen): void {
+  override paint(pen: Pen): void {
     // While it is typed in, the native element shows the text.
-    if (this.focus && TextInput.typing) return;
-    if (this.text && this._type === 'text') return super.draw(pen);
+    if (this.focus && TextInput.typing) return this.paintGraphics(pen);
+    if (this.text && this._type === 'text') return super.paint(pen);
+    this.paintGraphics(pen);
     const text = this.text ? '•'.repeat(this.text.length) : this._prompt;
     const style = { size: this.fontSize, weight: 400 as const, color: this.text ? this.color : this._promptColor, italic: false, underline: false };
     const block = layOut([{ text, style }], { wrapWidth: Infinity, boxWidth: this.width, align: this.align });

@@ -24,3 +24,8 @@ const GREY_ROW = [0.3086, 0.6094, 0.082, 0, 0];
 export const greyFilter: readonly Filter[] = [
   { kind: 'color', matrix: [...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0] },
 ];
+
+/** The usual outline of texts. One list serves all of them. */
+export const BlackGlowFilterColor = '#000000';
+export const BlackGlowFilterStroke = 2;
+export const BlackGlowFilter: readonly Filter[] = [glow(BlackGlowFilterColor, BlackGlowFilterStroke), glow(BlackGlowFilterColor, BlackGlowFilterStroke)];

@@ -6,6 +6,13 @@ class Pictures {
   /** Fetches a picture whose size nobody listed. The loader fills it in; without a page it stays 0 x 0. */
   fetch: ((picture: Picture) => void) | null = null;
 
+  /** Turns a short address into the one to fetch. The loader fills it in. */
+  format: (url: string) => string = (url) => url;
+
+  addressOf(picture: Picture): string {
+    return (picture.address ||= this.format(picture.url));
+  }
+
   get(url: string): Picture {
     let picture = this.known.get(url);
     if (!picture) this.known.set(url, (picture = new Picture(url)));

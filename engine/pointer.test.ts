@@ -104,5 +104,5 @@ test('a link is pressed where it stands, and through a text that lets the pointe
   text.on(Events.link, null, (link: string) => log.push(link));
   click(5, 10);
   click(60, 10);
-  expect(log).toEqual(['shop|3']);
+  expect(log).toEqual(['event:shop|3']);
 });

@@ -104,6 +104,11 @@ class Pointer {
     return this.touches.get(MOUSE)?.over[0] ?? null;
   }
 
+  /** The mouse's shape where it is now. */
+  get cursor(): string {
+    return this.touches.get(MOUSE)?.over.find((node) => node.cursor)?.cursor ?? '';
+  }
+
   isOver(node: Sprite): boolean {
     for (const touch of this.touches.values()) if (touch.over.includes(node)) return true;
     return false;
@@ -162,7 +167,7 @@ class Pointer {
   }
 
   private raise(type: string, target: Sprite, touch: Touch, keys: PointerKeys, delta = 0): void {
-    target.bubble(record(type, target, touch, keys, delta));
+    target.passUp(record(type, target, touch, keys, delta));
   }
 
   /** What moves, opens or goes away under a resting pointer is left and entered too. */

@@ -1,10 +1,20 @@
+import '#engine/nodeSocket';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { frames } from '#engine/frames';
+import { ItemPosition } from '#game/data/ItemPosition';
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { Game } from '#game/Game';
 import { TransferKind } from '#game/map/TransferKind';
-import { ActionId } from './server/actionIds';
+import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
+import { DataCommand } from '#game/net/DataCommand';
+import { ItemAct, itemAction, ItemActionId, itemRequest } from '#game/net/ItemRecords';
+import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
+import { TcpClient } from '#game/net/TcpClient';
+import { setLogic, startGame } from '#game/net/testClient';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { PlayerFile } from './players/PlayerFile';
@@ -53,6 +63,24 @@ test('a new account creates a role, enters the city, walks, takes the gate and c
   again.close();
 });
 
+test("the game's own connection logs in and is led onto the map", async () => {
+  const login = await TestClient.open(host.url, 'own client');
+  await login.createRole('Bạch Vân', 1);
+  startGame();
+  Object.assign(Game, { player: undefined });
+  const clock = setInterval(() => frames.step(5), 5);
+  const entered = new Promise<number[]>((done) => setLogic('mapLogic', { onPreEnterMap: (...values: number[]) => done(values) }));
+  setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id) });
+  const client = new TcpClient(Game.commander, new DataCommand());
+  Game.server = client;
+  client.connectServer('127.0.0.1', Number(new URL(host.url).port), 'own client', login.verify, 1, 1, 0);
+  expect((await entered).slice(0, 2)).toEqual([Game.player.id, mainCity]);
+  expect(Game.player.playerName).toBe('Bạch Vân');
+  client.offAll();
+  client.close();
+  clearInterval(clock);
+});
+
 test('two players see each other come, walk and leave', async () => {
   const [an, binh] = await Promise.all(['an', 'binh'].map((account) => TestClient.play(host.url, account)));
   const seen = await an.seen(binh.role.id);
@@ -69,21 +97,58 @@ test('two players see each other come, walk and leave', async () => {
   an.close();
 });
 
-test('monsters are in view near their camp, stray, die and come back', async () => {
+test('a monster in view can be fought: it strikes back, dies, is worth something and returns', async () => {
   const hunter = await TestClient.play(host.url, 'hunter');
-  const monster = [...host.world.monsters.values()].find(({ room }) => room?.id === firstField)!;
-  const { type, column, row } = monster.facts;
-  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, column, row);
+  const monster = [...host.world.monsters.values()].find(({ room, facts }) => room?.id === firstField && facts.level === 1)!;
+  const { type } = monster.facts;
+  monster.stay(Date.now() + 60_000);
+  monster.target = undefined;
+  hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, monster.column, monster.row);
   await hunter.answer(ActionId.enterMap);
   expect(await hunter.seen(monster.id)).toMatchObject({ prof: type, life: monster.facts.life });
 
+  const strike = () => hunter.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: hunter.role.id, type: 101, targetId: monster.id }));
+  strike();
+  const { effects } = await hunter.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
+  expect(effects).toMatchObject([{ roleId: monster.id, data1: monster.facts.life - monster.life }]);
   const now = Date.now();
-  expect(monster.hurt(1, now)).toBe(false);
-  expect(monster.hurt(1e9, now)).toBe(true);
+  host.world.tick(now + 2000);
+  expect(await hunter.answer(ActionId.monsterAttack)).toMatchObject({ userID: monster.id, param1: hunter.role.id });
+
+  monster.life = 1;
+  strike();
+  expect(await hunter.attribute(PlayerAttrib.ATTRIB_EXP)).toBeGreaterThan(0);
+  host.world.tick(now + 4000);
   expect((await hunter.answer(ActionId.leaveView)).userID).toBe(monster.id);
-  host.world.tick(now + monster.facts.respawnMs);
+  host.world.tick(now + 4000 + monster.facts.respawnMs);
   expect(await hunter.seen(monster.id)).toMatchObject({ life: monster.facts.life });
   hunter.close();
+});
+
+test('money, gear and levels are told as they change, and a payment counts once', async () => {
+  const rich = await TestClient.play(host.url, 'rich');
+  const knb = rich.role.baseemoney;
+  rich.act(ActionId.loginOK);
+  const sword = await rich.item((item) => item.type === 100_000_001 + 100_000 * ItemPosition.ITEMPOSITION_WEAPON);
+  rich.send(Commands.MSG_ITEM, itemRequest, { act: ItemAct.use, itemId: sword.itemId, targetId: 0, position: 0 });
+  expect(await rich.next(Commands.MSG_ITEM, (body) => itemAction.read(body))).toMatchObject({ id: ItemActionId.equip, itemId: sword.itemId, data: ItemPosition.ITEMPOSITION_WEAPON });
+
+  rich.cheat('level 60');
+  expect(await rich.attribute(PlayerAttrib.ATTRIB_LEV)).toBe(60);
+
+  const order = await fetch(`${host.url}/pay/orders/create`, { method: 'POST', body: JSON.stringify({ user_name: 'rich', money: 5, product_id: 300 }) });
+  const { data: paper } = (await order.json()) as { data: { orderId: string } };
+  const pay = () => fetch(`${host.url}/host/pay?order=${paper.orderId}`);
+  expect((await Promise.all([pay(), pay()])).map(({ status }) => status).sort()).toEqual([200, 409]);
+  expect(await rich.attribute(PlayerAttrib.ATTRIB_EMONEY)).toBe(knb + 500);
+  rich.close();
+  await rich.closed;
+
+  const again = await TestClient.play(host.url, 'rich');
+  expect(again.role).toMatchObject({ level: 60, baseemoney: knb + 500 });
+  again.act(ActionId.queryMyEquip);
+  expect((await again.item(({ itemId }) => itemId === sword.itemId)).position).toBe(ItemPosition.ITEMPOSITION_WEAPON);
+  again.close();
 });
 
 test('who has not logged in over HTTP does not get in', async () => {

@@ -7,7 +7,7 @@ import type { MapFacts } from './art/maps/makeMap';
 import { HostFiles } from './HostFiles';
 import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
-import { HostPages } from './http/HostPages';
+import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
 import { mapChoice, playedMaps } from './maps';
 import { PlayerFile } from './players/PlayerFile';
@@ -16,18 +16,17 @@ import { GameServer } from './server/GameServer';
 import { World, type LoadedMap } from './server/World';
 import { Answers } from './services/Answers';
 import { Logins } from './services/Logins';
+import { Orders } from './services/Orders';
 import { services, type ServiceState } from './services/services';
 import { Tables } from './tables/Tables';
 
-export interface HostOptions {
+export interface HostOptions extends ClientOrigin {
   /** 0 takes any free port. */
   port?: number;
   /** Where players are kept. */
   data?: string;
   /** Where made art is kept. */
   cache?: string;
-  /** Serve the client's sources, compiled on the way. */
-  sources?: boolean;
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -49,6 +48,7 @@ export class Host {
       players: new PlayerFile(join(options.data ?? join(root, '.data'), 'players.json')),
       logins: new Logins(),
       answers: new Answers(),
+      orders: new Orders(),
       server: 1,
       platform: 1,
     };
@@ -73,7 +73,7 @@ export class Host {
   }
 
   private async listen(): Promise<void> {
-    const { port = 8080, sources = false } = this.options;
+    const { port = 8080 } = this.options;
     await new Promise<void>((done, fail) => {
       this.http.once('error', fail);
       this.http.listen(port, '127.0.0.1', done);
@@ -83,10 +83,10 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     this.files = new HostFiles(root, this.art, tables);
-    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature));
+    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
-    this.pages = await HostPages.open(root, this.state, sources ? this.http : undefined);
+    this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }
 
   private async loadMap(map: number): Promise<LoadedMap> {
@@ -103,11 +103,11 @@ export class Host {
         return;
       }
       const answer = await this.answer(request);
-      if (answer) sendAnswer(request, response, answer);
+      if (answer) await sendAnswer(request, response, answer);
       else this.pages!.source(request, response);
     } catch (error) {
       console.error(`${request.method} ${request.url}: ${error instanceof Error ? error.message : String(error)}`);
-      if (!response.headersSent) sendAnswer(request, response, text(error instanceof Error ? error.message : 'failed', 500));
+      if (!response.headersSent) await sendAnswer(request, response, text(error instanceof Error ? error.message : 'failed', 500));
     }
   }
 

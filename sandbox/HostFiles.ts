@@ -86,6 +86,13 @@ export class HostFiles {
     return folders;
   }
 
+  /** The version record of a publisher: every file that is listed somewhere has a version in its name. */
+  private versions(): Record<string, string> {
+    const packages = ['fileconfig.edat', 'res.edat', 'modules.edat', 'dirtyword.edat'];
+    const atlases = Object.keys(this.atlasMap());
+    return { version: buildVersion, ...Object.fromEntries([...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(pictures)].map((path) => [path, buildVersion])) };
+  }
+
   private atlasMap(): Record<string, [folder: string, names: string[]]> {
     return Object.fromEntries([...this.folders()].map(([folder, names]) => [`atlas/${folder}.atlas`, [`${folder}/`, names]]));
   }
@@ -101,13 +108,14 @@ export class HostFiles {
 
   private table(name: string): Answer | undefined {
     if (name === 'dirtyword') return json(dirtyWords);
+    if (name === 'tables') return json(this.tables.names());
     const rows = this.tables.get(name);
     return rows && json(rows);
   }
 
   private package(name: string): Answer | undefined {
     const contents: Record<string, () => unknown> = {
-      version: () => ({ version: buildVersion }),
+      version: () => this.versions(),
       fileconfig: () => this.atlasMap(),
       dirtyword: () => dirtyWords,
       res: () => this.tables.all('res'),

@@ -1,13 +1,15 @@
 import { WebSocket } from 'ws';
 import { AchmLib } from '#game/net/AchmLib';
 import { actionAnswer, actionRequest } from '#game/net/ActionRecords';
-import { ActionId } from './server/actionIds';
+import { ActionId } from '#game/net/ActionId';
+import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
+import { itemInfoAction, type ItemInfo } from '#game/net/ItemRecords';
 import { connectRequest, LoginAct, roleRecord } from '#game/net/LoginRecords';
 import { HEADER_LENGTH, RECEIVING, SENDING, writeHead, writeLength } from '#game/net/protocol';
 import { protocolKeys } from '#game/net/protocolKeys';
 import type { Field, ValueOf } from '#game/net/record';
-import { ActorKind, monsterInView, playerInView, walkAnswer, walkRequest } from '#game/net/WorldRecords';
+import { ActorKind, monsterInView, playerInView, roleAttributes, walkAnswer, walkRequest } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import type { launchParameters } from './services/services';
 
@@ -105,6 +107,23 @@ export class TestClient {
       const step = walkAnswer.read(body);
       return step.id === id ? step : undefined;
     });
+  }
+
+  /** The first item told of that `take` accepts. */
+  item(take: (item: ItemInfo) => boolean): Promise<ItemInfo> {
+    return this.next(Commands.MSG_ITEMINFO, (body) => itemInfoAction.read(body).find(take));
+  }
+
+  /** The own role's next value of an attribute. */
+  attribute(key: number): Promise<number> {
+    return this.next(Commands.MSG_ROLEATTRIB, (body) => {
+      const { roleId, changes } = roleAttributes.read(body);
+      return roleId === this.role.id ? changes.find((change) => change.key === key)?.value : undefined;
+    });
+  }
+
+  cheat(text: string): void {
+    this.send(Commands.MSG_TALK, chatLine, chatLine.make({ message: `/${text}` }));
   }
 
   send<T>(command: number, layout: Field<T>, values: T): void {

@@ -6,7 +6,7 @@
  *   version_v12.edat  fileconfig.edat      the same two, packed
  *   res.edat  modules.edat                 tables, packed; inside one text, res.json or modules.json: { <table>: rows by id }
  *   dirtyword.edat                         word list, packed; inside dirtyword.json: a list of words
- *   json/<table>.json                      one table; json/dirtyword.json the word list
+ *   json/<table>.json                      one table; json/dirtyword.json the word list, json/tables.json the names of all tables
  *   <folder>/<name>.png (or .jpg)          picture of the interface, as screens name it: common/img_ggqp_suo.png
  *   atlas/<name>.atlas                     frame list; every frame is a picture of its own (`AtlasFile`)
  *   gui/<type>/<id>.png                    icon by id: item, skill, buff, monsterhead, krhead, title, maptitle, icon;

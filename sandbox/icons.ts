@@ -44,6 +44,15 @@ const items: Record<number, Icon> = {
   210: icon('anvil', 'steel'),
 };
 
+const skills: Record<number, Icon> = {
+  101: icon('sword-slice', 'steel'),
+  102: icon('fire-dash', 'red'),
+  103: icon('frozen-orb', 'blue'),
+  104: icon('lightning-storm', 'violet'),
+  105: icon('sword-array', 'gold'),
+  110: icon('wind-slap', 'jade'),
+};
+
 const heads: Record<string, Icon> = {
   fox: icon('fox-head', 'gold'),
   wolf: icon('wolf-head', 'steel'),
@@ -58,6 +67,6 @@ const heads: Record<string, Icon> = {
 };
 
 export function iconOf(type: string, id: string): Partial<Icon> {
-  if (type === 'item') return items[Number(id)] ?? {};
+  if (type === 'item' || type === 'skill') return (type === 'item' ? items : skills)[Number(id)] ?? {};
   return (type === 'monsterhead' && heads[modelOf('npc', id).type ?? '']) || {};
 }

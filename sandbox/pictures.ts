@@ -15,6 +15,8 @@ export interface PictureFacts {
   text?: string;
   emblem?: string;
   tone?: Tone;
+  /** A piece of the look, drawn as it is. */
+  piece?: string;
 }
 
 export const pictures: Record<string, PictureFacts> = {

@@ -1,7 +1,26 @@
+import type { MapCamera } from '#engine/world/MapCamera';
+import type { Scene3D } from '#engine/world/Scene3D';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { ActorManager } from './actors/ActorManager';
+import type { GameWorld } from './actors/GameWorld';
+import type { CacheManager } from './cache/CacheManager';
 import type { EventManager } from '#core/EventManager';
 import type { LoadManager } from '#core/LoadManager';
 import type { TimerManager } from '#core/TimerManager';
+import type { AStar } from './map/AStar';
+import type { TrackingManager } from '#core/TrackingManager';
+import type { CenterScreenIconManager } from './managers/CenterScreenIconManager';
+import type { DialogManager } from './managers/DialogManager';
+import type { DragDropManager } from './managers/DragDropManager';
+import type { HotkeyManager } from './managers/HotkeyManager';
+import type { HotspotManager } from './managers/HotspotManager';
+import type { LayerManager } from './managers/LayerManager';
+import type { LayoutManager } from './managers/LayoutManager';
+import type { SoundManager } from './managers/SoundManager';
+import type { TipsManager } from './managers/TipsManager';
+import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
+import type { CrossServerActionManager } from './net/CrossServerActionManager';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {
@@ -21,10 +40,34 @@ export interface CommonMembers {
   /** The page is hidden. */
   readonly minisize: boolean;
   // Managers, one a line.
+  astar: AStar;
+  soundMgr: SoundManager;
+  world: GameWorld;
+  scene3D: Scene3D;
+  mapCamera: MapCamera;
+  /** 3D layers over the interface, over the dialogs, and below the interface. */
+  screen3D: UIScene3D;
+  screendlg3D: UIScene3D;
+  blowScreen3D: UIScene3D;
+  cacheMgr: CacheManager;
+  actorManager: ActorManager;
   moduleMgr: ModuleManager;
   ldrMgr: LoadManager;
   evtMgr: EventManager;
   timMgr: TimerManager;
+  trackMgr: TrackingManager;
+  crossServerActionMgr: CrossServerActionManager;
+  dlgMgr: DialogManager;
+  layoutMgr: LayoutManager;
+  layerMgr: LayerManager;
+  tipsManager: TipsManager;
+  hotSpotManager: HotspotManager;
+  viewManager: ViewManager;
+  /** The function that a dialog belongs to. */
+  dialogFunction: (dialog: object) => number | undefined;
+  hotKeyMgr: HotkeyManager;
+  dragDropManager: DragDropManager;
+  centerScreenIconManager: CenterScreenIconManager;
 }
 
 export const Common = {

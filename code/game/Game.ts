@@ -1,5 +1,16 @@
+import type { AssetLoad } from './cache/AssetLoad';
 import type { WebParam } from '#core/WebParam';
+import type { WordFilter } from '#core/WordFilter';
+import type { WorkerMain } from '#core/WorkerMain';
 import type { Sprite } from '#engine/Sprite';
+import type { Player } from './data/Player';
+import type { Tables } from './main/AssetJson';
+import type { GuiTheme } from './main/GuiTheme';
+import type * as Layers from './main/layers';
+import type * as Page from './main/page';
+import type * as Payment from './main/payment';
+import type { Commander } from './net/Commander';
+import type { TcpClient } from './net/TcpClient';
 
 /** What the whole client shares. Filled at start; read it inside methods only. */
 export interface GameMembers {
@@ -37,6 +48,32 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  /** A line for developers. */
+  trace: typeof Page.trace;
+  jsons: Tables;
+  guiTheme: GuiTheme;
+  wordFilter: WordFilter;
+  worker: WorkerMain;
+  gameFont: { font: string };
+  creatContainer: typeof Layers.creatContainer;
+  onResize: typeof Layers.onResize;
+  setScaleOnMobile: typeof Layers.setScaleOnMobile;
+  gotoURL: typeof Page.gotoURL;
+  forceReload: typeof Page.forceReload;
+  feedbackApp: typeof Page.feedbackApp;
+  gotoPay: typeof Payment.gotoPay;
+  buyDirect: typeof Payment.buyDirect;
+  apkBuyDirect: typeof Payment.apkBuyDirect;
+  showPopupEvent: typeof Payment.showPopupEvent;
+  showVipMemberBanner: typeof Payment.showVipMemberBanner;
+  logRoleCreate: typeof Payment.logRoleCreate;
+  logRoleLogin: typeof Payment.logRoleLogin;
+  assetLoad: AssetLoad;
+  player: Player;
+  /** Knows who reads each command, and sends the requests. */
+  commander: Commander;
+  /** The connection to the game server; none before the first launch. */
+  server: TcpClient;
 }
 
 export const Game = {

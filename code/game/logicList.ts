@@ -1,3 +1,93 @@
+import { SimulationLogic } from './actors/simulation/SimulationLogic';
+import { CommonLogic } from './data/CommonLogic';
+import { ItemLogic } from './items/ItemLogic';
+import { MapLogic } from './map/MapLogic';
+import { WalkLogic } from './map/WalkLogic';
+import { CreatRoleBridge } from './main/CreatRoleBridge';
+import { ErrorLogic } from './main/ErrorLogic';
+import { MainLogic } from './main/MainLogic';
+import { ProgressLogic } from './main/ProgressLogic';
+import { CrossServerLogic } from './net/CrossServerLogic';
+import { DaBaoBiLogic } from './player/DaBaoBiLogic';
+import { PlayerLogic } from './player/PlayerLogic';
+import { RechargeLogic } from './player/RechargeLogic';
+import { VipCardLogic } from './player/VipCardLogic';
+import { VipLogic } from './player/VipLogic';
+import { seam } from './seam';
+import type { BossLogic, ChangeBodyLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, SystemSetLogic, TaskLogic } from './seams';
+import { StoryLogic } from './story/StoryLogic';
+import type * as Seams from './seams';
+
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {
+  commonLogic: CommonLogic,
+  itemLogic: ItemLogic,
+  mapLogic: MapLogic,
+  walkLogic: WalkLogic,
+  messageLogic: seam<MessageLogic>('messageLogic', {}, { platform: 0 }),
+  bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
+  playerLogic: PlayerLogic,
+  rechargeLogic: RechargeLogic,
+  partLogic: seam<PartLogic>('partLogic'),
+  gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<ProfileLogic>('profileLogic'),
+  storyLogic: StoryLogic,
+  systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
+  daBaoBiLogic: DaBaoBiLogic,
+  vipCardLogic: VipCardLogic,
+  crossServerLogic: CrossServerLogic,
+  targetLogic: seam<Seams.TargetLogic>('targetLogic'),
+  hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
+  statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
+  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
+  simulationLogic: SimulationLogic,
+  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
+  magicLogic: seam<Seams.MagicLogic>('magicLogic'),
+  effectFont: seam<Seams.EffectFont>('effectFont'),
+  effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
+  mainLogic: MainLogic,
+  creatRoleLogic: CreatRoleBridge,
+  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
+  changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
+  vipLogic: VipLogic,
+  gemLogic: seam<Seams.GemLogic>('gemLogic'),
+  npcLogic: seam<Seams.NpcLogic>('npcLogic'),
+  rideLogic: seam<Seams.RideLogic>('rideLogic'),
+  wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
+  fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
+  godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
+  haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
+  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic'),
+  hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
+  flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
+  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),
+  flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
+  fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
+  bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
+  commonduplicateLogic: seam<Seams.CommonduplicateLogic>('commonduplicateLogic'),
+  temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
+  zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
+  worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
+  rankLogic: seam<Seams.RankLogic>('rankLogic'),
+  teamLogic: seam<Seams.TeamLogic>('teamLogic'),
+  teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
+  crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
+  battleLogic: seam<Seams.BattleLogic>('battleLogic'),
+  fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),
+  petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
+  trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
+  dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
+  buffLogic: seam<Seams.BuffLogic>('buffLogic'),
+  errorLogic: ErrorLogic,
+  progressLogic: ProgressLogic,
+  sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
 };

@@ -2,12 +2,13 @@ import { notBuilt } from '#core/notBuilt';
 
 /**
  * Stands in for a class that is still missing: every operation says so once and answers what `answers` holds for it,
- * or nothing. The interface `T` lists what the game already calls.
+ * or nothing. The interface `T` lists what the game already calls. Members that are values and no operations start
+ * with what `fields` gives them.
  */
-export function seam<T extends object>(name: string, answers: Partial<Record<keyof T, unknown>> = {}): new () => T {
+export function seam<T extends object>(name: string, answers: Partial<Record<keyof T, unknown>> = {}, fields: Partial<T> = {}): new () => T {
   return class {
     constructor() {
-      const known = new Map<PropertyKey, unknown>();
+      const known = new Map<PropertyKey, unknown>(Object.entries(fields));
       return new Proxy(this, {
         get(_target, key) {
           if (known.has(key)) return known.get(key);

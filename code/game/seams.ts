@@ -1,4 +1,216 @@
+import type { MapGather } from './actors/MapGather';
+import type { MapItem } from './actors/MapItem';
+import type { PlayerBase } from './actors/PlayerBase';
+import type { BaseAttribute } from './data/BaseAttribute';
+import type { EquipPartInfo } from './data/EquipPartInfo';
+import type { Item } from './data/Item';
+import type { ActionAnswer } from './net/ActionAnswer';
+import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
+import type { MagicEffect } from './net/MagicEffect';
+import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
+import type { SkinAction } from './net/SkinCommand';
+import type { StatusAction } from './net/StatusAction';
+import type { TaskAction } from './net/TaskAction';
+import type { TaskNPCAction } from './net/TaskRecords';
+import type { XByteArray } from './net/XByteArray';
+
+import type { Sprite } from '#engine/Sprite';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
+export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
+export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
+export interface MessageLogic { platform: number }
+export interface BossLogic { getBossFightbPower(monsterType: number): number }
+export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
+export interface GEquipActLogic { getPositionType: Record<number, number> }
+export interface GEquipActLogic { getTypeActLev(position: number): number }
+export interface GEquipActLogic { getActLev(record: unknown): number }
+export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
+export interface ForgeLogic { forgeBless?: BaseAttribute }
+export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
+export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
+export interface MainScreenLogic { showExpFly(): void }
+export interface ProfileLogic { updatePkValue(): void }
+export interface MainScreenLogic { addViewClean(view: Sprite): void }
+export interface SystemSetLogic { needFightSound: boolean }
+export interface SystemSetLogic { needGameSound: boolean }
+export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
+export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
+export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
+export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
+export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
+export interface ActorInView { realVisible: boolean }
+export interface ActorInView { position: { x: number; y: number; z: number } }
+export interface ActorInView { resourceId: number | string }
+export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
+export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
+export interface StatusLogic { isSeriousStatus(type: number): boolean }
+export interface StatusLogic { clearAllMyselfStatus(): void }
+export interface StatusLogic { onStatusAction(action: StatusAction): void }
+export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
+export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
+export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
+export interface AutoFightLogic { star(target?: number): void }
+export interface AutoFightLogic { stop(): void }
+export interface MainScreenLogic { onExpChanged(gain: number): void }
+export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
+export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
+export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
+export interface SystemSetLogic { updateSystemSetting(text: string): void }
+export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
+export interface ConfirmLogic { updateStr(text: string): void }
+export interface ConfirmLogic { updateSkipAnimStr(text: string): void }
+export interface SkillLogic { updateHotkeySkill(text: string): void }
+export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
+export interface GemLogic { onGemList(body: XByteArray): void }
+export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
+export interface GemLogic { onGemUnInlay(position: number): void }
+export interface GemLogic { onGemUpgrade(position: number): void }
+export interface GemLogic { onGemDrop(gemId: number): void }
+export interface GemLogic { onGemAddAndUpdate(gemId: number, amount: number, source: number, act: number): void }
+export interface GemLogic { onQueryLock(...masks: number[]): void }
+export interface GemLogic { onUnLoicslot(value: number): void }
+export interface TaskLogic { onTaskAction(action: TaskAction): void }
+export interface NpcLogic { onAction(action: TaskNPCAction): void }
+export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
+export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
+export interface ProfileLogic { onequipOhter(body: XByteArray): void }
+export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
+export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
+export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
+export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
+export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
+export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
+export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
+export interface RideLogic { onRiding(rideId: number): void }
+export interface RideLogic { onUpStep(type: number, step: number): void }
+export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
+export interface RideLogic { onActive(rideId: number): void }
+export interface RideLogic { onPartColorUp(part: number, colour: number): void }
+export interface RideLogic { onUpStar(type: number, star: number): void }
+export interface SkinLineLogic { onAction(action: SkinAction): void }
+export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
+export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
+export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
+export interface FlyswordsoulLogic { onLearnMagice(level: number): void }
+export interface FlyswordvillaLogic { onQueryMonsterInfo(text: string): void }
+export interface FlyswordvillaLogic { onQueryKillNum(kills: readonly number[]): void }
+export interface FlySwordUpLogic { flySwordStarAttri: { dataChanged(): void } | undefined }
+export interface FlySwordUpLogic { onQueryStarInfo(a: number, b: number, c: number): void }
+export interface FlySwordUpLogic { onUpStar(type: number, star: number): void }
+export interface FlySwordUpLogic { onActiveSkill(index: number): void }
+export interface FlySwordUpLogic { onUnreal(type: number, value: number): void }
+export interface FightBossLogic { onQueryState(index: number, collect: number, award: number, sweep: number): void }
+export interface FightBossLogic { onQueryList(body: XByteArray): void }
+export interface BossRewardLogic { onBossInfo(text: string): void }
+export interface BossRewardLogic { onBossIdInfo(text: string): void }
+export interface CommonduplicateLogic { toExit(): void }
+export interface CommonduplicateLogic { onStepInfo(configId: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void }
+export interface CommonduplicateLogic { onStepFinished(configId: number, isAll: boolean, drawTimes: number, usedSeconds: number, rewards: string): void }
+export interface CommonduplicateLogic { onDuplicateFail(configId: number): void }
+export interface CommonduplicateLogic { onQuickfight(type: number, difficulty: number, count: number, rewards: string): void }
+export interface CommonduplicateLogic { onResource(a: number, b: number, c: number, d: number, e: number, f: number): void }
+export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
+export interface TemporalmineLogic { onLootNotify(value: number): void }
+export interface TemporalmineLogic { onBattleResult(result: number): void }
+export interface TemporalmineLogic { onQueryOreSlotInfo(text: string): void }
+export interface TemporalmineLogic { onQueryDiggingInfo(loot: number, dig: number, refresh: number, help: number): void }
+export interface TemporalmineLogic { onQueryMyOreSlotInfo(text: string): void }
+export interface TemporalmineLogic { onPrepareQuality(quality: number): void }
+export interface TemporalmineLogic { onDigFeedback(): void }
+export interface TemporalmineLogic { onGainRewardFeedback(text: string): void }
+export interface TemporalmineLogic { onQueryLogs(text: string): void }
+export interface TemporalmineLogic { onQueryHelpList(text: string): void }
+export interface TemporalmineLogic { onQueryLootList(text: string): void }
+export interface TemporalmineLogic { onGainTakeback(): void }
+export interface ZhuanshengbossLogic { onSynchrostate(state: number, nextTime: number, value: number): void }
+export interface ZhuanshengbossLogic { onSynchreMonster(text: string): void }
+export interface ZhuanshengbossLogic { onQueryTopDmg(name: string): void }
+export interface ZhuanshengbossLogic { notifyMap(value: number): void }
+export interface WorldbossLogic { updateBossState(state: number): void }
+export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
+export interface WorldbossLogic { updateAllBossState(text: string): void }
+export interface RankLogic { updateMyRankInfo(type: number, place: number, score: number, extra: number): void }
+export interface RankLogic { updateRankInfo(type: number, records: RankList["records"], total: number): void }
+export interface TeamLogic { helpTimes: number }
+export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
+export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
+export interface TeamLogic { onDeleteHelp(captainId: number): void }
+export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
+export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
+export interface TeamUpLogic { onInviteMember(text: string): void }
+export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
+export interface DeathPanel { onlianxuDeathTime(time: number): void }
+export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
+export interface AutoFightLogic { autoFighting: boolean }
+export interface AutoFightLogic { setImgState(): void }
+export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
+export interface EffectLogic { autoRun(on: boolean): void }
+export interface EffectLogic { show3DEffectInMap(name: string, position: { x: number; y: number; z: number }): void }
+export interface EffectLogic { show3DEffectInMapSame(name: string, position: { x: number; y: number; z: number }): void }
+export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
+export interface FightersLogic { addFighter(actor: PlayerBase): void }
+export interface FightersLogic { removeFighter(actor: PlayerBase): void }
+export interface FightersLogic { checkFighter(actor: PlayerBase, showWarning?: boolean): boolean }
+export interface PetBattleLogic { onPetIn(): void }
+export interface TrovePaperLogic { isBox(typeId: number): boolean }
+export interface TrovePaperLogic { onTimerBar(id: number): void }
+export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
+export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
+export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
+export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
+export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
+export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
+export interface SysClientControlLogic { query(kind: number): void }
+export interface SysClientControlLogic { save(kind: number, text: string): void }
+export interface MagicLogic { canMove(): boolean }
+export interface MagicLogic { isInCD(skill: number): boolean }
+export interface MagicLogic { getCD(skill: number): number }
+export interface MagicLogic { startCoolDown(skill: number): void }
+export interface MagicLogic { removeEnermy(roleId: number): void }
+export interface StatusLogic { hasCannotMoveStatus(roleId: number): boolean }
+export interface StatusLogic { isCannotMoveStatus(type: number): boolean }
+export interface StatusLogic { onActorDisppear(id: number): void }
+export interface TaskLogic { isShowTimerbar: boolean }
+export interface TaskLogic { removeTimerBar(): void }
+export interface TaskLogic { stopAutoTask(): void }
+export interface TaskLogic { talkToNPC(id: number): void }
+export interface TaskLogic { gather(actor: MapGather): void }
+export interface NpcLogic { talkToNpcWithTask(id: number): void }
+export interface RideLogic { sendRidingAction(act: number): void }
+export interface RideLogic { downMount(): void }
+export interface FightBossLogic { isBox(typeId: number): boolean }
+export interface FightBossLogic { toGatherBox(id: number): void }
+export interface CrosspackLogic { removeDrop(id: number): void }
+export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
+export interface MessageLogic { showUserSystemTips(text: string): void }
+export interface ProfileLogic { updatelevel(): void }
+export interface ProfileLogic { updateLife(): void }
+export interface ProfileLogic { updatemoney(key?: number): void }
+export interface ProfileLogic { updateViplevel(): void }
+export interface MainScreenLogic { updateLife(): void }
+export interface MainScreenLogic { updateShowLife(life: number): void }
+export interface MessageLogic { showCombatPower(now: number, before: number, deltas: readonly number[]): void }
+export interface SystemSetLogic { onSelfCurLifeChange(): void }
+export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
+export interface SkillLogic { PROF_MAIGC: readonly number[] }
+export interface SkillLogic { skillsLearned: Record<number, object> }
+export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
+export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
+export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
+export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
+export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
+export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
+export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
+export interface Fighter { realVisible: boolean }
+export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
+export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
+export interface SkinLineLogic { anmAttribute?: BaseAttribute }
+export interface ChangeNameLogic { onAction(body: XByteArray): void }
+export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
+export interface ActorInView { simulatorID?: number }
+export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
+export interface ActorInView { playAction(action: string): void }

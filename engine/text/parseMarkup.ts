@@ -42,7 +42,7 @@ export function parseMarkup(markup: string, base: TextStyle): TextRun[] {
         continue;
       }
       open.push({ tag, style, link });
-      if (tag === 'a') link = (attributes.href ?? '').replace(/^event:/, '');
+      if (tag === 'a') link = attributes.href ?? '';
       style = styleOf(tag, attributes, style);
     }
   }

@@ -1,4 +1,4 @@
-import { DynamicDrawUsage, InstancedBufferAttribute, InstancedBufferGeometry, Mesh, PlaneGeometry, RawShaderMaterial } from 'three';
+import { DynamicDrawUsage, InstancedBufferAttribute, InstancedBufferGeometry, Mesh, PlaneGeometry, RawShaderMaterial, type Object3D } from 'three';
 import { isShown } from './live';
 import type { Node3D } from './Node3D';
 
@@ -21,7 +21,7 @@ export class GroundMarks {
   readonly mesh: Mesh;
   private time = 0;
 
-  constructor() {
+  constructor(private readonly scene: Object3D) {
     const sheet = new PlaneGeometry(2, 2).rotateX(-Math.PI / 2);
     this.geometry.index = sheet.index;
     this.geometry.setAttribute('position', sheet.getAttribute('position'));
@@ -47,7 +47,7 @@ export class GroundMarks {
     const kinds = this.kinds.array as Float32Array;
     let count = 0;
     for (const mark of this.marks) {
-      if (!isShown(mark.node)) continue;
+      if (!isShown(mark.node, this.scene)) continue;
       const at = mark.node.matrixWorld.elements;
       const scale = Math.hypot(at[0], at[1], at[2]);
       const height = Math.max(0, at[13]);

@@ -21,8 +21,15 @@ export class MapCamera {
   /** While set, the camera stays where it is although the role moves on: the arena pans it by hand. */
   singlecrossStopMove = false;
 
-  /** Shows the world larger (above 1) or smaller, as phones do. */
-  zoom = 1;
+  private _zoom = 1;
+
+  /** Shows the world larger (above 1) or smaller than it is painted. */
+  get zoom(): number { return this._zoom; }
+  set zoom(value: number) {
+    if (value === this._zoom) return;
+    this._zoom = value;
+    this.place();
+  }
 
   /** Size of a node of the walk grid, in map units. */
   nodeWidth = 0.32;

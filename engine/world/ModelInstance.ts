@@ -5,6 +5,7 @@ import { Animator } from './Animator';
 import { live } from './live';
 import type { Model } from './Model';
 import { Node3D } from './Node3D';
+import { OutlineMaterial } from './OutlineMaterial';
 
 /** One figure in a scene, made from a loaded model. */
 export class ModelInstance extends Node3D {
@@ -13,6 +14,8 @@ export class ModelInstance extends Node3D {
   readonly animator: Animator | null;
   private readonly joints = new Map<string, Node3D | null>();
   private readonly body: Object3D;
+  private readonly hulls: Mesh[] = [];
+  private outline: OutlineMaterial | null = null;
 
   constructor(readonly model: Model) {
     super(model.source.name);
@@ -47,9 +50,41 @@ export class ModelInstance extends Node3D {
     return joint;
   }
 
+  /** Moves on by a frame. Called while the figure is in a scene and not hidden. */
+  advance(elapsedMs: number): void {
+    this.animator?.update(elapsedMs);
+    if (this.material?.flows) this.material.advance(elapsedMs);
+  }
+
+  /** A coloured hull round the figure. Width 0 or no colour takes it off. */
+  setOutline(width: number, color: readonly number[] | null, lightness = 1): void {
+    if (!color || width <= 0) {
+      for (const hull of this.hulls) hull.removeFromParent();
+      this.hulls.length = 0;
+      this.outline?.dispose();
+      this.outline = null;
+      return;
+    }
+    if (!this.outline) {
+      this.outline = new OutlineMaterial();
+      for (const mesh of this.meshes) {
+        if (!mesh.geometry.hasAttribute('normal')) mesh.geometry.computeVertexNormals();
+        const hull = mesh instanceof SkinnedMesh ? new SkinnedMesh(mesh.geometry, this.outline) : new Mesh(mesh.geometry, this.outline);
+        if (hull instanceof SkinnedMesh) {
+          hull.bind((mesh as SkinnedMesh).skeleton, (mesh as SkinnedMesh).bindMatrix);
+          hull.boundingSphere = this.model.reach;
+        }
+        mesh.add(hull);
+        this.hulls.push(hull);
+      }
+    }
+    this.outline.set(width, color, lightness);
+  }
+
   override destroy(): void {
     if (this.destroyed) return;
     live.delete(this);
+    this.setOutline(0, null);
     for (const joint of this.joints.values()) joint?.destroy(false);
     this.joints.clear();
     super.destroy(false);

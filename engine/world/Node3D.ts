@@ -8,6 +8,8 @@ const ahead = new Vector3();
  */
 export class Node3D extends Object3D {
   destroyed = false;
+  /** What the node does by itself; ends with it. */
+  readonly scripts: { destroy(): void }[] = [];
 
   constructor(name = '') {
     super();
@@ -94,6 +96,7 @@ export class Node3D extends Object3D {
   destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     this.destroyed = true;
+    for (const script of this.scripts.splice(0)) script.destroy();
     this.removeFromParent();
     for (const child of this.children.slice()) {
       if (destroyChildren && child instanceof Node3D) child.destroy();

@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import { Vector3, type Object3D } from 'three';
 import { isShown } from './live';
 import type { MapCamera } from './MapCamera';
 import type { Node3D } from './Node3D';
@@ -18,7 +18,7 @@ export interface Pickable<Owner> {
 export class Picker<Owner = unknown> {
   private readonly boxes = new Set<Pickable<Owner>>();
 
-  constructor(private readonly camera: MapCamera) {}
+  constructor(private readonly camera: MapCamera, private readonly scene: Object3D | null = null) {}
 
   add(box: Pickable<Owner>): void { this.boxes.add(box); }
 
@@ -33,7 +33,7 @@ export class Picker<Owner = unknown> {
     let found: Owner | null = null;
     for (const box of this.boxes) {
       const way = entry(box, from);
-      if (way < nearest && isShown(box.node)) {
+      if (way < nearest && isShown(box.node, this.scene)) {
         nearest = way;
         found = box.owner;
       }

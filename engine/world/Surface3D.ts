@@ -22,6 +22,8 @@ export class Surface3D {
   canvas: HTMLCanvasElement | null = null;
   /** Called when `canvas` has been made. */
   onCanvas: ((canvas: HTMLCanvasElement) => void) | null = null;
+  /** Asked before each drawing; false leaves it out. */
+  beforeDraw: (() => boolean) | null = null;
   width = 0;
   height = 0;
   /** Page pixels of one pixel of the surface: above 1 it is drawn finer. */
@@ -117,6 +119,7 @@ export class Surface3D {
     this.shown = false;
     this.scene.destroy(false);
     this.onCanvas = null;
+    this.beforeDraw = null;
   }
 }
 

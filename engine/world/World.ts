@@ -25,8 +25,8 @@ import { Scene3D } from './Scene3D';
 export class World {
   readonly scene3D = new Scene3D('world');
   readonly mapCamera = new MapCamera();
-  readonly picker = new Picker<unknown>(this.mapCamera);
-  readonly marks = new GroundMarks();
+  readonly picker = new Picker<unknown>(this.mapCamera, this.scene3D.stage);
+  readonly marks = new GroundMarks(this.scene3D.stage);
   readonly overlay = new Overlay();
 
   constructor() {

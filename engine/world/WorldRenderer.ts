@@ -75,6 +75,7 @@ export class WorldRenderer {
     this.gl.setScissorTest(true);
     this.gl.setClearColor(SKY, 0);
     for (const surface of surfaces) {
+      if (surface.beforeDraw?.() === false) continue;
       if (!hasContent(surface.scene)) {
         surface.clear();
         continue;

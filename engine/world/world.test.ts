@@ -1,28 +1,11 @@
-import { AnimationClip, Bone, BoxGeometry, Float32BufferAttribute, Group, MeshBasicMaterial, NumberKeyframeTrack, Skeleton, SkinnedMesh, Uint16BufferAttribute, Vector3, VectorKeyframeTrack } from 'three';
+import { Vector3 } from 'three';
 import { describe, expect, test } from 'vitest';
 import { MapCamera } from './MapCamera';
-import { Model } from './Model';
 import { Node3D } from './Node3D';
 import { Picker } from './Picker';
 import { Scene3D } from './Scene3D';
 import { Sheet } from './Sheet';
-
-/** A box 1.7 high with one joint, "head", that "jump" lifts by 1. */
-function makeModel(): Model {
-  const geometry = new BoxGeometry(0.6, 1.7, 0.6).translate(0, 0.85, 0);
-  const count = geometry.getAttribute('position').count;
-  geometry.setAttribute('skinIndex', new Uint16BufferAttribute(new Uint16Array(count * 4), 4));
-  geometry.setAttribute('skinWeight', new Float32BufferAttribute(Array.from({ length: count * 4 }, (_, i) => (i % 4 ? 0 : 1)), 4));
-  const head = new Bone();
-  head.name = 'head';
-  const body = new SkinnedMesh(geometry, new MeshBasicMaterial());
-  body.add(head);
-  body.bind(new Skeleton([head]));
-  const stand = new AnimationClip('stand', 1, [new NumberKeyframeTrack('head.scale[x]', [0, 1], [1, 1])]);
-  const jump = new AnimationClip('jump', 0.5, [new VectorKeyframeTrack('head.position', [0, 0.5], [0, 0, 0, 0, 1, 0])]);
-  jump.userData = { loop: false };
-  return new Model(new Group().add(body), [stand, jump]);
-}
+import { testModel } from './testModel';
 
 describe('map camera', () => {
   test('turns screen, ground and map into each other wherever it looks', () => {
@@ -70,7 +53,7 @@ describe('map camera', () => {
 
 describe('model instances', () => {
   test('twins move and look by themselves', () => {
-    const model = makeModel();
+    const model = testModel();
     const [one, two] = [model.instantiate(), model.instantiate()];
     one.material!.gray = true;
     one.material!.alpha = 0.5;
@@ -78,20 +61,20 @@ describe('model instances', () => {
     const [head, other] = [one.joint('head')!, two.joint('head')!];
     one.animator!.play('jump');
     one.animator!.update(500);
-    expect(head.worldPosition().y).toBeCloseTo(1);
-    expect(other.worldPosition().y).toBe(0);
+    expect(head.worldPosition().y).toBeCloseTo(2);
+    expect(other.worldPosition().y).toBe(1);
     expect(one.joint('tail')).toBeNull();
   });
 
   test('a state that plays once holds its last pose, tells its end once per play and can start the next', () => {
-    const figure = makeModel().instantiate();
+    const figure = testModel().instantiate();
     const animator = figure.animator!;
     const ended: string[] = [];
     animator.getState('jump')!.endScript = (name) => ended.push(name);
     animator.play('jump');
     for (let i = 0; i < 20; i++) animator.update(100);
     expect(ended).toEqual(['jump']);
-    expect(figure.joint('head')!.worldPosition().y).toBeCloseTo(1);
+    expect(figure.joint('head')!.worldPosition().y).toBeCloseTo(2);
     animator.getState('jump')!.endScript = () => animator.play('stand');
     animator.play('jump');
     animator.update(600);
@@ -100,7 +83,7 @@ describe('model instances', () => {
   });
 
   test('what hangs on a joint survives the figure', () => {
-    const model = makeModel();
+    const model = testModel();
     const figure = model.instantiate();
     const sword = new Node3D('sword');
     figure.joint('head')!.addChild(sword);

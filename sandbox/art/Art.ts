@@ -74,7 +74,7 @@ function stateOf(folder: string): string {
   const hash = createHash('sha1');
   const read = (path: string): void => {
     if (statSync(path).isDirectory()) {
-      for (const name of readdirSync(path).sort()) if (name !== 'node_modules') read(join(path, name));
+      for (const name of readdirSync(path).sort()) if (name !== 'node_modules' && !name.endsWith('.md')) read(join(path, name));
     } else hash.update(path.slice(folder.length)).update(readFileSync(path));
   };
   read(folder);

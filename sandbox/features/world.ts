@@ -1,9 +1,11 @@
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
-import { ActionId } from '../server/actionIds';
+import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { walkRequest } from '#game/net/WorldRecords';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import type { LevelRow } from '../tables/levupexp';
 import type { MapRow } from '../tables/map';
 import type { MonsterInMapRow } from '../tables/monstersInMap';
 import type { MonsterRow } from '../tables/monstertype';
@@ -36,9 +38,18 @@ export const feature: Feature = {
       const done = transfers[kind]?.(player, map, column, row) ?? false;
       if (kind !== TransferKind.jump) player.answer(ActionId.requestTrans, [kind, done ? TransferResult.done : TransferResult.badPlace]);
     },
+    [ActionId.loginOK]: (player) => player.world.settle(player),
     [ActionId.queryMapLinePlayerCount]: (player, [map]) => {
       player.answer(ActionId.queryMapLinePlayerCount, [map, player.world.rooms.get(map)?.players.size ?? 0]);
     },
+  },
+
+  cheats: {
+    level: { about: 'cấp nhân vật', run: (player, [level]) => setLevel(player, level) },
+    give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
+    set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
+    status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },
+    go: { about: 'bản đồ, cột, hàng', run: (player, [map, column, row]) => player.world.move(player, map, column, row) },
   },
 
   start(world) {
@@ -50,6 +61,11 @@ export const feature: Feature = {
   },
 };
 
+function setLevel(player: Player, level: number): void {
+  const row = player.world.rows<LevelRow>('levupexp')[level];
+  if (row) player.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: level, [PlayerAttrib.ATTRIB_EXP]: 0, [PlayerAttrib.ATTRIB_LIFE]: row.life ?? 1 });
+}
+
 type Transfer = (player: Player, map: number, column: number, row: number) => boolean;
 
 const transfers: Record<number, Transfer> = {
@@ -59,7 +75,7 @@ const transfers: Record<number, Transfer> = {
     const { room, world } = player;
     const maps = world.rows<MapRow>('map');
     const transport = room && maps[room.id]?.transport.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
-    if (!room || !transport || player.attribute(6) < (maps[transport.to]?.level ?? 0)) return false;
+    if (!room || !transport || player.level < (maps[transport.to]?.level ?? 0)) return false;
     // One arrives before the gate that leads back.
     const back = maps[transport.to]?.transport.find(({ to }) => to === room.id);
     const target = world.rooms.get(transport.to);

@@ -1,25 +1,35 @@
+import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import type { ViteDevServer } from 'vite';
 import type { Wishes } from '../services/Answers';
 import { launchParameters, type ServiceState } from '../services/services';
+import type { World } from '../server/World';
 import { escapeMarkup, html, json, readQuestion, scriptValue, sendAnswer, text, type Answer } from './exchange';
 
-/** The pages of the host, and the client's sources behind them. */
+/** Where the client comes from: its sources, compiled on the way, or a folder that the build has written. */
+export interface ClientOrigin {
+  sources?: boolean;
+  built?: string;
+}
+
+/** The pages of the host, and the client behind them. */
 export class HostPages {
   private constructor(
     private readonly root: string,
     private readonly state: ServiceState,
+    private readonly world: World,
+    private readonly built: string | undefined,
     private readonly vite: ViteDevServer | undefined,
   ) {}
 
-  /** With `http`, the sources are served too, and a page loads anew when one of them changes. */
-  static async open(root: string, state: ServiceState, http?: Server): Promise<HostPages> {
-    if (!http) return new HostPages(root, state, undefined);
+  /** A page of sources loads anew when one of them changes; it hears of it on the host's own port. */
+  static async open(root: string, state: ServiceState, world: World, http: Server, { sources, built }: ClientOrigin): Promise<HostPages> {
+    if (!sources || built) return new HostPages(root, state, world, built, undefined);
     const { createServer } = await import('vite');
     const vite = await createServer({ root, clearScreen: false, cacheDir: join(root, '.cache/vite'), server: { middlewareMode: true, hmr: { server: http } } });
-    return new HostPages(root, state, vite);
+    return new HostPages(root, state, world, undefined, vite);
   }
 
   async close(): Promise<void> {
@@ -28,13 +38,15 @@ export class HostPages {
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
     switch (path) {
-      case '': return html(await this.gamePage('/', ''));
+      case '': return html(await this.page('/', this.gamePage));
       case 'play': {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account') ?? '';
         if (!account) return text('Open /play?account=NAME; any name will do.', 400);
-        const parameters = { ...launchParameters(account, origin, this.state), ...Object.fromEntries([...query].filter(([name]) => name !== 'account')) };
-        return html(await this.gamePage('/play', `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
+        // "&adult=2&opendate=3" tries other launch parameters. Addresses stay the host's, whoever wrote the link.
+        const tried = [...query].filter(([name, value]) => name !== 'account' && /^[\w.-]*$/.test(value));
+        const parameters = { ...launchParameters(account, origin, this.state), ...Object.fromEntries(tried) };
+        return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
@@ -42,37 +54,79 @@ export class HostPages {
         const { query, origin } = await readQuestion(request);
         return json(launchParameters(query.get('account') || 'developer', origin, this.state));
       }
-      default: return undefined;
+      case 'host/pay': {
+        const { query } = await readQuestion(request);
+        const order = this.state.orders.pay(query.get('order') ?? '');
+        if (order) this.world.pay(order.account, order.money, order.product);
+        return text(order ? 'Đã thanh toán.' : 'Đơn này đã thanh toán hoặc không tồn tại.', order ? 200 : 409);
+      }
+      case 'host/cheat': {
+        const { form } = await readQuestion(request);
+        const saved = this.state.players.find(form.get('account') ?? '');
+        const player = saved && this.world.players.get(saved.id);
+        if (!player) return text('Người chơi này không ở trong game.', 409);
+        return this.world.cheat(player, form.get('cheat') ?? '') ? text('Xong.') : text('Không có lệnh này.', 400);
+      }
+      default: return this.built ? builtFile(this.built, path) : this.sourcePage(path);
     }
   }
 
   /** Everything else: the client's sources. */
   source(request: IncomingMessage, response: ServerResponse): void {
-    const missing = (): void => sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
+    const missing = (): void => void sendAnswer(request, response, text(`There is no ${request.url}.`, 404));
     if (this.vite) this.vite.middlewares(request, response, missing);
     else missing();
   }
 
-  private async gamePage(url: string, launch: string): Promise<string> {
-    const file = join(this.root, 'boot/index.html');
+  private async page(url: string, file: string, launch = ''): Promise<string> {
     const page = (await readFile(file, 'utf8')).replace('<head>', () => `<head>${launch}`);
     return this.vite ? this.vite.transformIndexHtml(url, page) : page;
   }
 
+  private get gamePage(): string {
+    return this.built ? join(this.built, 'index.html') : join(this.root, 'boot/index.html');
+  }
+
+  /** A folder of sources may have a page of its own, as layouts/index.html. */
+  private async sourcePage(path: string): Promise<Answer | undefined> {
+    const file = join(this.root, path, 'index.html');
+    return this.vite && /^[\w-]+\/?$/.test(path) && existsSync(file) ? html(await this.page(`/${path}`, file)) : undefined;
+  }
+
   private async controlPage(request: IncomingMessage): Promise<Answer> {
     const { method, form } = await readQuestion(request);
-    const { answers, players } = this.state;
+    const { answers, players, orders } = this.state;
     if (method === 'POST') answers.set(form.get('account') ?? '', Object.fromEntries(wishes.map(([name]) => [name, form.get(name) ?? ''])) as Wishes);
-    const choice = ([name, label, values]: (typeof wishes)[number]): string =>
-      `<label>${label} <select name="${name}"><option value="">như thường</option>${values.map((value) => `<option>${value}</option>`).join('')}</select></label>`;
-    const set = answers.all().map(([account, wish]) => `<li><b>${escapeMarkup(account || 'mọi tài khoản')}</b>: ${escapeMarkup(JSON.stringify(wish))}</li>`);
-    const known = players.all().map(({ account, name }) => `<li><a href="/play?account=${encodeURIComponent(account)}">${escapeMarkup(account)}</a> ${escapeMarkup(name)}</li>`);
-    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css">
-<style>body{background:#12161f;color:#fff4de;font:17px/1.6 "Be Vietnam Pro";max-width:860px;margin:40px auto}a{color:#a5f0de}label{display:inline-block;margin:6px 18px 6px 0}input,select,button{font:inherit;background:#1f2733;color:inherit;border:1px solid #7d5d2b;padding:4px 10px}h2{color:#f0d596}</style>
-<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a></form><ul>${known.join('')}</ul>
-<h2>Câu trả lời của dịch vụ</h2><form method="post" action="/host"><label>Tài khoản <input name="account" placeholder="mọi tài khoản"></label><br>${wishes.map(choice).join('')}<br><button>Đặt</button></form><ul>${set.join('')}</ul>`);
+    const lines = (items: string[]): string => `<ul>${items.map((item) => `<li>${item}</li>`).join('')}</ul>`;
+    const account = (value: string): string => `<a href="/play?account=${encodeURIComponent(value)}">${escapeMarkup(value)}</a>`;
+    const cheats = this.world.features.flatMap((feature) => Object.entries(feature.cheats ?? {}));
+    const body = [
+      '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a></form>',
+      lines(players.all().map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
+      `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
+<form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
+      lines(cheats.map(([name, { about }]) => `<b>/${name}</b> ${escapeMarkup(about)}`)),
+      `<h2>Câu trả lời của dịch vụ</h2><form method="post" action="/host"><label>Tài khoản <input name="account" placeholder="mọi tài khoản"></label><br>`,
+      ...wishes.map(([name, label, values]) => `<label>${label} <select name="${name}"><option value="">như thường</option>${values.map((value) => `<option>${value}</option>`).join('')}</select></label>`),
+      '<br><button>Đặt</button></form>',
+      lines(answers.all().map(([name, wish]) => `<b>${escapeMarkup(name || 'mọi tài khoản')}</b>: ${escapeMarkup(JSON.stringify(wish))}`)),
+      '<h2>Đơn nạp đang chờ</h2>',
+      lines(orders.all().map(([id, order]) => `${escapeMarkup(order.account)}: ${order.money} <a href="/host/pay?order=${id}">Thanh toán</a>`)),
+    ];
+    return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${style}</style>${body.join('')}`);
   }
 }
+
+const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', json: 'application/json', png: 'image/png', woff2: 'font/woff2' };
+
+async function builtFile(folder: string, path: string): Promise<Answer | undefined> {
+  if (!/^[\w-]+(\/[\w.-]+)+\.\w+$/.test(path) || path.includes('..')) return undefined;
+  const body = await readFile(join(folder, path)).catch(() => undefined);
+  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body };
+}
+
+const style = `body{background:#12161f;color:#fff4de;font:17px/1.6 "Be Vietnam Pro";max-width:860px;margin:40px auto}a{color:#a5f0de}label{display:inline-block;margin:6px 18px 6px 0}
+input,select,button{font:inherit;background:#1f2733;color:inherit;border:1px solid #7d5d2b;padding:4px 10px}h2{color:#f0d596}`;
 
 const wishes: readonly [name: keyof Wishes, label: string, values: string[]][] = [
   ['login', 'Đăng nhập', ['busy', 'forbidden', 'unknown', 'broken', 'late']],

@@ -1,4 +1,7 @@
+import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { promisify } from 'node:util';
+import { gzip as zip } from 'node:zlib';
 
 export interface Question {
   method: string;
@@ -30,11 +33,24 @@ export async function readQuestion(request: IncomingMessage): Promise<Question> 
   return { method: request.method ?? 'GET', path: decodeURIComponent(url.pathname.slice(1)), query: url.searchParams, form: await readForm(request), origin };
 }
 
-export function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body }: Answer): void {
-  const bytes = typeof body === 'string' ? Buffer.from(body) : body;
-  response.writeHead(status, { ...sharing(request), 'content-type': type, 'content-length': bytes.length, 'cache-control': 'no-cache' });
+/** Sends an answer, packed where that pays; a browser that has it already is only told so. */
+export async function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body }: Answer): Promise<void> {
+  const plain = typeof body === 'string' ? Buffer.from(body) : body;
+  const etag = `"${createHash('sha1').update(plain).digest('base64url')}"`;
+  const headers = { ...sharing(request), 'cache-control': 'no-cache', etag };
+  if (status === 200 && request.headers['if-none-match'] === etag) {
+    response.writeHead(304, headers).end();
+    return;
+  }
+  const isPacked = plain.length > 1000 && packable.test(type) && /\bgzip\b/.test(String(request.headers['accept-encoding']));
+  const bytes = isPacked ? await gzip(plain) : plain;
+  response.writeHead(status, { ...headers, 'content-type': type, 'content-length': bytes.length, ...(isPacked && { 'content-encoding': 'gzip' }) });
   response.end(request.method === 'HEAD' ? undefined : bytes);
 }
+
+const gzip = promisify(zip);
+/** Pictures and sounds are packed already. */
+const packable = /^(text|application\/(json|octet-stream)|model)/;
 
 /** Pages of other local ports (the built game on a static server) may read from here; other sites may not. */
 export function sharing(request: IncomingMessage): Record<string, string> {

@@ -16,9 +16,12 @@ export interface SavedPlayer {
   /** Role attributes by key number. */
   attributes: Record<number, number>;
   features: Record<string, unknown>;
+  /** Money that came in while the player was away. */
+  payments: { money: number; product: number }[];
 }
 
 interface Saved {
+  openedMs: number;
   nextId: number;
   players: SavedPlayer[];
 }
@@ -32,11 +35,14 @@ const delayMs = 1000;
 export class PlayerFile {
   private readonly byAccount = new Map<string, SavedPlayer>();
   private readonly byName = new Map<string, SavedPlayer>();
+  /** When there was a server for the first time. */
+  readonly openedMs: number;
   private nextId: number;
   private timer: NodeJS.Timeout | undefined;
 
   constructor(private readonly file: string) {
     const saved = read(file);
+    this.openedMs = saved.openedMs;
     this.nextId = saved.nextId;
     for (const player of saved.players) this.add(player);
   }
@@ -56,7 +62,7 @@ export class PlayerFile {
   create(account: string, name: string, sex: number): SavedPlayer {
     if (this.find(account)) throw new Error(`the account "${account}" has a player already`);
     if (this.isNameTaken(name)) throw new Error(`the name "${name}" is taken`);
-    const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: { ...freshRole }, features: {} };
+    const player: SavedPlayer = { id: this.nextId++, account, name, sex, createdMs: Date.now(), map: 0, column: 0, row: 0, attributes: { ...freshRole }, features: {}, payments: [] };
     this.add(player);
     this.changed();
     return player;
@@ -72,13 +78,20 @@ export class PlayerFile {
 
   /** Tells that a player's record was changed; it is saved soon. */
   changed(): void {
-    this.timer ??= setTimeout(() => this.save(), delayMs);
+    this.timer ??= setTimeout(() => {
+      try {
+        this.save();
+      } catch (error) {
+        console.error(`The players could not be saved, which is tried again: ${(error as Error).message}`);
+        this.changed();
+      }
+    }, delayMs);
   }
 
   save(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
-    const saved: Saved = { nextId: this.nextId, players: this.all() };
+    const saved: Saved = { openedMs: this.openedMs, nextId: this.nextId, players: this.all() };
     mkdirSync(dirname(this.file), { recursive: true });
     const part = `${this.file}.part`;
     const handle = openSync(part, 'w');
@@ -104,7 +117,7 @@ function read(file: string): Saved {
   try {
     text = readFileSync(file, 'utf8');
   } catch (error) {
-    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return { nextId: 10_001, players: [] };
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return { openedMs: Date.now(), nextId: 10_001, players: [] };
     throw error;
   }
   try {

@@ -1,11 +1,13 @@
-/** What a new role has, by attribute key. Money is plenty: this host is for trying things. */
+import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
+
+/** What a new role has. Money is plenty: this host is for trying things. */
 export const freshRole: Record<number, number> = {
-  1: 1000, // life
-  6: 1, // level
-  7: 1_000_000, // silver
-  8: 100_000, // bound silver
-  9: 100_000, // KNB
-  10: 100_000, // bound KNB
-  40: 100, // stamina
-  41: 10_000, // tongbao
+  [Key.ATTRIB_LIFE]: 1000,
+  [Key.ATTRIB_LEV]: 1,
+  [Key.ATTRIB_MONEY]: 1_000_000,
+  [Key.ATTRIB_MONEY2]: 100_000,
+  [Key.ATTRIB_EMONEY]: 100_000,
+  [Key.ATTRIB_EMONEY2]: 100_000,
+  [Key.ATTRIB_VIT]: 100,
+  [Key.ATTRIB_TONGBAO]: 10_000,
 };

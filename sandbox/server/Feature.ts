@@ -22,6 +22,10 @@ export interface Feature {
   /** A player has entered a map, the first one or another. */
   enterMap?(player: Player): void;
   leave?(player: Player): void;
+  /** Money came in from outside the game, in units; each payment is told once. */
+  paid?(player: Player, money: number, product: number): void;
+  /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */
+  cheats?: Record<string, { about: string; run(player: Player, values: number[]): void }>;
   /** Ten times a second. */
   tick?(world: World, nowMs: number): void;
 }

@@ -1,4 +1,4 @@
-import { ActionId } from './actionIds';
+import { ActionId } from '#game/net/ActionId';
 import { actionAnswer } from '#game/net/ActionRecords';
 import { Commands } from '#game/net/Commands';
 import type { Field } from '#game/net/record';

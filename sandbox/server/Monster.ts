@@ -1,6 +1,7 @@
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import type { ServerPeer } from '#game/net/ServerPeer';
-import { ActorKind, monsterInView } from '#game/net/WorldRecords';
+import { ActorKind, monsterInView, roleAttributes } from '#game/net/WorldRecords';
 import type { Actor } from './Actor';
 import type { MapRoom } from './MapRoom';
 
@@ -17,6 +18,8 @@ export interface MonsterFacts {
 }
 
 const nodesPerSecond = 4;
+/** How long a dead monster lies there. */
+const lyingMs = 1500;
 
 /** A monster of a camp: strays about its home, dies, comes back. */
 export class Monster implements Actor {
@@ -28,6 +31,7 @@ export class Monster implements Actor {
   life: number;
   private from = { column: 0, row: 0, atMs: 0 };
   private restsUntilMs = 0;
+  private removedAtMs = 0;
 
   constructor(
     readonly id: number,
@@ -49,19 +53,41 @@ export class Monster implements Actor {
     );
   }
 
+  get isAlive(): boolean {
+    return !!this.room && this.life > 0;
+  }
+
   /** Takes life; answers whether that killed it. */
   hurt(damage: number, nowMs: number): boolean {
-    if (!this.room) return false;
+    if (!this.room || !this.isAlive) return false;
     this.life = Math.max(0, this.life - damage);
+    this.room.show(this, Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: [{ key: PlayerAttrib.ATTRIB_LIFE, value: this.life }] });
     if (this.life > 0) return false;
-    this.room.remove(this);
+    this.target = undefined;
+    this.removedAtMs = nowMs + lyingMs;
     this.restsUntilMs = nowMs + this.facts.respawnMs;
     return true;
+  }
+
+  /** Keeps it from straying for a while. */
+  stay(untilMs: number): void {
+    this.restsUntilMs = Math.max(this.restsUntilMs, untilMs);
+  }
+
+  /** Walks towards a node as far as the way is clear; false when it cannot get closer. */
+  approach(column: number, row: number, nowMs: number): boolean {
+    for (const part of [1, 0.6, 0.3]) {
+      const to = { column: Math.round(this.column + (column - this.column) * part), row: Math.round(this.row + (row - this.row) * part) };
+      if (this.go(to, nowMs)) return true;
+    }
+    return false;
   }
 
   live(nowMs: number): void {
     if (!this.room) {
       if (nowMs >= this.restsUntilMs) this.respawn(nowMs);
+    } else if (!this.isAlive) {
+      if (nowMs >= this.removedAtMs) this.room.remove(this);
     } else if (this.target) this.goOn(this.target, nowMs);
     else if (nowMs >= this.restsUntilMs) this.stray(nowMs);
   }
@@ -81,10 +107,15 @@ export class Monster implements Actor {
     const distance = Math.random() * radius;
     const to = { column: Math.round(column + Math.cos(angle) * distance), row: Math.round(row + Math.sin(angle) * distance) };
     this.restsUntilMs = nowMs + 3000 + Math.random() * 6000;
-    if ((to.column === this.column && to.row === this.row) || !this.home.isClear(this.column, this.row, to.column, to.row)) return;
+    this.go(to, nowMs);
+  }
+
+  private go(to: { column: number; row: number }, nowMs: number): boolean {
+    if ((to.column === this.column && to.row === this.row) || !this.home.isClear(this.column, this.row, to.column, to.row)) return false;
     this.from = { column: this.column, row: this.row, atMs: nowMs };
     this.target = to;
     this.home.walk(this, to.column, to.row);
+    return true;
   }
 
   private goOn(to: { column: number; row: number }, nowMs: number): void {

@@ -1,20 +1,27 @@
-import { actionAnswer } from '#game/net/ActionRecords';
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { actionAnswer, stringAnswer } from '#game/net/ActionRecords';
 import { Commands } from '#game/net/Commands';
-import type { Field } from '#game/net/record';
+import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
-import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
+import { ActorKind, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
+import type { LevelRow } from '../tables/levupexp';
 import type { PlayerFile, SavedPlayer } from '../players/PlayerFile';
 import type { Actor } from './Actor';
+import { Bag } from './Bag';
 import type { MapRoom } from './MapRoom';
 import { professionOf } from './roleOf';
 import type { World } from './World';
+
+type StatusInfo = ValueOf<typeof statusRecord>['infos'][number];
+
+const StatusAct = { add: 1, update: 2, remove: 3 } as const;
 
 /** A player who is connected: what features answer to and change. */
 export class Player implements Actor {
   room: MapRoom | undefined;
   steps = 0;
-  /** What others see of this player beside the name and place; features set theirs. */
-  readonly looks: Partial<ReturnType<typeof playerInView.make>> = {};
+  readonly bag = new Bag(this);
+  private readonly statuses = new Map<number, StatusInfo>();
 
   constructor(
     readonly saved: SavedPlayer,
@@ -52,6 +59,30 @@ export class Player implements Actor {
     this.send(Commands.MSG_ACTION, actionAnswer, { action, userID, param1, param2, param3, param4, param5, param6, text });
   }
 
+  /** Sends a text answer; a long one goes out in parts. */
+  answerText(id: number, text: string): void {
+    // A part keeps within a packet whatever its letters take.
+    const parts = text.match(/[^]{1,250}/gu) ?? [''];
+    parts.forEach((part, i) => this.send(Commands.MSG_STRING, stringAnswer, { id, more: i < parts.length - 1, text: part }));
+  }
+
+  /** Sets a status, or ends it; everybody who sees the player learns of it. */
+  setStatus(type: number, status?: { value?: number; keepMs?: number; times?: number; level?: number; param?: number }): void {
+    const isNew = !this.statuses.has(type);
+    if (!status && isNew) return;
+    const { value = 0, keepMs = 0, times = 1, level = 1, param = 0 } = status ?? {};
+    const info = { type, value, keep: keepMs, times, level, param };
+    if (status) this.statuses.set(type, info);
+    else this.statuses.delete(type);
+    const record = { id: !status ? StatusAct.remove : isNew ? StatusAct.add : StatusAct.update, roleId: this.id, infos: [info] };
+    if (this.room) this.room.show(this, Commands.MSG_STATUS, statusRecord, record);
+    else this.send(Commands.MSG_STATUS, statusRecord, record);
+  }
+
+  hasStatus(type: number): boolean {
+    return this.statuses.has(type);
+  }
+
   /** What a feature remembers of this player. Change it freely and call `changed`. */
   memory<T extends object>(feature: string, fresh: () => T): T {
     return (this.saved.features[feature] ??= fresh()) as T;
@@ -59,6 +90,11 @@ export class Player implements Actor {
 
   changed(): void {
     this.file.changed();
+  }
+
+  /** What is seen of this player beside the name and place; features change theirs and call `showLooks`. */
+  get looks(): Partial<ValueOf<typeof playerInView>> {
+    return this.memory('looks', () => ({ clothesTypeId: 400 }));
   }
 
   attribute(key: number): number {
@@ -74,6 +110,23 @@ export class Player implements Actor {
     else this.send(Commands.MSG_ROLEATTRIB, roleAttributes, record);
   }
 
+  get level(): number {
+    return this.attribute(PlayerAttrib.ATTRIB_LEV);
+  }
+
+  gainExp(amount: number): void {
+    const levels = this.world.rows<LevelRow>('levupexp');
+    let { level } = this;
+    let exp = this.attribute(PlayerAttrib.ATTRIB_EXP) + amount;
+    for (let need = levels[level]?.exp; need && exp >= need && levels[level + 1]; need = levels[level]?.exp) {
+      exp -= need;
+      level++;
+    }
+    const values: Record<number, number> = { [PlayerAttrib.ATTRIB_EXP]: exp };
+    if (level > this.level) Object.assign(values, { [PlayerAttrib.ATTRIB_LEV]: level, [PlayerAttrib.ATTRIB_LIFE]: levels[level]?.life ?? 1 });
+    this.setAttributes(values);
+  }
+
   place(column: number, row: number): void {
     this.saved.column = column;
     this.saved.row = row;
@@ -83,11 +136,14 @@ export class Player implements Actor {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, ...this.looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, ...this.looks }));
+    if (this.statuses.size) peer.send(Commands.MSG_STATUS, statusRecord, { id: StatusAct.add, roleId: id, infos: [...this.statuses.values()] });
   }
 
-  /** Tells everybody who sees this player how he looks now. */
+  /** Tells the player and everybody who sees him how he looks now. */
   showLooks(): void {
+    this.changed();
+    this.introduce(this.peer);
     for (const onlooker of this.room?.onlookers(this) ?? []) this.introduce(onlooker.peer);
   }
 }

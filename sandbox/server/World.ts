@@ -1,6 +1,7 @@
-import { ActionId } from './actionIds';
+import { ActionId } from '#game/net/ActionId';
 import type { MapFacts } from '../art/maps/makeMap';
 import { mainCity } from '../maps';
+import type { PlayerFile } from '../players/PlayerFile';
 import type { Rows, Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
 import { MapRoom } from './MapRoom';
@@ -21,6 +22,8 @@ export class World {
   readonly players = new Map<number, Player>();
   readonly rooms = new Map<number, MapRoom>();
   readonly monsters = new Map<number, Monster>();
+  private readonly kept = new Map<string, unknown>();
+  private readonly broken = new Set<Feature>();
   private timer: NodeJS.Timeout | undefined;
   private nextActorId = 1_000_000_000;
   private toldTimeAtMs = 0;
@@ -29,9 +32,17 @@ export class World {
     readonly tables: Tables,
     maps: LoadedMap[],
     readonly features: readonly Feature[],
+    readonly file: PlayerFile,
+    /** The host's own address. */
+    readonly url: string,
   ) {
     for (const { facts, mask } of maps) this.rooms.set(facts.id, new MapRoom(facts, mask));
     for (const feature of features) feature.start?.(this);
+  }
+
+  /** When the server opened for the first time. */
+  get openedMs(): number {
+    return this.file.openedMs;
   }
 
   start(): void {
@@ -45,11 +56,21 @@ export class World {
 
   tick(nowMs: number): void {
     for (const monster of this.monsters.values()) monster.live(nowMs);
-    for (const feature of this.features) feature.tick?.(this, nowMs);
+    for (const feature of this.features) if (!this.broken.has(feature)) this.tickFeature(feature, nowMs);
     for (const room of this.rooms.values()) if (room.players.size) room.look(nowMs);
     if (nowMs - this.toldTimeAtMs < clockMs) return;
     this.toldTimeAtMs = nowMs;
     for (const player of this.players.values()) player.peer.tick(nowMs);
+  }
+
+  /** A feature that fails stands still from then on; the world goes on. */
+  private tickFeature(feature: Feature, nowMs: number): void {
+    try {
+      feature.tick?.(this, nowMs);
+    } catch (error) {
+      console.error('A feature of the game server stands still:', error);
+      this.broken.add(feature);
+    }
   }
 
   /** An id for anything that stands on a map. */
@@ -67,6 +88,11 @@ export class World {
 
   join(player: Player): void {
     this.players.set(player.id, player);
+  }
+
+  /** What was paid for a player while he was away. */
+  settle(player: Player): void {
+    for (const { money, product } of player.saved.payments.splice(0)) for (const feature of this.features) feature.paid?.(player, money, product);
   }
 
   leave(player: Player): void {
@@ -109,6 +135,32 @@ export class World {
     // On later maps the fifth value tells where the player comes from.
     player.answer(ActionId.enterMap, [room.id, room.id, column, row, last, room.id]);
     for (const feature of this.features) feature.enterMap?.(player);
+  }
+
+  /** Money came in for an account; who is away gets it at the next login. */
+  pay(account: string, money: number, product: number): void {
+    const saved = this.file.find(account);
+    if (!saved) throw new Error(`the account "${account}" has no player to pay for`);
+    const player = this.players.get(saved.id);
+    if (player) for (const feature of this.features) feature.paid?.(player, money, product);
+    else {
+      saved.payments.push({ money, product });
+      this.file.changed();
+    }
+  }
+
+  /** Runs "name value value"; false when there is no such cheat. */
+  cheat(player: Player, text: string): boolean {
+    const [name, ...values] = text.trim().split(/\s+/);
+    const cheat = this.features.map(({ cheats }) => cheats?.[name]).find(Boolean);
+    cheat?.run(player, values.map(Number));
+    return !!cheat;
+  }
+
+  /** What a feature keeps for the whole world while the host runs. */
+  shared<T>(feature: string, fresh: () => T): T {
+    if (!this.kept.has(feature)) this.kept.set(feature, fresh());
+    return this.kept.get(feature) as T;
   }
 
   /** Rows of a table, or none. */

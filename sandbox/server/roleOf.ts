@@ -1,26 +1,27 @@
+import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
 import { roleRecord } from '#game/net/LoginRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 
 /** The attribute keys behind the numbers of the role record. */
 const keys = {
-  serverlife: 1,
-  exp: 5,
-  level: 6,
-  money: 7,
-  money2: 8,
-  baseemoney: 9,
-  emoney2: 10,
-  moneySaved: 11,
-  onLineTime: 16,
-  gangCon: 18,
-  pkValue: 21,
-  nAnger: 27,
-  boughtPackCells: 29,
-  boughtStorageCells: 30,
-  reincarnat: 39,
-  vit: 40,
-  tongbao: 41,
-  blackDiamond: 45,
+  serverlife: Key.ATTRIB_LIFE,
+  exp: Key.ATTRIB_EXP,
+  level: Key.ATTRIB_LEV,
+  money: Key.ATTRIB_MONEY,
+  money2: Key.ATTRIB_MONEY2,
+  baseemoney: Key.ATTRIB_EMONEY,
+  emoney2: Key.ATTRIB_EMONEY2,
+  moneySaved: Key.ATTRIB_MONEYSAVED,
+  onLineTime: Key.ATTRIB_ONLINETIME,
+  gangCon: Key.ATTRIB_JUNGONG,
+  pkValue: Key.ATTRIB_PK_VALUE,
+  nAnger: Key.ATTRIB_NANGER,
+  boughtPackCells: Key.ATTRIB_PACKAGECOUNT,
+  boughtStorageCells: Key.ATTRIB_STORAGECOUNT,
+  reincarnat: Key.ATTRIB_REINCARNAT,
+  vit: Key.ATTRIB_VIT,
+  tongbao: Key.ATTRIB_TONGBAO,
+  blackDiamond: Key.USERATTRIB_BLACKDIAMOND,
 } as const;
 
 /** The role record that the login brings. */

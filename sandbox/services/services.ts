@@ -3,11 +3,13 @@ import type { PlayerFile } from '../players/PlayerFile';
 import { dirtyWords } from '../tables/dirtyWords';
 import { loginCodes, type Answers } from './Answers';
 import type { Logins } from './Logins';
+import type { Orders } from './Orders';
 
 export interface ServiceState {
   players: PlayerFile;
   logins: Logins;
   answers: Answers;
+  orders: Orders;
   server: number;
   platform: number;
 }
@@ -20,6 +22,7 @@ type Service = (question: Question, state: ServiceState) => Answer | Promise<Ans
  *   service/login                HTTP login            service/create                  role creation
  *   service/checkName, postName  names of players      service/checkUnion, postUnion   names and notices of guilds
  *   service/filter               chat text             service/authsubmit              real name
+ *   host/pay?order=ID            what a shop does when the player has paid: once for each order
  *   common/init  game/login  game/select  game/history  game/version  pay/orders/create   the mobile service, JSON
  */
 export const services: Record<string, Service> = {
@@ -81,13 +84,15 @@ export const services: Record<string, Service> = {
       role: state.players.find(account) ? 1 : -20,
     }));
   },
-  'pay/orders/create': ({ form }, state) =>
-    mobile(state, form.get('user_name') ?? '', () => ({
+  'pay/orders/create': ({ form }, state) => {
+    const account = form.get('user_name') ?? '';
+    return mobile(state, account, () => ({
       packageId: form.get('product_package') ?? '',
-      orderId: `${Date.now()}-${form.get('product_id')}`,
+      orderId: state.orders.create({ account, money: Number(form.get('money')), product: Number(form.get('product_id')) }),
       serverId: form.get('server_id') ?? '',
       otherData: '',
-    })),
+    }));
+  },
 };
 
 /** What a publisher's page hands to the client for an account. */

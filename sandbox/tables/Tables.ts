@@ -1,9 +1,14 @@
 import { fileURLToPath } from 'node:url';
+import type { RowOf } from '#game/data/table';
 import type { MapFacts } from '../art/maps/makeMap';
 import { loadFolder } from '../loadFolder';
 
 /** Rows by id, as the client gets them. */
 export type Rows<Row extends object = object> = Record<string | number, Row>;
+
+/** The row of a table that the game describes: `RowFor<typeof itemTypes>`. What the game can do without may be left out. */
+export type RowFor<T> = Optional<RowOf<T>>;
+type Optional<R> = { -readonly [K in keyof R as undefined extends R[K] ? never : K]: R[K] } & { -readonly [K in keyof R as undefined extends R[K] ? K : never]?: R[K] };
 
 /**
  * What a file of this folder exports: `rows`, or a function that makes them from the painted maps.
@@ -32,6 +37,10 @@ export class Tables {
 
   get<Row extends object = object>(name: string): Rows<Row> | undefined {
     return (this.packages.res[name] ?? this.packages.modules[name]) as Rows<Row> | undefined;
+  }
+
+  names(): string[] {
+    return Object.values(this.packages).flatMap((tables) => Object.keys(tables));
   }
 
   /** The words on an icon that is a picture of words. */

@@ -1,18 +1,7 @@
-import type { Rows } from './Tables';
+import type { conditionRows } from '#game/data/conditions';
+import type { RowFor, Rows } from './Tables';
 
-/** Requirements that layers, rewards, bosses and skills name by their number. */
-export interface ConditionRow {
-  id: number;
-  type: number;
-  param1: number;
-  param2: number;
-  param3: number;
-  desc: string;
-  /** 1: the progress has a line of its own. */
-  isfightcon: number;
-  /** Function and parameter of the screen where one can work on it, "|" between them. */
-  function: string;
-}
+export type ConditionRow = RowFor<typeof conditionRows>;
 
 const levels = [10, 30, 50, 80, 100, 150, 200, 250, 300].map((level, i) => condition(101 + i, 1, `Cấp nhân vật đạt ${level}`, level));
 const realms = [1, 2, 3, 4, 5, 6, 7, 8].map((realm, i) => condition(201 + i, 6, `Cảnh giới đạt bậc ${realm}`, realm));

@@ -1,14 +1,7 @@
-import type { Rows } from './Tables';
+import type { levels } from '#game/data/levels';
+import type { RowFor, Rows } from './Tables';
 
-/** What a role has at each level, and the experience to the next. */
-export interface LevelRow {
-  id: number;
-  level: number;
-  exp: number;
-  atk: number;
-  def: number;
-  life: number;
-}
+export type LevelRow = RowFor<typeof levels>;
 
 export const highestLevel = 500;
 

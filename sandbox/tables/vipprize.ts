@@ -1,13 +1,7 @@
-import type { Rows } from './Tables';
+import type { vipLevels } from '#game/data/levels';
+import type { RowFor, Rows } from './Tables';
 
-export interface VipRow {
-  id: number;
-  /** Item type * amount, "|" between them. */
-  prizeitem: string;
-  atk: number;
-  def: number;
-  life: number;
-}
+export type VipRow = RowFor<typeof vipLevels>;
 
 export const rows: Rows<VipRow> = Object.fromEntries(
   Array.from({ length: 15 }, (_, i) => {

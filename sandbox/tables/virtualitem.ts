@@ -1,14 +1,5 @@
-import type { Rows } from './Tables';
-
-/** Currencies and counters that are shown like items. */
-export interface VirtualItemRow {
-  id: number;
-  name: string;
-  color: number;
-  desc: string;
-  /** Icon number. */
-  icon: string;
-}
+import type { virtualItems } from '#game/data/itemTables';
+import type { RowFor, Rows } from './Tables';
 
 const list: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
   [1, 'Bạc', 1, 1, 'Tiền lưu thông khắp nơi, dùng để cường hóa và học kỹ năng.'],
@@ -21,4 +12,4 @@ const list: readonly [id: number, name: string, color: number, icon: number, des
   [980005497, 'Hắc Kim Cương', 7, 46, 'Đá quý kết tinh từ hỗn độn.'],
 ];
 
-export const rows: Rows<VirtualItemRow> = Object.fromEntries(list.map(([id, name, color, icon, desc]) => [id, { id, name, color, desc, icon: String(icon) }]));
+export const rows: Rows<RowFor<typeof virtualItems>> = Object.fromEntries(list.map(([id, name, color, icon, desc]) => [id, { id, name, color, desc, icon: String(icon) }]));

@@ -50,6 +50,13 @@ function place(element: Element, box: Box): Placed[] {
   if (flow) return flow.flatMap(({ child, ...at }) => place(child, { ...at, x: box.x + at.x, y: box.y + at.y }));
   if (element.tag === 'area') return placeAll(element.children, box).map((placed) => ({ ...placed, x: placed.x + box.x, y: placed.y + box.y }));
   const { props, children } = dress(element, box);
+  if (element.tag === 'input' && props.skin !== '') {
+    // The field's ground is a picture of its own; the text stands a little inside.
+    const { skin = skins.field.path, ...text } = props;
+    const ground: Element = { tag: 'image', props: { skin }, children: [] };
+    const inner = { x: box.x + 12, y: box.y, width: box.width - 24, height: box.height };
+    return [{ element: ground, ...box, props: { skin }, children: [] }, { element, ...inner, props: text, children: [] }];
+  }
   return [{ element, ...box, props, children: placeAll([...element.children, ...children], box) }];
 }
 
@@ -205,7 +212,6 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
     case 'label':
     case 'input':
       Object.assign(own, { ...textKinds[(props.kind as TextKind) ?? 'text'], ...own });
-      if (tag === 'input') own.skin ??= skins.field.path;
       break;
     case 'button': {
       const look = (props.look as ButtonLook | undefined) ?? 'quiet';

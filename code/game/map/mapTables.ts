@@ -1,3 +1,5 @@
+import { maybeNum, maybeText, num, table, text, type RowOf, type Table } from '#game/data/table';
+
 /** A way to another map: its node and the map it leads to. */
 export interface Transport {
   x: number;
@@ -19,3 +21,69 @@ export interface Jump {
   /** Region of the node it begins at; the jump finder notes it. */
   mask?: number;
 }
+
+const maps = table('map', {
+  id: num,
+  name: text,
+  /** Size in pixels. */
+  width: num,
+  height: num,
+  /** Role level from which one may enter. */
+  level: maybeNum,
+  /** Picture of its name. */
+  maptitle: maybeNum,
+  /** 1: a cover with a figure at each side shows while it loads. */
+  transitionui: maybeNum,
+  /** Where the camera looks: 1 the middle of the map, 2 ahead of the role, else the role. */
+  center: maybeNum,
+  /** Number of copies ("lines"). */
+  linemap: maybeNum,
+  sound: maybeText,
+  /** What is marked over heads there, one bit each. */
+  frontflag: maybeNum,
+});
+
+export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[] };
+export const mapTable = maps as Table<MapRow>;
+
+/** Where people are: their node, where they look, and the node they are reached at as 1000 x column + row. */
+export const npcPlaces = table('npc', { id: num, mapid: num, posx: num, posy: num, dir: maybeNum, trackpos: num });
+
+/** Someone who stands on a map by himself; the server does not tell of him. */
+export interface NpcInMapRow {
+  id: number;
+  name: string;
+  mapid: number;
+  posx: number;
+  posy: number;
+  dir?: number;
+  /** 1: a thing, never shown. */
+  isprops?: number;
+  /** Left out of the small map. */
+  hideonmap?: number;
+  /** Shown only once, hidden as soon as that part of the story is complete. */
+  showbysituation?: number;
+  hidebysituation?: number;
+  /** How he leaves: to a node, or with an action. */
+  hidex?: number;
+  hidey?: number;
+  hideaction?: string;
+  /** Until that part of the story is complete he stands at (showx, showy). */
+  stopbysituation?: number;
+  showx?: number;
+  showy?: number;
+}
+
+/** Lists by map id. */
+export const npcInMap = table('npcInMap', {}) as unknown as Table<readonly NpcInMapRow[]>;
+
+export interface MonsterInMapRow {
+  monster: number;
+  mapid: number;
+  x: number;
+  y: number;
+  /** Marked in gold on the small map. */
+  isgold?: number;
+}
+
+export const monstersInMap = table('monstersInMap', {}) as unknown as Table<readonly MonsterInMapRow[]>;

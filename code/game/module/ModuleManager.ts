@@ -1,5 +1,5 @@
 import { TimerManager } from '#core/TimerManager';
-import type { FeatureOpens } from './FeatureOpens';
+import { getClass, REG } from '#engine/ClassRegistry';
 import type { FeatureScript, FeatureSource } from './features';
 import type { ModuleBase } from './ModuleBase';
 
@@ -24,7 +24,6 @@ interface Entry {
 export class ModuleManager {
   private sources: Readonly<Record<string, FeatureSource>> = {};
   private readonly entries = new Map<string, Entry>();
-  private readonly classes = new Map<string, Screen>();
   /** Loaded modules by the bit of the world event that they want, in the order they came. */
   private readonly interested: ModuleBase[][] = Array.from({ length: MASKS }, () => []);
   private readonly byFunction = new Map<number, string[]>();
@@ -60,6 +59,11 @@ export class ModuleManager {
   /** Features that a function or activity belongs to. */
   featuresOf(functionId: number): readonly string[] {
     return [...(this.byFunction.get(functionId) ?? []), ...(this.byActivity.get(functionId) ?? [])];
+  }
+
+  /** Whether a function is an activity, which opens only while its icon shows. */
+  isActivity(functionId: number): boolean {
+    return this.byActivity.has(functionId);
   }
 
   hasModule(name: string): boolean {
@@ -121,11 +125,11 @@ export class ModuleManager {
 
   /** Files a class as "module.ui", or as "module" when `ui` is empty. */
   regClass(module: string, ui: string, screen: Screen): void {
-    this.classes.set(screenName(module, ui), screen);
+    REG(screenName(module, ui), screen);
   }
 
   getClass(name: string): Screen | undefined {
-    return this.classes.get(name);
+    return getClass(name) as Screen | undefined;
   }
 
   /** Delivers one world event, the newest module first. Modules that load meanwhile do not hear it. */

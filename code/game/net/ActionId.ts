@@ -1,11 +1,38 @@
-/**
- * The generic requests and answers of MSG_ACTION by number, where the name alone does not settle it.
- * The server answers a request under the number it came with, unless a line says otherwise.
- */
-export const ActionId = {
-  /** Request: the own role's id. Answer: map, resource, column, row, direction, parent map. */
-  enterMap: 1,
-  loginOK: 2,
-  /** Answer: an actor left the view; `userID` tells which. */
+import { actionRequests } from './actionRequests';
+
+/** What the server sends under MSG_ACTION without having been asked. */
+const unasked = {
+  /** An actor left the view; `userID` tells which. */
   leaveView: 13,
+  /** `userID` goes back to column, row; direction. */
+  kickback: 200,
+  /** `userID` jumps: landing column and row, then those it takes off from. */
+  jumpTo: 201,
+  /** The own role died: punishment time, time of deaths in a row. */
+  killed: 202,
+  /** A text or number over `userID`: display kind, value. */
+  specialHurt: 203,
+  /** `userID` hits: target, damage kind, damage. */
+  monsterAttack: 204,
+  /** VIP level, progress, mask of the awards taken. */
+  vipInfo: 205,
+  /** Free revivals left. */
+  freeDeathTimes: 206,
+  /** Card kind, end time. */
+  vipCard: 207,
+  monthAndSeasonCard: 208,
+  /** The own place in a ranking: type, place, score, one more value. */
+  myRank: 209,
+  /** Opening and merge time (YYMMDDhhmm, 0 for never), then the server's time zone: minutes east, minutes west. */
+  serverTimes: 210,
+  limitBox: 211,
+  idleUserToBusy: 212,
 } as const;
+
+type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };
+
+/** The action ids of MSG_ACTION by name. Those of the activity requests are 0: their rows tell them. */
+export const ActionId: Ids = {
+  ...unasked,
+  ...(Object.fromEntries(Object.entries(actionRequests).map(([name, request]) => [name, request.id])) as { [K in keyof typeof actionRequests]: number }),
+};

@@ -107,6 +107,8 @@ export const Commands = {
   MSG_RANK: 1151,
   MSG_ACHIEVE: 1152,
   MSG_OPENBAO: 1153,
+  MSG_TEAM: 1154,
+  MSG_SEEKHELP: 1155,
 } as const;
 
 export type Command = (typeof Commands)[keyof typeof Commands];

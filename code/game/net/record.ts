@@ -12,13 +12,15 @@ export type ValueOf<F> = F extends Field<infer T> ? T : never;
 type Shape = Record<string, Field<unknown>>;
 type ValuesOf<S extends Shape> = { -readonly [K in keyof S]: ValueOf<S[K]> };
 
-export interface RecordLayout<T> extends Field<T> {
+export interface RecordLayout<T, S = unknown> extends Field<T> {
+  /** The values one by one, for layouts that share some. */
+  readonly fields: S;
   /** A whole record from some of its values; the others are zero, empty or false. */
   make(values?: Partial<T>): T;
 }
 
 /** Values one after another, in the order given: `record({ kills: int32, isSweep: flag8 })`. */
-export function record<S extends Shape>(shape: S): RecordLayout<ValuesOf<S>> {
+export function record<S extends Shape>(shape: S): RecordLayout<ValuesOf<S>, S> {
   const names = Object.keys(shape);
   const fields = Object.values(shape);
   const make = (values?: Partial<ValuesOf<S>>) => {
@@ -27,6 +29,7 @@ export function record<S extends Shape>(shape: S): RecordLayout<ValuesOf<S>> {
     return Object.assign(made, values) as ValuesOf<S>;
   };
   return {
+    fields: shape,
     read(body) {
       const values: Record<string, unknown> = {};
       for (let i = 0; i < names.length; i++) values[names[i]] = fields[i].read(body);
@@ -78,6 +81,53 @@ export function list<T>(count: Field<number>, item: Field<T>): Field<T[]> {
     },
     get zero() {
       return [];
+    },
+  };
+}
+
+/** A text of up to 255 bytes behind its length. */
+export const shortText: Field<string> = {
+  read: (body) => body.readUTFBytes(body.readUint8()),
+  write(body, value) {
+    const at = body.pos;
+    body.writeUint8(0);
+    body.writeUTFBytes(value);
+    // Longer ones are cut.
+    const length = Math.min(body.pos - at - 1, 255);
+    body.pos = at;
+    body.writeUint8(length);
+    body.pos += length;
+  },
+  zero: '',
+};
+
+/** A value behind its length, so that later versions may add tails to the items of a list. */
+export function sized<T>(field: Field<T>): Field<T> {
+  return {
+    read(body) {
+      const length = body.readUint16();
+      const end = body.pos + length;
+      const outer = body.actLength;
+      if (length > body.bytesAvailable) throw new RangeError(`a value of ${length} bytes in ${body.bytesAvailable}`);
+      body.actLength = end;
+      try {
+        return field.read(body);
+      } finally {
+        body.actLength = outer;
+        body.pos = end;
+      }
+    },
+    write(body, value) {
+      const at = body.pos;
+      body.writeUint16(0);
+      field.write(body, value);
+      const end = body.pos;
+      body.pos = at;
+      body.writeUint16(end - at - 2);
+      body.pos = end;
+    },
+    get zero() {
+      return field.zero;
     },
   };
 }

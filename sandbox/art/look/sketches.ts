@@ -13,6 +13,8 @@ export interface Ask {
   text?: string;
   emblem?: string;
   tone?: Tone;
+  /** A piece of the look, drawn as it is. */
+  piece?: string;
 }
 
 interface Scene extends Parts {
@@ -214,6 +216,7 @@ const banner: Sketch = {
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
+  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
   { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
@@ -240,7 +243,7 @@ const rules: readonly Rule[] = [
   { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
   { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },
   { when: ({ name }) => /^(btn|button)|_gg(aj|an)_/.test(name), sketch: button },
-  { when: has('gdt', 'scroll'), sketch: ({ name }) => (name.endsWith('2') ? whole('scroll-thumb') : whole('scroll-track')) },
+  { when: has('gdt', 'scroll', 'vs', 'ht', 'thumb'), sketch: ({ name }) => (/(2|thumb)$/.test(name) ? whole('scroll-thumb') : whole('scroll-track')) },
   { when: ({ codes, w, h }) => (codes.has('jdbg') || codes.has('jdt')) || (codes.has('bar') && w > h * 6), sketch: whole('bar-frame') },
   { when: ({ codes }) => codes.has('jd') || codes.has('fill'), sketch: ({ codes }) => whole(codes.has('red') ? 'fill-red' : codes.has('blue') ? 'fill-blue' : codes.has('green') ? 'fill-jade' : 'fill-gold') },
   { when: has('sr', 'shuru', 'input'), sketch: whole('text-field') },
@@ -265,11 +268,18 @@ const rules: readonly Rule[] = [
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
 
-/** Frame of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
+/** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
 function qualityFrame(quality: number): Sketch {
   const names = ['white', 'green', 'blue', 'purple', 'orange', 'gold', 'red', 'pink', 'rainbow', 'blackgold'];
   const colours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
-  return quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': colours[quality % 10] } });
+  const frame = quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': colours[quality % 10] } });
+  return {
+    ...frame,
+    draw: async (scene) => {
+      await whole('cell-back').draw(scene);
+      await frame.draw(scene);
+    },
+  };
 }
 
 /** Head and shoulders of the figure. */

@@ -107,6 +107,7 @@ const spans = {
   isVolcanoBossMap: volcano,
   isZhanMengBossMap: [M.ZHANMENGBOSS_MAP, group(M.XIANMENGBOSSMAP)],
   isWorldBossMap: [M.WODLRBOSS_MAP],
+  isAbilitiesBossMap: [M.ABILITIESBOSS],
   isLongShenTempleMap: [M.LONGSHENTEMPLE_MAPID],
   isDragonPalaceBossMap: dragonPalace,
   isDragonMap: dragons,

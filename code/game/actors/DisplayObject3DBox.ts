@@ -1,0 +1,298 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { Actor } from './Actor';
+import { BloodSuck } from './BloodSuck';
+import { DemonSoul } from './DemonSoul';
+import { Effect } from './Effect';
+import { EnumAction } from './EnumAction';
+import { GodAnm } from './GodAnm';
+import { Moshen } from './Moshen';
+import { Mount } from './Mount';
+import { NpcMonster } from './NpcMonster';
+import { PlayerRole } from './PlayerRole';
+import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './tables';
+import { Weapon } from './Weapon';
+import { Wing } from './Wing';
+
+interface Point3 {
+  x: number;
+  y: number;
+  z: number;
+}
+
+/** How a skin's row places it in panels. */
+interface SkinPlace {
+  widthui?: number;
+  heightui?: number;
+  rotationx?: number;
+  rotationy?: number;
+  rotationz?: number;
+  scaleui?: number;
+}
+
+/** What a code shows, and the figure of the box that it uses. */
+const figures = {
+  1: '_effect', 2: '_mount', 3: '_weapon', 4: '_wing', 5: '_player', 6: '_monster', 7: '', 8: '_player', 9: '_weapon',
+  10: '_moshenSoul', 11: '_demonSoul', 12: '_kerun', 14: '_bloodKR',
+} as const;
+
+/** This soul hangs lower than the others. */
+const LOW_SOUL = 107;
+/** Demon gods and souls begin their show when they have had time to load. */
+const ACTION_MS = 500;
+
+/**
+ * Shows one figure in a panel: a mount, wings, a weapon, a fashion, a whole role, a monster, a companion or an effect.
+ *
+ * Set `scene3D`, a fresh `pos` (it is shifted by what the look needs) and what else differs, then call `updateContent`.
+ * Call `dispose` when the panel is hidden.
+ */
+export class DisplayObject3DBox {
+  scene3D: UIScene3D | null = null;
+  /** Where the figure stands in the panel's scene. */
+  pos: Point3 | null = null;
+  /** A screen point instead, when there is no `pos`. */
+  point: { x: number; y: number } | null = null;
+  /** 0: as the look has it; the same holds for the turns, in degrees. */
+  scaleui = 0;
+  rotationX = 0;
+  rotationY = 0;
+  rotationZ = 0;
+  /** Weapons and fashions with the effects of their skin. */
+  isNeedEffect = false;
+  isPauseAction = false;
+  infoType = 0;
+  /** The code shown last. */
+  type = 0;
+
+  private _effect: Effect | null = null;
+  private _mount: Mount | null = null;
+  private _moshenSoul: Moshen | null = null;
+  private _demonSoul: DemonSoul | null = null;
+  private _kerun: GodAnm | null = null;
+  private _bloodKR: BloodSuck | null = null;
+  private _wing: Wing | null = null;
+  private _player: PlayerRole | null = null;
+  private _weapon: Weapon | null = null;
+  private _monster: NpcMonster | null = null;
+
+  /**
+   * Shows what a code and an id stand for: 1 effect, 2 mount, 3 and 9 weapon, 4 wings, 5 fashion on the own role,
+   * 6 monster, 7 title, 8 whole role, 10 demon god, 11 demon soul, 12 god beast, 14 blood beast. `play`: a mount makes
+   * its entrance.
+   */
+  updateContent(
+    code: number, id: string | number = '', fashion = 0, wing = 0, weapon = 0, profession = Game.player?.profession ?? 1, play = false,
+  ): void {
+    if (!this.scene3D) return;
+    this.type = code;
+    this.remove(figures[code as keyof typeof figures] ?? '');
+    switch (code) {
+      case 1: return this.showEffect(String(id));
+      case 2: return this.showMount(Number(id), play);
+      case 3:
+      case 9: return this.showWeapon(Number(id));
+      case 4: return this.showWing(Number(id));
+      case 5: return this.showFashion(Number(id));
+      case 6: return this.showMonster(Number(id));
+      case 7: return this.showEffect(title.row(id)?.rid);
+      case 8: return this.showRole(profession, fashion, wing, weapon);
+      case 10: return this.showMoshen(Number(id));
+      case 11: return this.showDemonSoul(Number(id));
+      case 12: return this.showRareBeast(Number(id));
+      case 14: return this.showBloodBeast(Number(id));
+    }
+  }
+
+  /** Takes everything off the panel for good. */
+  dispose(): void {
+    this.remove('');
+    this.scene3D = null;
+  }
+
+  /** All figures but the one that the next look uses again. */
+  private remove(kept: string): void {
+    const held = this as unknown as Record<string, Actor | null>;
+    for (const name of new Set(Object.values(figures))) {
+      const actor = name && name !== kept ? held[name] : null;
+      if (!actor) continue;
+      this.scene3D?.removeChild3D(actor.mesh);
+      actor.destroy();
+      held[name] = null;
+    }
+  }
+
+  // ---- looks ----
+
+  private showEffect(name: string | undefined): void {
+    if (!name) return;
+    const effect = (this._effect ??= new Effect());
+    effect.reload(name);
+    if (this.pos) effect.position = this.pos;
+    effect.rotationY = this.rotationY;
+    effect.scale = this.scaleui || 1;
+    this.scene3D!.addChild3D(effect.mesh);
+  }
+
+  private showMount(skin: number, play: boolean): void {
+    const row = skinunreal.row(skin);
+    if (!row) return;
+    const mount = (this._mount ??= new Mount());
+    mount.reload(row.rid3d, null, skin);
+    this.placeSkin(mount, row, 0);
+    if (play) mount.playAction(EnumAction.ACTION_APPEAR, true);
+  }
+
+  private showWing(skin: number): void {
+    const row = skinunreal.row(skin);
+    if (!row) return;
+    const wing = (this._wing ??= new Wing());
+    wing.castShadow = false;
+    wing.reload(row.rid3d, null, skin);
+    this.placeSkin(wing, row, 90);
+  }
+
+  private placeSkin(actor: Actor, row: SkinPlace, upright: number): void {
+    this.scene3D!.addChild3D(actor.mesh);
+    this.shift(row);
+    actor.position = this.place();
+    actor.rotation = {
+      x: this.rotationX || row.rotationx || 0,
+      y: this.rotationY || row.rotationy || 0,
+      z: this.rotationZ || row.rotationz || upright,
+    };
+    actor.scale = this.scaleui || row.scaleui || 1;
+  }
+
+  private showFashion(skin: number): void {
+    const player = (this._player ??= new PlayerRole());
+    player.resourceId = Logics.storyLogic.player?.resourceId ?? Game.player?.profession ?? 1;
+    const row = skinunreal.row(skin);
+    if (!row) return;
+    player.changeWeapon(0);
+    player.changeClothes(row.rid3d, this.isNeedEffect ? row.id : 0);
+    player.load();
+    player.scale = this.scaleui || row.scaleui || 1;
+    this.shift(row);
+    this.stand(player);
+  }
+
+  private showWeapon(id: number): void {
+    const row = skinunreal.row(id);
+    const weapon = (this._weapon ??= new Weapon());
+    if (row) weapon.reload(row.rid3d, null, this.isNeedEffect ? id : 0);
+    else weapon.reload(id);
+    this.scene3D!.addChild3D(weapon.mesh);
+    if (this.pos) {
+      if (row) this.shift(row);
+      else this.pos.y -= 1;
+      weapon.position = this.pos;
+    }
+    const lean = row ? -30 : 0;
+    weapon.rotation = { x: this.rotationX || lean, y: this.rotationY || row?.rotationy || 0, z: this.rotationZ || lean };
+    weapon.scale = this.scaleui || (row ? row.scaleui || 1 : 1);
+    weapon.playAction(EnumAction.ACTION_IDLE, true);
+    weapon.pauseAction = this.isPauseAction;
+  }
+
+  private showMonster(id: number): void {
+    const row = monstertype.row(id);
+    if (!row) return;
+    const monster = (this._monster ??= new NpcMonster());
+    monster.resourceId = Number(row.rid);
+    monster.load();
+    monster.typeId = row.id;
+    this.scene3D!.addChild3D(monster.mesh);
+    monster.position = this.place();
+    monster.scale = this.scaleui || row.uiscale || 0;
+    monster.rotationX = this.rotationX;
+    monster.rotationY = this.rotationY;
+  }
+
+  private showRole(profession: number, fashion: number, wing: number, weapon: number): void {
+    const player = (this._player ??= new PlayerRole());
+    player.resourceId = profession;
+    if (fashion > 0) player.changeClothes(fashion);
+    if (wing > 0) player.changeWing(wing);
+    if (weapon > 0) player.changeWeapon(weapon);
+    player.load();
+    player.scale = this.scaleui || 1;
+    this.stand(player);
+  }
+
+  private stand(actor: Actor): void {
+    actor.position = this.place();
+    actor.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
+    this.scene3D!.addChild3D(actor.mesh);
+  }
+
+  private showMoshen(resource: number): void {
+    const moshen = (this._moshenSoul ??= new Moshen());
+    moshen.resourceId = resource;
+    moshen.load();
+    this.lean(moshen);
+    this.actLater();
+  }
+
+  private showDemonSoul(resource: number): void {
+    const soul = (this._demonSoul ??= new DemonSoul());
+    soul.resourceId = resource;
+    soul.load();
+    if (resource === LOW_SOUL && this.pos) this.pos.y += 1;
+    this.lean(soul);
+    soul.scale = this.scaleui || 1;
+    this.actLater();
+  }
+
+  private showRareBeast(id: number): void {
+    const row = rareanimalstype.row(id);
+    if (!row || !monstermodle.row(row.monsterid)) return;
+    const beast = (this._kerun ??= new GodAnm());
+    beast.reload(id);
+    this.lean(beast);
+    beast.scale = this.scaleui || 1;
+    this.actLater();
+  }
+
+  private showBloodBeast(resource: number): void {
+    const beast = (this._bloodKR ??= new BloodSuck());
+    beast.resourceId = resource;
+    beast.typeId = this.infoType;
+    beast.load();
+    this.lean(beast);
+    beast.scale = this.scaleui || 1;
+  }
+
+  private lean(actor: Actor): void {
+    actor.rotationX = this.rotationX;
+    actor.position = this.place();
+    this.scene3D!.addChild3D(actor.mesh);
+  }
+
+  private actLater(): void {
+    Common.timMgr.setTimeout(this, this.act, ACTION_MS);
+  }
+
+  /** The panel may show something else by now, or nothing. */
+  private act(): void {
+    if (this._moshenSoul) this._moshenSoul.playAction(EnumAction.ACTION_APPEAR, true);
+    if (this._demonSoul) this._demonSoul.playAction(EnumAction.ACTION_FSTAND);
+  }
+
+  // ---- place ----
+
+  /** Looks are hundredths of a unit off the middle; the shift stays in `pos`. */
+  private shift(row: SkinPlace): void {
+    if (!this.pos) return;
+    this.pos.x -= (row.widthui ?? 0) / 100;
+    this.pos.y -= (row.heightui ?? 0) / 100;
+  }
+
+  private place(): Point3 {
+    if (this.pos) return this.pos;
+    if (this.point) return Common.screen3D.unprojectXZFromScreen(this.point.x, this.point.y);
+    return { x: 0, y: 0, z: 0 };
+  }
+}

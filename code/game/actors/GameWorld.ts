@@ -1,0 +1,68 @@
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { UIScene3D } from '#engine/world/UIScene3D';
+import { World } from '#engine/world/World';
+import { WorldRenderer } from '#engine/world/WorldRenderer';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { Actor } from './Actor';
+
+/** The world with the game's actors in it. */
+export class GameWorld extends World {
+  /** Those who have something to do each frame: names, life bars, companions. */
+  readonly actors = new Set<Actor>();
+  renderer: WorldRenderer | null = null;
+
+  /**
+   * Makes the world and its places in `Common`. With a canvas it is drawn there, at the end of each frame; without
+   * one, as in tests, everything but the drawing goes on.
+   */
+  static open(canvas?: HTMLCanvasElement): GameWorld {
+    const world = new GameWorld();
+    Common.world = world;
+    Common.scene3D = world.scene3D;
+    Common.mapCamera = world.mapCamera;
+    Common.screen3D = world.layer(Game.screen3DSprite);
+    Common.screendlg3D = world.layer(Game.screen3DSprite);
+    Common.blowScreen3D = world.layer(Game.blow3DSprite);
+    if (canvas) world.renderer = new WorldRenderer(canvas, world);
+    stage.on(Events.resize, world, world.fitStage);
+    world.fitStage();
+    frames.onDraw(() => {
+      if (Common.world === world) world.frame(frames.elapsed);
+    });
+    return world;
+  }
+
+  /** 3D layers over the whole screen. */
+  private readonly layers: UIScene3D[] = [];
+
+  private layer(parent: Sprite | undefined): UIScene3D {
+    const layer = new UIScene3D();
+    layer.mouseEnabled = false;
+    parent?.addChild(layer);
+    this.layers.push(layer);
+    return layer;
+  }
+
+  private fitStage(): void {
+    this.resizePage(stage.width * stage.pageScale, stage.height * stage.pageScale, stage.pageScale);
+  }
+
+  /** Size of the page, and the page pixels of one stage pixel. */
+  resizePage(width: number, height: number, stageScale = 1): void {
+    if (this.renderer) this.renderer.resize(width, height, stageScale);
+    else this.resize(width / stageScale, height / stageScale);
+    for (const layer of this.layers) layer.updateViewport(width / stageScale, height / stageScale);
+  }
+
+  frame(elapsedMs: number): void {
+    this.mapCamera.zoom = Common.GLOBAL_CAMERA_SCALE;
+    this.animate(elapsedMs);
+    for (const actor of this.actors) actor.render(elapsedMs);
+    this.settle(elapsedMs);
+    this.renderer?.draw();
+  }
+}

@@ -1,0 +1,33 @@
+import { EnumActor } from '#core/EnumActor';
+import { Follower } from './Follower';
+import type { PlayerBase } from './PlayerBase';
+import { rareanimalstype } from './tables';
+
+/** A god beast. */
+export class GodAnm extends Follower {
+  constructor() {
+    super();
+    this.linkType = 13;
+  }
+
+  override get resourceType(): number { return EnumActor.TYPE_GOD_ANM; }
+
+  reload(resource: number, owner: PlayerBase | null = null): void {
+    this.follow(resource, owner);
+  }
+
+  protected override updateReady(): void {
+    super.updateReady();
+    this.changeEffect();
+  }
+
+  /** Plays the effects of its kind. */
+  changeEffect(): void {
+    const row = rareanimalstype.row(this.resourceId);
+    if (!row) return;
+    this.effectPlay.reset();
+    if (row.effectstreamer) this.effectStreamer.reset();
+    this.effectPlay.playList(row.effectid, row.effectspot);
+    if (row.effectstreamer && row.effectstreamer !== '0') this.effectStreamer.playStreamer(row.effectstreamer);
+  }
+}

@@ -1,0 +1,40 @@
+import { EnumActor } from '#core/EnumActor';
+import { Follower } from './Follower';
+import type { ActName } from './names/ActName';
+import { MoshenName } from './names/MoshenName';
+import type { PlayerBase } from './PlayerBase';
+import { demongodtype } from './tables';
+
+/** A demon god. */
+export class Moshen extends Follower {
+  constructor() {
+    super();
+    this.linkType = 15;
+    this.scale = 1.2;
+  }
+
+  override get resourceType(): number { return EnumActor.TYPE_MOSHEN; }
+
+  protected override get hidesRed(): boolean { return true; }
+
+  override get actor2dName(): MoshenName | null { return super.actor2dName as MoshenName | null; }
+
+  protected override makePlate(holder: ActName): MoshenName {
+    return new MoshenName(holder, this.id);
+  }
+
+  reload(resource: number, owner: PlayerBase | null = null): void {
+    this.follow(resource, owner);
+  }
+
+  protected override updateReady(): void {
+    super.updateReady();
+    const row = demongodtype.row(Number(this.resourceId) % 100);
+    this.effectPlay.playList(row?.effectid, row?.effectspot);
+  }
+
+  /** Puts the name over the head. */
+  refreshNamePostion(): void {
+    this.refreshPosbyHeight();
+  }
+}

@@ -1,0 +1,78 @@
+import { EnumActor } from '#core/EnumActor';
+import { named } from '#core/EName';
+import type { RowOf } from '#game/data/table';
+import { Common } from '#game/Common';
+import type { PickBox } from './Actor';
+import { EnumAction } from './EnumAction';
+import { MoveActor } from './MoveActor';
+import type { ActName } from './names/ActName';
+import { ActorName } from './names/ActorName';
+import { npc } from './tables';
+
+/** The swallowing of an NPC has ended. */
+export const SWALLOW_COMPLETE = named<[npc: NPCNormal]>('lingkun_swallow_ani_complete');
+
+/** An NPC of the map. */
+export class NPCNormal extends MoveActor {
+  /** Walks to where it is out of the way. */
+  isHideMove = false;
+  /** Plays its leaving. */
+  isPlayHideAction = false;
+  /** Shows the effect over its head. */
+  needshowTitle = false;
+  protected _npc: RowOf<typeof npc> | undefined;
+
+  constructor() {
+    super();
+    this.linkType = 5;
+    this._needRender = true;
+    this._mouseCursor = 'img_jtsj_qp';
+  }
+
+  override get resourceType(): number { return EnumActor.TYPE_NPC; }
+
+  override load(): void {
+    super.load();
+    this.colliderEnabled = true;
+    this._npc = npc.row(this.typeId);
+  }
+
+  protected override updateReady(): void {
+    super.updateReady();
+    if (this.needshowTitle && this._npc?.title) {
+      this.effectPlay.playAuto(this._npc.title, 'head', { x: 0, y: this._npc.titleheight ?? 0, z: 0 });
+    }
+  }
+
+  protected override makePlate(holder: ActName): ActorName {
+    return new ActorName(holder, this.id);
+  }
+
+  override pickBoxShape(): PickBox {
+    const row = this._npc;
+    if (!row?.boxSizeX) return super.pickBoxShape();
+    return { width: row.boxSizeX, height: row.boxSizeY || row.boxSizeX, depth: row.boxSizeZ || row.boxSizeX };
+  }
+
+  override get nameHeight(): number { return this._npc?.nameheight || super.nameHeight; }
+
+  /** Task marks are shown by the tasks' own screens. */
+  set state(_value: number) {}
+
+  protected override playActionEnd(action: string): void {
+    if (this._currentAction === EnumAction.ACTION_DIE || action !== this._currentAction) return;
+    if (action === EnumAction.ACTION_JUP) {
+      this.changeAction(this.actionFilter(EnumAction.ACTION_FLOW));
+      Common.evtMgr.dispatch(SWALLOW_COMPLETE, this);
+      return;
+    }
+    this.changeAction(this.actionFilter(this.moving ? EnumAction.ACTION_RUN : EnumAction.ACTION_STAND));
+  }
+
+  override reset(): void {
+    this.isHideMove = false;
+    this.isPlayHideAction = false;
+    this.needshowTitle = false;
+    super.reset();
+  }
+}

@@ -1,0 +1,222 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { configboss, monstertype } from '../tables';
+import { ActName } from './ActName';
+import { ActorName } from './ActorName';
+import { PlateDigits } from './PlateDigits';
+import { PlateImage } from './PlateImage';
+import { PlateText } from './PlateText';
+
+export const Info_Type = { TYPE_LSMBOSS: 1, TYPE_XIANSHUBOSS: 2, TYPE_XIANZHANBOSS: 3 } as const;
+
+const Condition_Color = { GREEN: '#6bff1b', ORANGE: '#fc9010', RED: '#ff3d3d' } as const;
+
+const W = ActName.FIXSIZE;
+const DIGITS = '0123456789+-%.';
+const SORT_TOMBSTONE = 9999;
+const SORT_HARMLESS = 100;
+/** Sorts of bosses whose needed fight power the boss logic knows. */
+const bossSorts: ReadonlySet<number> = new Set([101, 102, 103, 104, 107, 108, 109]);
+
+/** The colour that tells whether the player is strong enough. */
+export function strengthColor(own: number, needed: number): string {
+  if (own >= needed) return Condition_Color.GREEN;
+  return needed <= own * 1.5 ? Condition_Color.ORANGE : Condition_Color.RED;
+}
+
+/** The plate of a monster: its name in the colour of its strength, a boss's numbers, and when it comes back. */
+export class MonsterName extends ActorName {
+  private _timer = -1;
+  private _monsterid = 0;
+  private _endTime = 0;
+  private _infoType = 0;
+  private _infoTag: PlateImage | null = null;
+  private _infoFontClip: PlateDigits | null = null;
+  private _daHuangTag: PlateImage | null = null;
+  private _daHuangClip: PlateDigits | null = null;
+  private _daHuangLast: PlateImage | null = null;
+  private _timetext: PlateText | null = null;
+  private _imgTag: PlateImage | null = null;
+  private _imgLevel: PlateImage | null = null;
+
+  constructor(holder: ActName, id: number, private readonly _typeId: number) {
+    super(holder, id);
+  }
+
+  override get actorName(): string { return super.actorName; }
+  override set actorName(value: string) {
+    super.actorName = value;
+    this._onFightPowerChange();
+  }
+
+  private _onFightPowerChange(): void {
+    const row = monstertype.row(this._typeId);
+    if (!row || row.sort === SORT_TOMBSTONE) return;
+    if (row.sort === SORT_HARMLESS) {
+      this.labelColor = Condition_Color.GREEN;
+      return;
+    }
+    const needed = bossSorts.has(row.sort) ? Logics.bossLogic.getBossFightbPower(this._typeId) : (row.fightpower ?? 0);
+    this.labelColor = strengthColor(Game.player?.fightPower ?? 0, needed);
+  }
+
+  /** The number that a boss of some kinds carries. */
+  setInfo(monsterId: number, type: number): void {
+    const value = this.infoValue(monsterId, type);
+    if (type !== this._infoType && value !== undefined) {
+      this._infoType = type;
+      this._infoTag ??= this.addPart(new PlateImage(this.layoutLater));
+      this._infoTag.setTexture(`img_bossInfo_${type}`);
+      this._infoFontClip ??= this.addPart(new PlateDigits(this.layoutLater));
+      this._infoFontClip.setSkin(`common/img_bossInfoNum_${type}.png`, DIGITS);
+    }
+    if (this._infoTag && this._infoFontClip) {
+      this._infoFontClip.value = value ?? 0;
+      this._infoTag.visible = this._infoFontClip.visible = (value ?? 0) > 0;
+    }
+    this.layoutLater();
+  }
+
+  /** Nothing for types that have no such number. */
+  private infoValue(monsterId: number, type: number): number | undefined {
+    switch (type) {
+      case Info_Type.TYPE_LSMBOSS: return monstertype.row(monsterId)?.param1 ?? 0;
+      case Info_Type.TYPE_XIANSHUBOSS: return configboss.row(monsterId)?.number ?? 0;
+      case Info_Type.TYPE_XIANZHANBOSS: return configboss.row(monsterId)?.funtag ?? 0;
+      default: return undefined;
+    }
+  }
+
+  showDaHuang(monsterId: number): void {
+    const value = monstertype.row(monsterId)?.param1 ?? 0;
+    if (value && !this._daHuangClip) {
+      this._daHuangTag = this.addPart(new PlateImage(this.layoutLater, 'img_zjm_tlz1'));
+      this._daHuangClip = this.addPart(new PlateDigits(this.layoutLater));
+      this._daHuangClip.setSkin('common/img_zjm_tlz_n1.png', DIGITS);
+      this._daHuangLast = this.addPart(new PlateImage(this.layoutLater, 'img_zjm_tlz_bt'));
+    }
+    if (this._daHuangTag && this._daHuangClip && this._daHuangLast) {
+      if (value) this._daHuangClip.value = value;
+      this._daHuangTag.visible = this._daHuangClip.visible = this._daHuangLast.visible = value !== 0;
+    }
+    this.layoutLater();
+  }
+
+  /** Counts down to when a boss comes back. Without an id, for the boss shown before. */
+  showTime(monsterId = 0): void {
+    if (this.destroyed) return;
+    this._timetext ??= this.addPart(new PlateText('#ff3d3d', this._fontSize));
+    if ((monsterId !== 0 && monsterId !== this._monsterid) || !this._endTime) {
+      if (monsterId) this._monsterid = monsterId;
+      const killed = Logics.commonLogic.killBossTime?.[this._monsterid];
+      this._endTime = killed ? TimeUtils.millSecondByTimeString(killed, 6) : 0;
+      if (this._endTime && this._timer === -1) this._timer = Common.timMgr.setInterval(this, this.tick, 1000);
+    }
+    this.tick();
+  }
+
+  private tick(): void {
+    if (!this._timetext) return;
+    const left = Math.floor(this._endTime - Common.timMgr.serverTime);
+    const text = this._monsterid && left > 0 ? StringTable.FUHUORESTTIME + TimeUtils.timeMSTostring2(left) : '';
+    if (text !== this._timetext.text) this._timetext.text = text;
+    this.layoutLater();
+  }
+
+  showTitle(): void {
+    this._imgTag ??= this.addPart(new PlateImage(this.layoutLater, 'img_yw_wx'));
+    this.layoutLater();
+  }
+
+  showImgLevel(): void {
+    this._imgLevel ??= this.addPart(new PlateImage(this.layoutLater));
+    this._imgLevel.setTexture(`img_bossInfoLevel_${this._infoType}`);
+    this.layoutLater();
+  }
+
+  override onEnable(): void {
+    Common.evtMgr.listen('player_property_change', this, this._onFightPowerChange);
+    Common.evtMgr.listen(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
+    this._endTime = 0;
+    if (this._monsterid) this.showTime();
+  }
+
+  override onDisable(): void {
+    Common.evtMgr.cancel('player_property_change', this, this._onFightPowerChange);
+    Common.evtMgr.cancel(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
+    this.stopTimer();
+    this._endTime = 0;
+    this._monsterid = 0;
+  }
+
+  private onBossTime(): void {
+    this._endTime = 0;
+    if (this._monsterid) this.showTime();
+  }
+
+  private stopTimer(): void {
+    Common.timMgr.clearTask(this._timer);
+    this._timer = -1;
+  }
+
+  override reckonHeigth(): void {
+    let h = 0;
+    const { _infoTag: tag, _infoFontClip: number, _nameLabel: name } = this;
+    const info = tag?.visible && number ? { tag, number } : null;
+    if (info) {
+      const width = 17 * number!.value.length + 5;
+      info.tag.x = (W - info.tag.width - width - 10) >> 1;
+      info.number.x = info.tag.x + info.tag.width + 10;
+      info.tag.y = 5;
+      info.number.y = 2;
+      h += Math.max(info.tag.height, 26) + 2;
+    }
+    if (this._daHuangTag && this._daHuangClip && this._daHuangLast) {
+      this._daHuangTag.x = name?.x ?? 0;
+      this._daHuangClip.x = this._daHuangTag.x + 30;
+      this._daHuangLast.x = this._daHuangClip.x + this._daHuangClip.width;
+      this._daHuangTag.y = this._daHuangClip.y = this._daHuangLast.y = (name?.y ?? 30) - 30;
+      h += this._daHuangTag.height + 2;
+    }
+    if (name) {
+      name.x = (W - name.width) >> 1;
+      name.y = h + 2;
+      h += name.height + 2;
+      if (this._timetext) {
+        this._timetext.x = (W - this._timetext.width) >> 1;
+        this._timetext.y = name.y - 20;
+      }
+      if (info) {
+        name.y -= 30;
+        info.tag.y = name.y - 25;
+        info.number.y = info.tag.y - 1;
+        info.number.x -= 10;
+      }
+      if (this._imgTag) {
+        this._imgTag.x = name.x - 50;
+        this._imgTag.y = name.y - 25;
+      }
+      if (this._imgLevel && info) {
+        info.tag.x -= 20;
+        info.tag.y -= 33;
+        info.number.x -= 20;
+        info.number.y -= 34;
+        this._imgLevel.x = info.number.x + 40;
+        this._imgLevel.y = info.number.y - 0.5;
+        name.y -= 30;
+      }
+    }
+    this.validHeight = h;
+    this.act3d.renderNode();
+  }
+
+  override destroy(): void {
+    if (this.destroyed) return;
+    this.onDisable();
+    super.destroy();
+  }
+}

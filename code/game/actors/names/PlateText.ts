@@ -1,0 +1,52 @@
+import { textWidth } from '#engine/text/measure';
+import { PlatePart } from './PlatePart';
+
+/** Our letters draw smaller than those the sizes were chosen for. */
+const SIZE = 1.2;
+const FAMILY = '"Be Vietnam Pro", sans-serif';
+
+/** A line of text with a dark outline, so that it reads on any ground. */
+export class PlateText extends PlatePart {
+  strokeColor = '#000000';
+  stroke = 1;
+  private _text = '';
+  private _fontSize = 14;
+  private _width = 0;
+
+  constructor(public color = '#ffffff', fontSize = 14) {
+    super();
+    this._fontSize = fontSize;
+  }
+
+  get text(): string { return this._text; }
+  set text(value: string) {
+    this._text = value;
+    this._width = Math.ceil(textWidth(value, this._fontSize * SIZE, 700));
+  }
+
+  get fontSize(): number { return this._fontSize; }
+  set fontSize(value: number) {
+    this._fontSize = value;
+    this._width = Math.ceil(textWidth(this._text, this._fontSize * SIZE, 700));
+  }
+
+  private get font(): string { return `700 ${this._fontSize * SIZE}px ${FAMILY}`; }
+
+  /** The drawn width of the text. */
+  get width(): number { return this._width; }
+  get height(): number { return Math.ceil(this._fontSize * SIZE * 1.16); }
+
+  override paint(pen: CanvasRenderingContext2D): void {
+    pen.font = this.font;
+    pen.textBaseline = 'alphabetic';
+    const baseline = this._fontSize * SIZE * 0.96;
+    if (this.stroke > 0) {
+      pen.lineJoin = 'round';
+      pen.lineWidth = this.stroke * 2 + 1;
+      pen.strokeStyle = this.strokeColor;
+      pen.strokeText(this._text, 0, baseline);
+    }
+    pen.fillStyle = this.color;
+    pen.fillText(this._text, 0, baseline);
+  }
+}

@@ -1,0 +1,233 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { EnumActor } from '#core/EnumActor';
+import { testModel } from '#engine/world/testModel';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import type { PlayerRole } from './PlayerRole';
+import { TestWorld } from './testWorld';
+
+let t: TestWorld;
+beforeEach(() => {
+  t = new TestWorld({
+    skinunreal: {
+      103: { id: 103, rid3d: 4 },
+      104: { id: 104, rid3d: 5, mountaction: 'fly' },
+      301: { id: 301, rid3d: 2, effectid: 'w_a-w_b', effectspot: 'root-head' },
+    },
+    rareanimalstype: { 7: { id: 7, monsterid: 21, effectid: '0', effectspot: '0' } },
+    monstertype: { 21: { id: 21, name: 'Bạch Hồ', level: 1, rid: 21, sort: 1, scale: 1.5 } },
+  });
+});
+afterEach(() => t.close());
+
+function role(clothes = 0, id = 9): PlayerRole {
+  const one = Common.actorManager.requestPlayerRole(1, clothes);
+  one.id = id;
+  one.load();
+  Common.scene3D.addChild(one.mesh);
+  one.position = Common.mapCamera.unprojectXZFromMap(20, 10);
+  return one;
+}
+
+describe('what a role wears', () => {
+  test('asked for while it loads, it shows when the role stands', () => {
+    t.holdsBack = true;
+    const one = role(12);
+    one.changeWing(2, 301);
+    one.changeWeapon(100);
+    expect([one.wing, one.weapon]).toEqual([null, null]);
+    t.source(10_012, EnumActor.TYPE_ROLE).arrive();
+    t.run(20);
+    t.source(2, EnumActor.TYPE_WING).arrive();
+    t.source(100, EnumActor.TYPE_WEAPON).arrive();
+    t.run(20);
+    expect(one.wing!.mesh.parent).toBe(one.awardJointPose('back_wings'));
+    expect(one.weapon!.mesh.parent).toBe(one.awardJointPose('right_arms1'));
+    expect(one.wing!.effectPlay.count).toBe(2);
+  });
+
+  test('the same wings with another skin are changed, the very same are kept', () => {
+    const one = role();
+    t.run(20);
+    one.changeWing(2, 301);
+    const first = one.wing;
+    one.changeWing(2, 301);
+    expect(one.wing).toBe(first);
+    // The pool hands the same object out again, dressed anew.
+    one.changeWing(2, 0);
+    expect(one.wing!.typeId).toBe(0);
+    one.changeWing(0);
+    expect(one.wing).toBeNull();
+  });
+
+  test('new clothes change a role that stands, and it puts everything on again', () => {
+    const one = role(1);
+    t.run(20);
+    one.changeWeapon(100);
+    t.run(20);
+    one.changeClothes(5);
+    expect([one.isReadyOk, one.weapon]).toEqual([false, null]);
+    t.run(40);
+    expect([one.currentResourceId, one.weapon!.mesh.parent]).toEqual([10_005, one.awardJointPose('right_arms1')]);
+  });
+
+  test('a hidden role only keeps in mind what it wears', () => {
+    const one = role();
+    t.run(20);
+    one.realVisible = false;
+    one.changeWeapon(100);
+    expect(one.weapon).toBeNull();
+  });
+});
+
+describe('riding', () => {
+  test('the mount takes the place of the role on the map and gives it back', () => {
+    const one = role();
+    t.run(20);
+    one.changeMount(4, 103, 2);
+    t.run(40);
+    const mount = one.mount!;
+    expect(one.mesh.parent).toBe(mount.awardJointPose('back_ride'));
+    expect([mount.mesh.parent, one.currentAction]).toEqual([Common.scene3D, 'ride']);
+    // One round of "ride" ends in the next.
+    t.run(1200);
+    expect(one.currentAction).toBe('ride');
+    one.runTo(24, 10);
+    t.run(500);
+    expect([one.currentAction, one.curAction, mount.currentAction]).toEqual(['rrun', 'run', 'run']);
+    expect(mount.position.x).toBeCloseTo(20 + (one.runSpeed + 2) * 0.5, 1);
+    one.changeMount(0, 0, 0);
+    expect([one.mount, one.mesh.parent, one.currentAction, mount.mesh.parent]).toEqual([null, Common.scene3D, 'run', null]);
+    expect(one.mesh.position.x).toBeCloseTo(one.position.x);
+    t.run(2000);
+    expect([one.mapX, one.currentAction]).toEqual([24, 'stand']);
+  });
+
+  test('on a mount that flies the role stands, and attacks as on foot', () => {
+    const one = role();
+    t.run(20);
+    one.changeMount(5, 104);
+    t.run(40);
+    expect(['run', 'stand', 'magic0'].map((action) => one.actionFilter(action))).toEqual(['stand', 'stand', 'magic0']);
+  });
+
+  test('a mount without a saddle carries nobody', () => {
+    t.holdsBack = true;
+    const one = role();
+    t.source(10_000, EnumActor.TYPE_ROLE).arrive();
+    t.run(20);
+    one.changeMount(4);
+    t.source(4, EnumActor.TYPE_MOUNT).arrive(testModel(['root'], ['stand']));
+    t.run(40);
+    expect([one.mesh.parent, one.mesh.position.x, one.actionFilter('run')]).toEqual([Common.scene3D, 20, 'run']);
+  });
+});
+
+describe('companions', () => {
+  test('stand beside their owner, run after him, and jump when he is far', () => {
+    const one = role();
+    t.run(20);
+    one.changeGodAnm(7, 'Tô Nguyệt', 'Tiểu Bạch');
+    const beast = one.godAnim!;
+    t.run(20);
+    const apart = () => Math.hypot(beast.mapX - one.mapX, beast.mapY - one.mapY);
+    expect(apart()).toBeCloseTo(1.5);
+    expect([beast.scale, beast.actor2dName!.actorName, beast.effectPlay.count]).toEqual([1.5, 'Tiểu Bạch của Tô Nguyệt', 0]);
+    one.flashTo(Common.mapCamera.unprojectXZFromMap(28, 10));
+    one.localPositionX += 0.01;
+    t.run(1100);
+    expect(beast.moving).toBe(true);
+    one.flashTo(Common.mapCamera.unprojectXZFromMap(60, 10));
+    t.run(1100);
+    expect(apart()).toBeLessThan(3);
+    expect(beast.moving).toBe(false);
+  });
+
+  test('one that may not be seen goes at once and comes back as it was', () => {
+    const one = role();
+    t.run(20);
+    one.changeGodAnm(7, '', 'Tiểu Bạch');
+    one.godanmVisible = false;
+    expect(one.godAnim).toBeNull();
+    one.changeGodAnm(7, '', 'Tiểu Bạch');
+    expect(one.godAnim).toBeNull();
+    one.godanmVisible = true;
+    expect(one.godAnim!.actor2dName!.actorName).toBe('Tiểu Bạch');
+  });
+
+  test('without an owner, in a panel, one never leaves its place', () => {
+    const beast = Common.actorManager.requestGodAnm(7);
+    beast.reload(7);
+    beast.changePosition(true);
+    t.run(5000);
+    expect([beast.position.x, beast.moving]).toEqual([0, false]);
+  });
+});
+
+test('a skill that holds the role in its pose lets no other action in', () => {
+  const one = role();
+  t.run(20);
+  one.useMagicId = 107;
+  one.switchTo('run');
+  expect(one.currentAction).toBe('stand');
+});
+
+describe('pools', () => {
+  test('hand out who came back last, as good as new, and refuse strangers', () => {
+    const [first, second] = [role(42, 1), role(42, 2)];
+    t.run(20);
+    first.changeWeapon(100);
+    first.actor2dName!.faction = '‹Thanh Vân Môn›';
+    first.gray = true;
+    expect(first).not.toBe(second);
+    for (const one of [second, first, first]) Common.actorManager.release(one);
+    const again = role(42, 3);
+    expect(again).toBe(first);
+    expect(role(42, 4)).toBe(second);
+    t.run(20);
+    expect([again.weapon, again.gray, again.actor2dName!.faction, again.scale]).toEqual([null, false, '', 1.1]);
+    const stranger = Common.actorManager.requestWing(1);
+    stranger.linkType = 8;
+    expect(() => Common.actorManager.release(stranger)).toThrow('pool item no linktype:');
+  });
+
+  test('after thousands came and went, nothing is left behind', () => {
+    const watch = () => [t.world.actors.size, t.world.picker.size, t.world.overlay.count, t.world.overlay.sheet.pictures.size, Common.scene3D.numChildren];
+    const before = watch();
+    for (let round = 0; round < 60; round++) {
+      const here = Array.from({ length: 20 }, (_, i) => {
+        const one = role(i % 5, 100 + i);
+        one.mouseEnabled = true;
+        one.castShadow = true;
+        one.actor2dName!.actorName = `Người chơi ${i}`;
+        one.changeWeapon(100);
+        one.changePet(3);
+        one.changeMount(4);
+        one.checkShowRed();
+        return one;
+      });
+      t.run(80);
+      expect(t.world.overlay.count).toBeGreaterThan(20);
+      for (const one of here) Common.actorManager.release(one);
+    }
+    // The frame and fill of all life bars stay painted.
+    expect(watch()).toEqual([before[0], before[1], before[2], before[3] + 2, before[4]]);
+    // Idle actors are dropped in time, and their models with them.
+    t.run(400_000);
+    expect([Common.actorManager.poolCount, Common.cacheMgr.meshCount]).toEqual([0, 0]);
+  }, 60_000);
+});
+
+test('names carry the colour of what a player did', () => {
+  const one = role();
+  const plate = one.actor2dName!;
+  plate.actorName = 'Tô Nguyệt';
+  const colours = [0, 1, 99, 100].map((value) => {
+    plate.pkValue = value;
+    return plate.labelColor;
+  });
+  expect(colours).toEqual(['#00ff00', '#fc9010', '#fc9010', '#ff0000']);
+  Object.assign(Logics.statusLogic, { hasStatus: (_id: number, status: number) => status === 12 });
+  plate.pkValue = 0;
+  expect(plate.labelColor).toBe('#fc9010');
+});

@@ -1,0 +1,63 @@
+import { EnumActor } from '#core/EnumActor';
+import { EnumPath } from '#core/EnumPath';
+import { FileTag } from '#core/FileTag';
+import type { Session } from '#core/Session';
+import { EventDispatcher } from '#engine/EventDispatcher';
+import { EffectModel } from '#engine/world/EffectModel';
+import { effectLook } from '#game/actors/effectLook';
+import { Common } from '#game/Common';
+import { MapTileTask } from './MapTileTask';
+import type { ModelSource } from './MeshCache';
+import { ModelSession } from './ModelSession';
+
+/** Effects are drawn from their names, so they are there at once. */
+class EffectSource extends EventDispatcher implements ModelSource {
+  readonly content: EffectModel;
+
+  constructor(name: string) {
+    super();
+    this.content = new EffectModel(effectLook(name));
+  }
+
+  destroy(): void {}
+}
+
+/** Where a figure lies, without its ending; nothing for kinds without figures. */
+export function actorPath(id: number | string, kind: number): string {
+  const path = kind === EnumActor.TYPE_MOSHEN ? EnumPath.BP_MOSHEN + id : Common.ldrMgr.creatActorUrl(id, kind);
+  return path && `${FileTag.res}${path}`;
+}
+
+/** Starts the loads of the world: figures, ground, icons. */
+export class AssetLoad {
+  /** The figure of an id and kind, as a file of its own; null for kinds without figures. */
+  loadActor(id: number | string, kind: number, _priority = 1): ModelSource | null {
+    if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(String(id));
+    const path = actorPath(id, kind);
+    return path ? new ModelSession(path + EnumPath.lh) : null;
+  }
+
+  loadPlayer(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_ROLE); }
+  loadNpc(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_NPC); }
+  loadWing(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_WING); }
+  loadWeapon(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_WEAPON); }
+  loadEffect(name: string, priority = 1): ModelSource | null { return this.loadActor(name, EnumActor.TYPE_EFFECT, priority); }
+  loadMount(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_MOUNT); }
+  loadPet(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_PET); }
+  loadGodAnm(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_GOD_ANM); }
+  loadDemonSoul(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_DEMONSOUL); }
+  loadMoShen(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_MOSHEN); }
+  loadWuHun(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_WUHUN); }
+  loadGodWeapon(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_GODWEAPON); }
+  loadBloodSuck(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_BLOODSUCK); }
+
+  /** One square of a map's ground. */
+  loadMapTile(map: number, column: number, row: number, isPng = false): MapTileTask {
+    return new MapTileTask(`${EnumPath.BP_MAP}${map}/${column}_${row}.${isPng ? FileTag.png : FileTag.jpg}`).start();
+  }
+
+  /** An icon of the interface. */
+  loadGUITexture(id: number | string, type: string): Session {
+    return Common.ldrMgr.load2DTexture(`${EnumPath.BP_GUI}${type}/${id}.${FileTag.png}`);
+  }
+}

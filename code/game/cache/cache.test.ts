@@ -1,0 +1,107 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { EnumActor } from '#core/EnumActor';
+import { EventDispatcher } from '#engine/EventDispatcher';
+import { Events } from '#engine/Events';
+import { TestWorld } from '#game/actors/testWorld';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+
+let t: TestWorld;
+/** Icons on their way, by address. */
+let icons: Map<string, Icon>;
+
+class Icon extends EventDispatcher {
+  constructor(private readonly address: string) {
+    super();
+  }
+  getTask(): { rurl: string } { return { rurl: this.address }; }
+  arrive(): void { this.event(Events.complete, this); }
+  fail(): void { this.event(Events.error, { session: this }); }
+  destroy(): void { this.offAll(); }
+}
+
+beforeEach(() => {
+  t = new TestWorld();
+  icons = new Map();
+  Object.assign(Game.assetLoad, {
+    loadGUITexture: (rid: number, type: string) => {
+      const icon = new Icon(`gui/${type}/${rid}.png`);
+      icons.set(`${type}/${rid}`, icon);
+      return icon;
+    },
+  });
+});
+afterEach(() => t.close());
+
+describe('icons', () => {
+  const cache = () => Common.cacheMgr;
+  const isLoaded = (rid: number) => {
+    const picture = cache().getIconTexture(rid, 'item');
+    cache().clearIconTexture(rid, 'item');
+    return picture !== null;
+  };
+
+  test('the first user waits, the next finds the picture; 0 is no icon', () => {
+    const told: unknown[] = [];
+    Common.evtMgr.listen('item_texture_load_complete', told, (holder: unknown, picture: unknown) => { told.push(holder, (picture as { url: string }).url); });
+    expect(cache().getIconTexture(7, 'item')).toBeNull();
+    icons.get('item/7')!.arrive();
+    expect(told).toEqual([{ rid: 7, type: 'item' }, 'gui/item/7.png']);
+    expect(cache().getIconTexture(7, 'item')!.url).toBe('gui/item/7.png');
+    expect([cache().getIconTexture(0, 'item'), icons.size]).toEqual([null, 1]);
+  });
+
+  test('one that failed is asked for again', () => {
+    cache().getIconTexture(7, 'item');
+    icons.get('item/7')!.fail();
+    icons.clear();
+    cache().getIconTexture(7, 'item');
+    expect(icons.size).toBe(1);
+  });
+
+  test('it goes half a minute after its last user, whoever released once too often', () => {
+    for (let i = 0; i < 3; i++) cache().getIconTexture(7, 'item');
+    icons.get('item/7')!.arrive();
+    for (let i = 0; i < 2; i++) cache().clearIconTexture(7, 'item');
+    t.run(70_000);
+    cache().clearAll();
+    expect(icons.size).toBe(1);
+    for (let i = 0; i < 2; i++) cache().clearIconTexture(7, 'item');
+    t.run(29_900);
+    cache().clearAll();
+    icons.clear();
+    expect(isLoaded(7)).toBe(true);
+    t.run(30_000);
+    cache().clearAll();
+    expect(isLoaded(7)).toBe(false);
+  });
+
+  test('making room leaves what is on display and what is pinned', () => {
+    for (const rid of [1, 2, 3]) cache().getIconTexture(rid, 'item');
+    for (const icon of [...icons.values()]) icon.arrive();
+    cache().clearIconTexture(2, 'item');
+    cache().clearIconTexture(3, 'item');
+    cache().addIconTextureIgnore(3, 'item');
+    cache().forceClear(true);
+    expect([1, 2, 3].map(isLoaded)).toEqual([true, false, true]);
+  });
+});
+
+test('a shared figure stays while it is shown or pinned, then goes at the next sweep', () => {
+  const actor = Common.actorManager.requestNpc(5);
+  actor.resourceId = 5;
+  actor.load();
+  t.run(20);
+  const swept = (): boolean => {
+    Common.cacheMgr.clearAll();
+    Common.cacheMgr.clearMesh({ rid: 5, resourceType: EnumActor.TYPE_NPC });
+    Common.cacheMgr.forceClear(true);
+    return Common.cacheMgr.meshCount === 0;
+  };
+  expect(swept()).toBe(false);
+  actor.destroy();
+  Common.cacheMgr.addMeshCacheIgnore(5, EnumActor.TYPE_NPC);
+  expect(swept()).toBe(false);
+  Common.cacheMgr.removeMeshCacheIgnore(5, EnumActor.TYPE_NPC);
+  expect([swept(), t.source(5, EnumActor.TYPE_NPC).destroyed]).toEqual([true, true]);
+});

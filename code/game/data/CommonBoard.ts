@@ -1,0 +1,129 @@
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { BaseAttribute } from './BaseAttribute';
+import { ItemPosition } from './ItemPosition';
+import { published, type PublishedName, type PublishedValues } from './published';
+
+/** The kind of unlock conditions that compares the power of single lines. */
+const LINE_POWER = 18;
+
+/** Every published value is a member; setting it tells those who wait for it. */
+const Board = class extends LogicBase {} as unknown as new () => LogicBase & PublishedValues;
+
+/**
+ * The board on which features leave values for one another, and the counters that the server keeps for all of them.
+ */
+export class CommonBoard extends Board {
+  /** The server's counters by type. */
+  readonly commonData: Record<number, number> = {};
+
+  private readonly values = startValues();
+  private lastSingle = '';
+
+  constructor() {
+    super();
+    const bus = Common.evtMgr;
+    for (const name of names) {
+      const { from } = published[name];
+      if (from) bus.listen(from, this, (value: unknown) => this.publish(name, value as never));
+    }
+    bus.listen(ModuleEvent.ATTRIBUTEMAP, this, this.onAttributeMap);
+    bus.listen(ModuleEvent.setBossRefreshTime, this, this.onBossRefreshTime);
+  }
+
+  /** The realm level under the name that older screens read. */
+  get moxiuLev(): number {
+    return this.realmlevel;
+  }
+
+  set moxiuLev(level: number) {
+    this.realmlevel = level;
+  }
+
+  /** The one way to change a published value: tells its listeners unless nothing changed. */
+  publish<K extends PublishedName>(name: K, value: PublishedValues[K]): void {
+    // A list or map may have been changed in place before it is handed over again.
+    if (value === this.values[name] && typeof value !== 'object') return;
+    this.values[name] = value;
+    const { raises, kinds } = published[name];
+    for (const notification of raises ?? []) Common.evtMgr.dispatch(notification, value);
+    for (const kind of kinds ?? []) Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, kind);
+  }
+
+  read<K extends PublishedName>(name: K): PublishedValues[K] {
+    return this.values[name] as PublishedValues[K];
+  }
+
+  // ---- The server's counters
+
+  /** Takes "1-" with all counters, "type|value " each, or "2-" with one that has changed. */
+  onQueryAllData(text: string): void {
+    const tag = Number(text.slice(0, text.indexOf('-')));
+    const body = text.slice(text.indexOf('-') + 1);
+    if (tag === 1) {
+      // Every entry ends with a blank; what follows the last one is no entry.
+      for (const entry of body.split(' ').slice(0, -1)) this.store(entry);
+      Common.evtMgr.dispatch('commondata_init');
+    } else if (tag === 2) {
+      const type = this.store(body);
+      if (body !== this.lastSingle) Common.evtMgr.dispatch('commondata_change', type);
+      this.lastSingle = body;
+    }
+    this.refreshSpiritBeasts();
+    Common.evtMgr.dispatch('conditionchanged-rein');
+    Common.evtMgr.dispatch(ModuleEvent.moxiuwarning);
+    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 10);
+  }
+
+  getDataByType(type: number): number {
+    return this.commonData[type] ?? 0;
+  }
+
+  private store(entry: string): number {
+    const [type, value] = entry.split('|').map(Number);
+    if (Number.isFinite(type) && Number.isFinite(value)) this.commonData[type] = value;
+    return type;
+  }
+
+  /** Spirit beasts grow with the counters; pieces in the pack are summed when somebody looks at them. */
+  private refreshSpiritBeasts(): void {
+    const { itemEquip } = Logics.itemLogic;
+    for (let position = ItemPosition.ITEMPOSITION_LINGSHOUEQUIPB; position <= ItemPosition.ITEMPOSITION_LINGSHOUEQUIPE; position++) {
+      itemEquip.get(position)?.dataChanged();
+    }
+  }
+
+  private onAttributeMap(members: Record<number, BaseAttribute>): void {
+    Object.assign(this.attributeMap, members);
+    // A login brings hundreds of these.
+    frames.callLater(this, this.tellLinePowers);
+  }
+
+  private tellLinePowers(): void {
+    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, LINE_POWER);
+  }
+
+  private onBossRefreshTime(bossId: number, time: number): void {
+    this.killBossTime = { ...this.killBossTime, [bossId]: time };
+  }
+}
+
+const names = Object.keys(published) as PublishedName[];
+
+function startValues(): Record<PublishedName, unknown> {
+  return Object.fromEntries(names.map((name) => [name, published[name].start()])) as Record<PublishedName, unknown>;
+}
+
+for (const name of names) {
+  Object.defineProperty(Board.prototype, name, {
+    get(this: CommonBoard) {
+      return this.read(name);
+    },
+    set(this: CommonBoard, value: never) {
+      this.publish(name, value);
+    },
+  });
+}

@@ -1,0 +1,114 @@
+import { Game } from '#game/Game';
+import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { CommonBoard } from './CommonBoard';
+import { conditionKinds, conditionRows, powerOfKind, type ConditionRow } from './conditions';
+
+/** Condition kinds that compare a player's combat power. */
+const OWN_POWER = 11;
+const LINE_POWER = 18;
+
+/** The unlock conditions: how far the player is, what is asked for, and how that reads. */
+export class CommonConditions extends CommonBoard {
+  /** What a condition asks for. `award`: the figure shown once its award was claimed. */
+  getVLFinishNum(row: ConditionRow | null | undefined, award = false): number {
+    return (row && conditionKinds[row.type]?.target(row, award)) || 0;
+  }
+
+  /** How far the player is with it. */
+  getVLCompeleteNum(id: number, today = false): number {
+    const row = conditionRows.row(id);
+    return (row && conditionKinds[row.type]?.progress(row, today)) || 0;
+  }
+
+  isCompeletVL(id: number, today = false): boolean {
+    const row = conditionRows.row(id);
+    return row !== undefined && this.getVLCompeleteNum(id, today) >= this.getVLFinishNum(row);
+  }
+
+  isCompelet(id: number): boolean {
+    return this.isCompeletVL(id);
+  }
+
+  isCompeletHH(id: number): boolean {
+    return this.isCompeletVL(id);
+  }
+
+  /**
+   * A condition as rich text: 0 description and progress, 1 underlined description, 2 the same in yellow when met,
+   * 3 the progress alone, 4 the description alone.
+   */
+  getCompeleteDesc(id: number, form = 0, size = 16, targetInName = false, forceMet = false, today = false, award = false): string {
+    const row = conditionRows.row(id);
+    if (!row) return '';
+    const target = this.getVLFinishNum(row, award);
+    const progress = forceMet ? target : this.getVLCompeleteNum(id, today);
+    const met = progress >= target;
+    const colour = met ? '#6bff1b' : '#ff0000';
+    // The player's own power is known to him: the target says enough.
+    const targetAlone = row.type === OWN_POWER && row.param1 === 2 && !row.isfightcon;
+    const desc = targetInName && (row.type === OWN_POWER || row.type === LINE_POWER) ? `${row.desc}${target}` : row.desc;
+    const short = (value: number) => StringsCommonUtils.digitToReferedMeasurement(value, 1e5, 1);
+    switch (form) {
+      case 1:
+        return `<font style = 'font-size: ${size};text-decoration:underline;color:${colour};'>${desc}</font>`;
+      case 2:
+        return `<font style = 'font-size:  ${size};text-decoration:underline;color:${met ? '#ffff00' : '#ff0000'};'>${desc}</font>`;
+      case 3:
+        return `<font style = 'fontSize: ${size};color:${colour}'>${targetAlone ? short(target) : `(${short(progress)}/${short(target)})`}</font>`;
+      case 4:
+        return `<font style = 'font-size: ${size};color:${colour};'>${row.desc}</font>`;
+      default: {
+        const figures = targetAlone ? target : `${row.isfightcon ? '<br/>' : ''}(${progress}/${target})`;
+        return `${row.desc}<font style = 'font-size: ${size};color:${colour}'>${figures}</font>`;
+      }
+    }
+  }
+
+  /** 1 all treasures, 2 the player, 3 to 6 a look with what is worn over it. */
+  getConditionFightPower(kind: number): number {
+    if (kind === 1) return this.fabaoAllAttr?.fightPower ?? 0;
+    if (kind === 2) return Game.player?.fightPower ?? 0;
+    return kind >= 3 && kind <= 6 ? this.getWaiGuanFightPowerWithHXByType(kind - 2) : 0;
+  }
+
+  /** The power of one line; 0 while its total is not there. */
+  getConditionFightPower2(kind: number): number {
+    return powerOfKind[kind]?.() ?? 0;
+  }
+
+  /** A look's grade with its gear: 1 mount, 2 weapon, 3 wing, 4 fashion. */
+  getWaiGuanFightPowerByType(kind: number): number {
+    const gear = this.waiguanEquipInfo[kind - 1];
+    return (this.waiGuanUpInfo[kind - 1]?.fightPower ?? 0) + (gear ? gear.equip.fightPower + gear.godEquip.fightPower : 0);
+  }
+
+  getWaiGuanFightPowerWithHXByType(kind: number): number {
+    return this.getWaiGuanFightPowerByType(kind) + (this.hXAttributeInfo[kind - 1]?.fightPower ?? 0);
+  }
+
+  /** The step of a golden body: ten levels make one. */
+  getStep(body: number): number {
+    const bodies = this.jinShenInfo;
+    if (!bodies) return 0;
+    return Math.floor(([0, bodies.qLevel, bodies.bLevel, bodies.zLevel, bodies.xLevel][body] ?? 0) / 10);
+  }
+
+  setTodayBossKillNum(kind: number, count: number): void {
+    this._todayBossKillNum = { ...this._todayBossKillNum, [kind]: count };
+  }
+
+  setTodayAwardJubaodingNum(cauldron: number, count: number): void {
+    this.todayAwardJubaoding = { ...this.todayAwardJubaoding, [cauldron]: count };
+  }
+
+  /** The power that the season has brought in the mountain-sea areas. */
+  mountainSeaGain(): number {
+    const role = Game.player;
+    return role ? Math.max(role.getShanHai() - this.shanhaiProBaseFightPower, 0) : 0;
+  }
+
+  /** The rebirth level: ten stars each. */
+  getReinLevel(): number {
+    return Math.floor(this.reincarnationLevel / 10);
+  }
+}

@@ -1,0 +1,413 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { withView } from '#game/player/screens';
+import { MathUtils } from '#game/utils/MathUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { CommonConditions } from './CommonConditions';
+import { lineAt } from './equipLines';
+import { GameFunNumber } from './GameFunNumber';
+import { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+import { itemTypes } from './itemTables';
+import { StringTable } from './StringTable';
+import { maybeNum, num, table } from './table';
+
+const beastSkills = table('rareanimalsskill', { id: num, neednum1: maybeNum, skill: maybeNum });
+const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
+const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum });
+const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum });
+const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
+const collections = table('equipcollectnum', { id: num });
+const looks = table('skinunreal', { id: num, rid3d: maybeNum });
+const titleStars = table('titleupstar', { id: num });
+const carnival = table('skinevents', { id: num });
+
+/** Whether a group of rare beasts can be looked into. */
+export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2, NOTCANSEE: 3 } as const;
+
+/** Privileges that the client itself acts on, while they stand in `valdPrivilege`. */
+export const VLPRIVILEGE = {
+  /** In boss maps one moves at once to where one points. */
+  VALDORPRIVILEGEEFFECT_Privilege1031: 1031,
+  /** That move cools down as at its third level. */
+  VALDORPRIVILEGEEFFECT_Privilege1033: 1033,
+  VALDORPRIVILEGEEFFECT_Privilege1122: 1122,
+} as const;
+
+const STATUS_DEAD = 201;
+/** Raises maximum life by its parameter, in 1/10000. */
+const STATUS_MORE_LIFE = 555;
+const BEAST_SKILLS = 5;
+/** Boss families from this place on always come first for the helper. */
+const HELPER_FIRST = 8;
+/** The look that each holy land's season shows. */
+const seasonOfHolyLand = [0, 1, 2, 4, 3];
+
+export interface DeathInfo {
+  /** Seconds until the role comes back by itself. */
+  autoreborntime?: number;
+  punishtime: number;
+  isHpjy?: boolean;
+  hpjyDropItem?: number;
+}
+
+interface Bubble {
+  type: number;
+  setType(type: number): void;
+  removeSelf(): unknown;
+  destroy(): void;
+}
+
+/** What several features ask about values that others have left here. */
+export class CommonLogic extends CommonConditions {
+  /** The place among the helper's boss families that is being worked on. */
+  curBossIndex = 0;
+
+  private bubble: Bubble | undefined;
+  private bubbleType = 0;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(FightBossNotify.OWNERCHANGE, this, this._onOwnerInfo);
+  }
+
+  // ---- Life and death
+
+  /** The role's maximum life where it stands, with all that raises it. */
+  get playerMaxLife(): number {
+    const { player } = Game;
+    const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
+    const raised = Math.floor(base * (1 + this.xinFaLifePre / 10_000));
+    const status = Logics.statusLogic.getStatus(player.id, STATUS_MORE_LIFE);
+    return status ? Math.floor(raised * (1 + status.param / 10_000)) : raised;
+  }
+
+  onlianxuDeathTime(time: number): void {
+    this.lianxuDeath = time;
+  }
+
+  /** The role has died: shows how it comes back. */
+  fuhuo(info: DeathInfo): void {
+    if (!Logics.statusLogic.hasStatus(Game.player.id, STATUS_DEAD)) return;
+    const { mapId } = Logics.mapLogic;
+    if (mapId >= MapIdConst.HEPINGJINGYING_ONE && mapId <= MapIdConst.HEPINGJINGYING_THREE) {
+      const shown: DeathInfo = { autoreborntime: 5, punishtime: 5, isHpjy: true, hpjyDropItem: Math.max(this.hpjyDropItem, 0) };
+      Common.evtMgr.dispatch(ModuleEvent.showRebornView, shown);
+    } else if (this._isLoginOk) Common.evtMgr.dispatch(ModuleEvent.showReborn, info);
+  }
+
+  /** The server counts free revivals and tells their number unasked. */
+  toQueryVipLessFreeTime(): void {}
+
+  // ---- Bosses
+
+  /** What the paid helper attacks next: a boss and its family, or nothing. */
+  getHelperBossID(): { id: number; index: number } | undefined {
+    const places = this.helperBossMap;
+    for (let place = HELPER_FIRST; (places[place] ?? -1) !== -1 && this.helperBossArr[places[place]]; place++) {
+      const target = this.helperTarget(places[place]);
+      if (target) return target;
+    }
+    const current = this.helperTarget(places[this.curBossIndex] ?? -1);
+    if (current) return current;
+    for (let place = 0; (places[place] ?? -1) !== -1; place++) {
+      this.curBossIndex = place;
+      const target = this.helperTarget(places[place]);
+      if (target) return target;
+    }
+    this.curBossIndex = 0;
+    return undefined;
+  }
+
+  private helperTarget(family: number): { id: number; index: number } | undefined {
+    const bosses = family === -1 ? undefined : this.helperBossArr[family];
+    if (!bosses?.length || !(Logics.hookLogic.hookSet.helper[family] > 0)) return undefined;
+    return { id: bosses[0], index: family };
+  }
+
+  _onOwnerInfo(mapId: number, monsterType: number, playerId: number, playerName: string): void {
+    this.ownerInfo = { ...this.ownerInfo, [monsterType]: { mapId, monsterType, playerId, playerName } };
+    if (playerName) this.bossaffiliation = StringUtils.format(StringTable.STONEBOSS_STRING, playerName);
+    Logics.storyLogic.onMonsterUpdateOwner();
+  }
+
+  isShowBountyTaskTag(bossId: number): boolean {
+    return this.bountyTaskBosses.includes(bossId);
+  }
+
+  /** The boss rewards' activity runs. */
+  isInActivity(): boolean {
+    const now = Common.timMgr.serverTime;
+    return now >= this.bossRewardTime.start && now < this.bossRewardTime.end;
+  }
+
+  /** The flying level that bosses of the divinity maps compare with. */
+  divinityDownLevel(): number {
+    return this.divinityFlyLevel;
+  }
+
+  // ---- The four seasons
+
+  isFourSeasonIsLandMap(): boolean {
+    const { mapLogic } = Logics;
+    return mapLogic.isFourseasonComBossMap() || mapLogic.isFourseasonSpeBossMap() || mapLogic.isFourseasonBloodBossMap();
+  }
+
+  /** Shows the season over its islands. */
+  _sceneEffectChange(): void {
+    if (!this.fourSeasonIndex.length) return;
+    const season = this.fourSeasonIndex.lastIndexOf(true) + 1;
+    const effect = this.fourseasonEffectId[season];
+    if (!effect) return;
+    const { effectLogic, mapLogic } = Logics;
+    if (mapLogic.isFourseasonComBossMap() && this.holyLandOpenIndex) {
+      const land = seasonOfHolyLand[this.holyLandOpenIndex];
+      effectLogic.fourseasonEffect(true, this.fourseasonEffectId[land], land);
+    } else effectLogic.fourseasonEffect(mapLogic.isFourseasonSpeBossMap() || mapLogic.isFourseasonBloodBossMap(), effect, season);
+  }
+
+  // ---- Rare beasts
+
+  /** Whether a group of beasts, counted from 1, is open: each opens with the skills of the one before. */
+  kerunGroupCheckCanClick(group: number): number {
+    if (group <= 2) return KERUN_CLICKTYPE.CANSEE;
+    if (group === 11) return KERUN_CLICKTYPE.NOTCANSEETIPS2;
+    if (this.kerunCheckLastGroupOpenBySkillLev(group)) return KERUN_CLICKTYPE.CANSEE;
+    return this.kerunGroupCheckCanClick(group - 1) === KERUN_CLICKTYPE.CANSEE ? KERUN_CLICKTYPE.NOTCANSEETIPS1 : KERUN_CLICKTYPE.NOTCANSEE;
+  }
+
+  /** All beasts of the group before have learned all their skills. */
+  kerunCheckLastGroupOpenBySkillLev(group: number): boolean {
+    const before = Object.values(this.kerunInfo).filter((beast) => beast.oConfig.group === group - 1);
+    return before.length > 0 && before.every((beast) => beast.isActive && beast.skilllev >= BEAST_SKILLS);
+  }
+
+  /** Shards that a beast still needs; below 0 when the pack holds more. */
+  getRestSuipian(beastId: number): number {
+    const beast = this.kerunInfo[beastId];
+    if (!beast) return 0;
+    const open = beast.isActive ? 0 : beast.oConfig.debrisnum;
+    return open + this.shards(beastId, beast.skilllev + 1, BEAST_SKILLS) - this.inPack(beast.oConfig.debris);
+  }
+
+  /** Shards in the pack and those already spent on the beast. */
+  checkDebrisTotalNum(beastId: number): number {
+    const beast = this.kerunInfo[beastId];
+    if (!beast) return 0;
+    return this.inPack(beast.oConfig.debris) + (beast.isActive ? beast.oConfig.debrisnum : 0) + this.shards(beastId, 1, beast.skilllev);
+  }
+
+  checkKerunSkillTypeNum(skillType: number): number {
+    let count = 0;
+    for (const { id, skilllev } of Object.values(this.kerunInfo)) {
+      for (let skill = 1; skill <= skilllev; skill++) {
+        const row = beastSkills.row(10 * id + skill);
+        if (!row) break;
+        if (Math.floor((row.skill ?? 0) / 1000) === skillType) count += 1;
+      }
+    }
+    return count;
+  }
+
+  private shards(beastId: number, from: number, to: number): number {
+    let sum = 0;
+    for (let skill = from; skill <= to; skill++) {
+      const row = beastSkills.row(10 * beastId + skill);
+      if (!row) break;
+      sum += row.neednum1 ?? 0;
+    }
+    return sum;
+  }
+
+  private inPack(typeId: number): number {
+    return Logics.itemLogic.checkItemCountInPackage(typeId);
+  }
+
+  // ---- Treasures, titles, looks
+
+  /** Fragments that a treasure needs to its last star. */
+  getFabaoClipCount(kind: number): number {
+    const treasure = this.fabaoInfo[kind];
+    if (!treasure) return 0;
+    let missing = 0;
+    for (let star = treasure.star + 1; ; star++) {
+      const row = treasureStars.row(1000 * kind + star);
+      if (!row) break;
+      missing += row.itemnum ?? 0;
+    }
+    return Math.max(missing - this.inPack(treasureStars.row(1000 * kind + 1)?.itemtype ?? 0), 0);
+  }
+
+  getFaBaoStepByType(kind: number): number {
+    return this.fabaoInfo[kind]?.step ?? 0;
+  }
+
+  /** The row of the main treasure's model at a step. */
+  getFabaoModelIndex(step: number): number {
+    return Math.max(this.fabaoModelStep.filter((change) => step - 1 >= change).length, 1);
+  }
+
+  getFabaoSkillLev(type: number): number {
+    return this.fabaoSkillLev[type] ?? 0;
+  }
+
+  isTitleMaxStar(title: number): boolean {
+    const owned = this.tittleMap[title];
+    return owned !== undefined && !titleStars.row(10 * title + owned.star + 1);
+  }
+
+  waiguanStepCom(kind: number): number {
+    return Math.floor((this.waiGuanUpInfo[kind - 1]?.star ?? 0) / 10);
+  }
+
+  /** The look that the player shows: 2 weapon, 3 wing, 4 clothes; 0 for none. */
+  playerUnrealIdByType(part: number): number {
+    for (const [id, look] of Object.entries(this.waiGuanHxInfo)) {
+      if (look.isVision && Math.floor(Number(id) / 100) === part) return Number(id);
+    }
+    return 0;
+  }
+
+  playerUnreal3dRidByType(part: number): number {
+    return looks.row(this.playerUnrealIdByType(part))?.rid3d ?? 0;
+  }
+
+  /** The level of all god mounts together, with what their skills add. */
+  getHolyLightLev(): number {
+    let level = 0;
+    for (const [kind, { step }] of Object.entries(this.godrideInfo)) {
+      level += step;
+      for (let skill = 1; ; skill++) {
+        const row = mountSkills.row(10 * Number(kind) + skill);
+        if (!row) break;
+        if (row.addlev && step >= (row.needlev ?? 0)) level += row.addlev;
+      }
+    }
+    return level;
+  }
+
+  getAllMoshenFightPower(): number {
+    const own = Object.values(this.moshenInfo).reduce((sum, { attStep, attStar }) => sum + (attStep?.fightPower ?? 0) + (attStar?.fightPower ?? 0), 0);
+    return own + (this.moshenQiYueAttr?.moshenskill.fightPower ?? 0);
+  }
+
+  getDemonSoulInfoFight(): number {
+    return this.demonSoulFight;
+  }
+
+  getDemonSoulSkill(group: number, index: number): boolean {
+    return Math.floor((this.demonSoulSkills[group] ?? 0) / 2 ** index) % 2 === 1;
+  }
+
+  // ---- Equipment
+
+  /** All seven pieces of an investiture hero are worn and at their top. */
+  checkFengShenSuitMaxLev(suit: number): boolean {
+    for (let position = P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB; position <= P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE; position++) {
+      const worn = Logics.itemLogic.itemEquip.get(position + 7 * suit);
+      if (!worn || upLevels.row(worn.itemTypeId)) return false;
+    }
+    return true;
+  }
+
+  /** A hero can be dressed when the one before is at his top. */
+  checkFengShenEquipPosCanUse(position: number): boolean {
+    const suit = Math.floor((position - P.ITEMPOSITION_FENGSHENEQUIP_BEGIN) / 7);
+    return suit <= 0 || this.checkFengShenSuitMaxLev(suit - 1);
+  }
+
+  /** Wearing a piece there opens the page of its line. */
+  checkEquipNeedLink(position: number): boolean {
+    return lineAt(position)?.fn !== undefined;
+  }
+
+  /** The worn piece, the weakest first, that awards ("id*count") of its place could still raise; -1 when there is none. */
+  getNumcount(awards: readonly string[]): number {
+    const { itemLogic, synthsisLogic } = Logics;
+    const pairs: { worn: Item; award: Item }[] = [];
+    for (const text of awards) {
+      const typeId = Number(text.split('*')[0]);
+      const position = itemTypes.row(typeId)?.equipposition;
+      if (!position) continue;
+      const worn = itemLogic.itemEquip.get(position);
+      const award = Item.fromTypeId(typeId);
+      if (!worn || itemLogic.checkIsBatter(award)) return -1;
+      pairs.push({ worn, award });
+    }
+    pairs.sort((a, b) => a.worn.calcBaseFromProperty() - b.worn.calcBaseFromProperty());
+    for (const { worn, award } of pairs) {
+      const row = chestInfo.row(worn.equipposition);
+      if (!row) continue;
+      const needed = row.type === 1 ? synthsisLogic.getCountBypos(award, row.id) : synthsisLogic.getCountByposInuplevTable(row.id);
+      if (needed !== 0) return worn.itemTypeId;
+    }
+    return -1;
+  }
+
+  /** Blood-vein pieces of a page: ordinary ones for a query below 100, else by 100 x rareness + quality. */
+  getXueMaiNumByPinAndMain(page: number, query: number): number {
+    const rare = Math.floor(query / 100);
+    return Object.values(this.EquipXueMai).filter((piece) => {
+      const own = piece.oConfig.raretype ?? 0;
+      if (piece.page !== page) return false;
+      return query < 100 ? own === 0 : piece.pinzhi >= query % 100 && (own >= rare || own === 0);
+    }).length;
+  }
+
+  /** Claimed pieces of an equipment collection. */
+  getProgressNum(collection: number): number {
+    const place = collections.ids().indexOf(collection);
+    return place < 0 ? 0 : MathUtils.getCountinBinaryInt(this.hasGetSingleMask[place] ?? 0);
+  }
+
+  // ---- The rest
+
+  /** A player's name without the server that others see before it. No name itself contains these marks. */
+  deleteServerPrefix(name: string): string {
+    return name.slice(Math.max(name.lastIndexOf('.'), name.lastIndexOf(']')) + 1);
+  }
+
+  toOpenRechargeDialog(): void {
+    DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY);
+  }
+
+  redPacketBuffIsActive(): boolean {
+    return this.ybRedPacketUseCount > 0;
+  }
+
+  /** What stands for a carnival item in the present turn; other items stand for themselves. */
+  hxkh_getItem(typeId: number): number {
+    const column = this.hxkh_itemMap[typeId];
+    const row = carnival.row(this.hxkh_turn) as Record<string, unknown> | undefined;
+    return (column && Number(row?.[column])) || typeId;
+  }
+
+  /** The one hint bubble of the main screen; the lowest type wins. */
+  setCommonBubbleChange(type: number, show = true): void {
+    if (show) {
+      if (this.bubbleType && type >= this.bubbleType) return;
+      this.bubbleType = type;
+      if (this.bubble) this.bubble.setType(type);
+      else withView('common', 'CommonBubbleView', (view) => this.placeBubble(view as unknown as Bubble));
+    } else if (type === this.bubbleType) {
+      this.bubbleType = 0;
+      this.bubble?.removeSelf();
+      this.bubble?.destroy();
+      this.bubble = undefined;
+      Common.evtMgr.dispatch(ModuleEvent.commonbubblestatuschange);
+    }
+  }
+
+  private placeBubble(view: Bubble): void {
+    // It may have been taken back while its script was loading.
+    if (!this.bubbleType || this.bubble) return;
+    this.bubble = view;
+    view.setType(this.bubbleType);
+    Game.uiSprite.addChild(view as never);
+  }
+}

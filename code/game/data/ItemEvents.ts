@@ -1,0 +1,48 @@
+import { named } from '#core/EName';
+import type { Item } from './Item';
+
+/** What happens to items, on the event bus. */
+export const ItemEvents = {
+  ITEM_INFO: named<[record: unknown]>('item_info'),
+  ITEM_ACTION: named<[record: unknown]>('item_action'),
+  ITEM_STORAGE: named<[record: unknown]>('item_storage'),
+  ITEM_GOODS: named<[record: unknown]>('item_goods'),
+  /** An answer of the forge channel: every line picks its own acts from it. */
+  ITEM_OTHER_ITEM: named<[record: unknown]>('item_other'),
+  SHENQI_ITEM_OTHER_ITEM: named<[record: unknown]>('shenqi_item_other'),
+  /** When timed pieces fall off. */
+  MINIKERUN_ITEM_OTHER_ITEM: named<[body: unknown]>('minikerun_item_other'),
+  WUKUEQUIP_ITEM_OTHER_ITEM: named<[body: unknown]>('wukuequip_item_other'),
+
+  ITEM_COUNT_CHANGE: named<[item: Item]>('item_count_change'),
+  /** Added to the pack, or updated there. */
+  ITEM_CLIENT_ADDED: named<[item: Item]>('itemAdded'),
+  ITEM_CLIENT_DROPED: named<[item: Item]>('itemDroped'),
+  ITEM_EQUIP: named<[item: Item]>('ItemEquip'),
+  ITEM_UN_EQUIP: named<[item: Item]>('ItemUnEquip'),
+  OTHER_ITEM_EQUIP: named<[item: Item]>('OtherItemEquip'),
+  EQUIP_UPDATE: named<[position: number]>('equipupdate'),
+  ITEM_MARKET_CHANGE: named<[item: Item]>('itemMarketChange'),
+  ITEM_XIANMENGWAREHOUSE_ADDED: named<[item: Item]>('itemxianmengwarehouseadded'),
+  HUNDREDWAREQUIP_INIT: named('hundredwarequipint'),
+  /** The growth of a place has changed. */
+  ITEM_FORGEINFO: named<[position: number]>('item_forgeinfo'),
+  ECHO_ATTRIBUTE_CHANGE: named('echo_attribute_change'),
+  /** Asks for better equipment in the pack. */
+  CHECK_REMIND_EQUIP: named('CHECK_REMIND_EQUIP'),
+
+  // The storages of single lines.
+  ITEM_BAWANGSTORAGEADD: named<[item: Item]>('bawangcangkuadd'),
+  ITEM_BAWNAGSTORAGEUPDATE: named<[item: Item]>('bawangcangkuupdate'),
+  ITEM_BAWANGSTORAGEDROP: named<[item: Item]>('bawangcangkudrop'),
+  ITEM_SHENQISTORAGEADD: named<[item: Item]>('shenqicangkuadd'),
+  ITEM_SHENQISTORAGEUPDATE: named<[item: Item]>('shenqicangkuupdate'),
+  ITEM_SHENQISTORAGEDROP: named<[item: Item]>('shenqicangkudrop'),
+  USE_PUTIEQUIPJUEXINGITEM: named<[item: Item]>('use_putiequipitem'),
+  ITEM_PUTISTORAGEADD: named<[item: Item]>('puticangkuadd'),
+  ITEM_PUTISTORAGEUPDATE: named<[item: Item]>('puticangkuupdate'),
+  ITEM_PUTISTORAGEDROP: named<[item: Item]>('puticangkudrop'),
+  ITEM_WUKUSTORAGEADD: named<[item: Item]>('wukucangkuadd'),
+  ITEM_WUKUSTORAGEUPDATE: named<[item: Item]>('wukucangkuupdate'),
+  ITEM_WUKUSTORAGEDROP: named<[item: Item]>('wukucangkudrop'),
+};

@@ -1,0 +1,8 @@
+/** Items that give experience when taken. */
+export const MEDECINE = {
+  MEDECINE_START: 960000010,
+  MEDECINE_END: 960000020,
+  EXPPOINT_START: 970010001,
+  EXPPOINT_END: 970010020,
+  LEVELUP_DAN: 970010101,
+} as const;

@@ -1,0 +1,12 @@
+/** What one pill of each of the three mini rare-beast kinds gives. */
+export const MINIKERUNPellet = {
+  MEDICINE_GOD_ATK1: 300,
+  MEDICINE_GOD_DEF1: 300,
+  MEDICINE_GOD_LIFE1: 3000,
+  MEDICINE_GOD_ATK2: 1500,
+  MEDICINE_GOD_DEF2: 1500,
+  MEDICINE_GOD_LIFE2: 15000,
+  MEDICINE_GOD_ATK3: 7500,
+  MEDICINE_GOD_DEF3: 7500,
+  MEDICINE_GOD_LIFE3: 75000,
+} as const;

@@ -1,0 +1,8 @@
+import { AttributeAggregate } from './AttributeAggregate';
+
+/** What counts in the mountain-sea areas. */
+export class ShanhaiBaseAttirbute extends AttributeAggregate {
+  constructor() {
+    super(false);
+  }
+}

@@ -1,0 +1,309 @@
+import { attributes } from './attributes';
+import { lineAt } from './equipLines';
+import { ItemPosition as P } from './ItemPosition';
+import { PropertyEnum } from './PropertyEnum';
+
+export interface PropertyText {
+  name: string;
+  des: string;
+}
+
+const bodyNames: Readonly<Record<number, string>> = {
+  [P.ITEMPOSITION_WRISTBANDS]: 'Hộ Uyển',
+  [P.ITEMPOSITION_HELMET]: 'Mũ',
+  [P.ITEMPOSITION_BRACELET]: 'Vòng Tay',
+  [P.ITEMPOSITION_SHOES]: 'Giày',
+  [P.ITEMPOSITION_RING]: 'Nhẫn',
+  [P.ITEMPOSITION_TROUSERS]: 'Quần',
+  [P.ITEMPOSITION_GLOVES]: 'Găng Tay',
+  [P.ITEMPOSITION_BELT]: 'Đai',
+  [P.ITEMPOSITION_NECKLACE]: 'Dây Chuyền',
+  [P.ITEMPOSITION_WEKJIN]: 'Ngọc Bội',
+  [P.ITEMPOSITION_WEAPON]: 'Vũ Khí',
+  [P.ITEMPOSITION_CLOTH]: 'Áo Giáp',
+};
+
+/** The texts that no single feature owns. %1, %2 ... are filled with `StringUtils.format`. */
+export const StringTable = {
+  // ---- Templates and units
+
+  /** Stands for an absent value in texts of the tables. */
+  EMPTY: '',
+  /** Colour, text. */
+  COLOR_STRING_MODEL: "<font color='%1'>%2</font>",
+  /** Colour, text. */
+  COLOR_STRING_STYLE: "<span style='color:%1'>%2</span>",
+  /** Colour, font size, text. */
+  COLOR_STRING_STYLE_SIZE: "<span style='color:%1;font-size:%2px'>%3</span>",
+  /** Picture, width, height. */
+  MSG_IMAG: "<img src='%1' width='%2' height='%3'/>",
+  LEVEL: 'cấp',
+  DAY: 'Ngày',
+  GO: 'Đến',
+  FORGE_SELECT_LEVEL: 'cấp',
+  /** The words for a hundred million and for ten thousand. */
+  NUM_MEASUREMENT: ['Ức', 'Vạn'],
+  /** Days, hours, minutes, seconds. */
+  SYS_TIME_TO_DDHHMMSS: ['Ngày', 'Giờ', 'Phút', 'Giây'],
+  MIN: 'P',
+  /** Year, month, day, time. */
+  SYS_DATE_FORMAT_YYYYMMDDHHMMSS: '%3/%2/%1 %4',
+  SYS_DATE_FORMAT_YYYYMMDDHH: '%4 giờ %3/%2/%1',
+  SYS_DATE_FORMAT_YYYYMMDD: '%3/%2/%1',
+  /** Month, day. */
+  SYS_DATE_FORMAT_MMDD: '%2/%1',
+  /** Month, day, hour, minute. */
+  SYS_DATE_FORMAT_MMDDHHmm: '%3:%4 %2/%1',
+  SYS_TIME_UINT_SECOND_CN: '%1 giây',
+  AUTO_CLOSE_IN_SECONDS: 'Tự đóng sau %1 giây',
+  AUTO_DISAPPEAR_IN_SECONDS: 'Tự biến mất sau %1 giây',
+  COUNTDOWNLAB: 'Còn %1 giây',
+  SYS_STRING2: 'Còn %1 giây',
+  MAIN_TASK_END_STR: ' giây sau tự đóng',
+  FINISH_STRING: ' (Xong)',
+
+  // ---- Attributes and equipment
+
+  PROPERTY_SPECIAL: Object.fromEntries(attributes.map(({ type, name, des }) => [type, { name, des }])) as Readonly<Record<number, PropertyText>>,
+  SHANHAI_PROPERTY_SPECIAL: {
+    [PropertyEnum.PROPERTY_ATK]: { name: 'Công Sơn Hải', des: 'Công Sơn Hải' },
+    [PropertyEnum.PROPERTY_PHYDEF]: { name: 'Thủ Sơn Hải', des: 'Thủ Sơn Hải' },
+    [PropertyEnum.PROPERTY_LIFE]: { name: 'HP Sơn Hải', des: 'HP Sơn Hải' },
+  } as Readonly<Record<number, PropertyText>>,
+  /** The name of each place to wear something. */
+  EQUIP_POSITION_NAME: byPosition((position, line, index) => bodyNames[position] ?? `${line} ${index + 1}`),
+  /** The item type that stands for an empty place, and whose sources are shown when it is clicked. */
+  EQUIP_RESOURCE: byPosition((position, _line, _index, lowest) => 100_000_000 + 100_000 * position + lowest),
+  /** The tip of an empty place: its name, then what it is good for. */
+  posTipsNameStr: "<font style='color:#6bff1b;font-size:16;'>%1</font><br/>",
+  posTipsDesc: "<font style='color:#ffffff;font-size:14'> tăng thuộc tính %1 nhân vật chính</font><br/>",
+  posPropertyStr: [
+    "<font style='color:#FF0000;font-size:14'>Công</font>",
+    "<font style='color:#fc9010;font-size:14'>Thủ</font>",
+    "<font style='color:#01FF00;font-size:14'>HP</font>",
+  ],
+  EQUIP_LOCK_STRINGS: ['Khóa trang bị thành công', 'Mở khóa trang bị thành công', 'Trang bị đang khóa, không thể thao tác'],
+  DLG_EQUIP_FORGE_STRINGS: [
+    'Hãy chọn trang bị cần cường hóa', 'Cường hóa thành công', 'Cường hóa thất bại', 'Không đủ nguyên liệu',
+    'Gộp đạo cụ khóa và không khóa sẽ khóa toàn bộ, đồng ý chứ?',
+  ],
+  DLG_EQUIP_FORGE_STRINGS_NEW: [
+    'Hãy mặc trang bị trước', 'Đã cường hóa đến cấp tối đa', 'Số trang bị đạt phẩm chất yêu cầu đang mặc chưa đủ',
+    'Không đủ nguyên liệu', 'Cấp nhân vật chưa đủ', 'Đã chúc phúc đến cấp tối đa',
+  ],
+  GODEQUIPACTIVATIONSTR: ['Vị trí này đã thức tỉnh đến cấp tối đa', 'Hãy mặc trang bị vào vị trí này trước'],
+  JUESHISTAR: sparse({ 21: 'Tính năng chưa mở' }),
+
+  // ---- Progress, costs, gains
+
+  /** A gain, then a gain in a colour. */
+  STEPFLOATER: ['Tiến độ +%1', "<font color='%1'>Bạo kích x%2! Tiến độ +%3</font>"],
+  /** For gains of 1, 2, 5 and 10. */
+  STEPFLOATERCOLOR: ['#ffffff', '#45E100', '#e477ff', '#fc9010'],
+  /** Colour, name or text, held, needed. */
+  SKILL_TIP_LV6: "<font color='%1'>%2: %3/%4</font>",
+  SKILL_TIP_STRING: sparse({ 0: 'Hồi chiêu: %1 giây', 45: "Cần %1 x%2 <font color='%3'>(%4/%5)</font>" }),
+  SKILLCOMMONTIPS_STRINGS: ['Cấp tối đa', 'Chưa học', 'Chủ động', 'Bị động'],
+  /** Keys of the profession skills. */
+  SKILL_STRING: ['1', '2', '3', '4', '5', '6', '7', '8'],
+  MAGIC_TIPS_STRINGS: ['Chưa học kỹ năng', 'Không thể dùng kỹ năng', 'Không có mục tiêu', 'Kỹ năng đang hồi'],
+  SPECIALELIXIR_TIPS: 'Hiệu quả Tiên Đan đang có hiệu lực',
+  highYieldToken_DESC: 'Lệnh bài này đang có hiệu lực',
+  /** The role's gains and losses in the chat log, each with its amount. */
+  PLAYER_ATTRIB_CHANGE_STRING: sparse({
+    0: 'Nhận %1 KNB',
+    1: 'Tiêu hao %1 KNB',
+    2: 'Nhận %1 Bạc',
+    3: 'Tiêu hao %1 Bạc',
+    4: 'Nhận %1 EXP',
+    5: 'Nhận %1 Công Trạng',
+    6: 'Tiêu hao %1 Công Trạng',
+    12: 'Nhận %1 Vỏ Sò',
+    13: 'Tiêu hao %1 Vỏ Sò',
+    14: 'Nhận %1 Hắc Kim Cương',
+    15: 'Tiêu hao %1 Hắc Kim Cương',
+  }),
+  NEEDRECHARGE: 'Tích nạp hôm nay chưa đủ',
+
+  // ---- Bags
+
+  SYS_NOTICE_PACKAGE_NOT_ENOUGH: 'Túi không đủ chỗ, cần %1 ô trống',
+  SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH: 'Kho Khải Thị không đủ chỗ, cần %1 ô trống',
+  SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH: 'Kho Bồ Đề không đủ chỗ, cần %1 ô trống',
+  STRING_TIPS_ARRAY: [
+    'Túi không đủ chỗ, cần %1 ô trống', 'Không thể sử dụng đạo cụ này', 'Đạo cụ đã hết hạn', 'Kho không đủ chỗ, cần %1 ô trống',
+    'Đạo cụ này không thể cất vào kho',
+  ],
+  CROSS_STRING: 'Đang ở liên server, không thể thao tác',
+  TAGSKIN: ['', 'common/img_tag_tj.png', 'common/img_tag_hot.png', 'common/img_tag_xs.png', 'common/img_tag_new.png'],
+
+  // ---- Functions and activities
+
+  Fun_NOT_OPEN: 'Tính năng chưa mở',
+  SYSTEMUNOPEN: 'Tính năng chưa mở',
+  OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED: 'Tính năng tạm thời chưa mở!',
+  ACTIVITY_NOT_OPEN: 'Hoạt động chưa mở',
+  FOURSEASONTIMETIPS: 'Từ 0:00 đến 8:00 không thể vào Đảo Bốn Mùa',
+  KUAFUTIMETIPS: 'Từ 1:00 đến 8:00 không thể vào bản đồ liên server',
+  LINK_STRING: 'Tạm thời chưa có nguồn nhận',
+  OTHERSTRING: sparse({
+    4: 'Hiện không có hoạt động nào đang mở',
+    5: 'Hoạt động chưa mở',
+    7: 'Còn lại: %1',
+    15: 'EXP sắp đầy',
+    16: 'Hiện có %1',
+    28: 'Tự đóng sau %1 giây',
+    30: "Giới hạn mua mỗi ngày: <font color='%1'>%2/%3</font>",
+    31: "Giới hạn mua trong sự kiện: <font color='%1'>%2/%3</font>",
+    32: '%1K Xu mua',
+    41: 'Người hạ gục lần trước: %1',
+    42: 'Chưa có',
+    44: 'Chưa đạt điều kiện nhận',
+    46: 'Giá: %1K Xu',
+    47: 'Thời gian còn: %1',
+  }),
+  ENTER_MAP: ['Đến Sơn Hải', 'Vào'],
+  ACTIVATION_STRING: ['Mã quà không hợp lệ', 'Trang liên kết điện thoại chưa mở'],
+  PLEASE_COKEY: 'Hãy nhập mã quà',
+  WEIDUANSTRING: ['Tải ngay', 'Nhận', 'Hiện chưa có địa chỉ tải'],
+  RECHARGE_TIPS: 'Trạng thái tân thủ đã kết thúc, có nạp để tiếp tục nhận ưu đãi không?',
+  RECHAGE_TIPS: 'Cấp hoặc tích nạp chưa đủ, không thể phát ngôn',
+  RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc tích nạp 1000 mới được phát ngôn',
+  RECHAGE_TIPS2: 'Tích nạp đạt 10000 mới được phát ngôn',
+  GMREMINDSTR: ['Kích hoạt đặc quyền GM để nhận thêm ưu đãi', 'Nâng đặc quyền GM để nhận thêm ưu đãi'],
+  /** Headline, what to do, how much experience there is, title. */
+  JINGYANTIP: ['EXP đã tích đủ, hãy dùng để tăng cấp', 'Nhấp để tăng cấp ngay', '%1 EXP', 'Tăng Cấp'],
+
+  // ---- The world
+
+  /** Each is followed by what the role wanted to do. */
+  CANNOT_FLY_ERROR_STRINGS: [
+    'Đang vận tiêu, không thể ', 'Đang ở trạng thái đặc biệt, không thể ', 'Đang giao đấu, không thể ', 'Đang bày bán, không thể ',
+    'Đang cưỡi, không thể ', 'Đang bị khống chế, không thể ', 'Đang biến thân, không thể ', 'Đang thu thập, không thể ',
+    'Đang trọng thương, không thể ', 'Đang theo sau, không thể ', 'Đang ở phó bản, không thể ', 'Đang nhảy, không thể ',
+    'Đang bị choáng, không thể ', 'Đang bị đóng băng, không thể ', 'Đang làm nhiệm vụ đặc biệt, không thể ',
+  ],
+  FLY_ACTION_STRINGS: 'dịch chuyển',
+  CANNOT_FLY_COMMON: 'Hiện không thể dịch chuyển',
+  CANNOT_FLYTOCHALLENGE: 'Hãy rời phó bản trước khi khiêu chiến',
+  SHUNYI_COOLDOWN: 'Dịch chuyển đang hồi, còn %1 giây',
+  TRANSFER_TEXTS: sparse({ 16: 'Đạt cấp %1 mới được vào bản đồ này' }),
+  TRANSFER_TIPS: ['Dịch chuyển đến ngay'],
+  MAP_POS_INVALID: 'Không thể đến vị trí này',
+  CANNOT_GATHER_ERRORS: ['Hiện không thể thu thập'],
+  RIDE_MOUNT_TIPS_STRING: [
+    'Đang dùng kỹ năng, không thể cưỡi', 'Đang giao đấu, không thể cưỡi', 'Đang biến thân, không thể cưỡi', 'Đang vận tiêu, không thể cưỡi',
+    'Chưa có thú cưỡi', 'Hiện không thể di chuyển',
+  ],
+  RIDE_STRINGS: sparse({ 6: 'Đang có: %1' }),
+  FUHUORESTTIME: 'Hồi sinh sau: ',
+  REBORNINSTRING: ['Hồi sinh tại chỗ'],
+  AUTO_FIGHT_TEXTS: [
+    'Bắt đầu tự đánh', 'Dừng tự đánh', 'Đang tự đánh', 'Nhấp lần nữa để dừng tự tìm đường', 'Đang tự tìm đường...', 'Đã dừng tự tìm đường', 'Chưa đủ Nộ',
+  ],
+  ATTACK_WARNING: sparse({
+    2: 'Đang ở chế độ Hòa Bình, không thể tấn công người chơi',
+    3: 'Không thể tấn công mục tiêu này',
+    5: 'Chế độ Thiện Ác chỉ được tấn công người chơi tên vàng hoặc tên đỏ',
+    12: 'Mục tiêu đang vô địch',
+    15: 'Đã hết lượt khiêu chiến hôm nay',
+    16: 'Hãy hạ các tháp phe ta chưa chiếm trước',
+    17: 'Hãy hạ các tháp phe địch trước',
+  }),
+  BOSSNAME: 'BOSS %1',
+  BOSSDEAD: ' (Sắp bị hạ)',
+  /** Who owns a boss. */
+  STONEBOSS_STRING: 'Thuộc về: %1',
+  HELPER_TIPS: 'Trợ Thủ chưa kích hoạt hoặc đã hết hạn',
+  SHANHAI_HELPER_TIPS: 'Trợ Thủ không thể dùng tại Sơn Hải',
+  BUFF_TIPS_STRINGS: ['Thời gian còn: %1', 'Vĩnh viễn'],
+
+  PKMODE_NAME: ['Hòa Bình', 'Thiện Ác', 'Bang Hội', 'Phe', 'Toàn Thể'],
+  PKMODE_STRING: 'Đã chuyển sang chế độ %1',
+  PKMODE_ERROR: 'Đang ở chế độ %1, không thể tấn công mục tiêu này',
+  PKMODE_FORBIT: 'Bản đồ này không được đổi chế độ PK',
+  PKMODE_CHANGE_ERROR: 'Bản đồ này không dùng được chế độ PK đó',
+  PKBANGPAI: 'Hãy gia nhập bang hội trước',
+
+  // ---- Tasks and NPCs
+
+  TASK_TYPES: ['Chính Tuyến', 'Phụ Tuyến', 'Hằng Ngày', 'Bang Hội', 'Vận Tiêu', 'Vòng Lặp', 'Hoạt Động', 'Cảnh Giới', 'Chuyển Sinh'],
+  TASK_STATUS: ['Chưa nhận', 'Đang làm', 'Hoàn thành', 'Chưa đủ điều kiện'],
+  /** Hand in, accept. */
+  DLG_NPC_BUTTON: ['Hoàn thành nhiệm vụ', 'Nhận nhiệm vụ'],
+  /** Talk, reward. */
+  NPCCONTENT: ['Tiếp tục', 'Nhận thưởng'],
+  /** Options of an NPC that the automatic task runner never chooses. */
+  NPC_TEXT_NOT_SHOW: ['Rời khỏi', 'Đóng'],
+
+  // ---- Names, chat, identity
+
+  DLG_PROFILE_INFOMATION: ['Chưa có'],
+  SYS_ROLE_CREATE: [
+    'Tạo nhân vật thất bại',
+    'Tên này đã có người dùng',
+    'Tên quá ngắn',
+    'Tên chứa từ cấm',
+    'Hãy chọn nghề nghiệp',
+    'Tên quá dài, tối đa 12 ký tự',
+    'Tên chứa ký tự không hợp lệ',
+    'Đổi tên thành công',
+    'Cần 1 %1',
+    'Hãy nhập tên mới',
+    'Hãy nhập tên',
+    'Không có %1',
+    'Bạn có muốn đổi tên không?',
+  ],
+  SYS_CHAR_ERROR: 'Nội dung chứa liên kết không được phép',
+  SYS_REAL_NAME_CHECK_GROUP: 'Hãy xác minh danh tính trước khi phát ngôn',
+  PANEL_CHAT_ERROR: sparse({
+    0: 'Phát ngôn quá nhanh, hãy chờ một lát',
+    1: ' tối đa %1 ký tự',
+    2: 'Nội dung',
+    3: 'Nội dung loa',
+    4: 'Người chơi không online',
+    15: 'Nội dung lặp lại nhiều lần, hãy chờ 1 phút',
+    20: 'Hãy gia nhập bang hội trước',
+    21: 'Không thể phát ngôn ở kênh này',
+    22: 'Nội dung',
+  }),
+  REALNAME_STRING: [
+    'Số giấy tờ tùy thân không hợp lệ',
+    'Họ tên không hợp lệ',
+    'Xác minh thành công',
+    'Bạn đã xác minh',
+    'Xác minh thất bại, hãy kiểm tra và thử lại',
+    'Hãy điền đủ thông tin',
+    'Theo quy định bảo vệ trẻ vị thành niên, hiện không phải giờ được chơi',
+    'Tài khoản chưa xác minh danh tính. Hãy xác minh để tiếp tục chơi',
+    'Nhận',
+    'Nạp',
+  ],
+
+  COLORBYNAME: [
+    { name: 'white', color: '#ffffff' }, { name: 'green', color: '#45E100' }, { name: 'blue', color: '#54ddff' },
+    { name: 'purple', color: '#e477ff' }, { name: 'orange', color: '#fc9010' }, { name: 'yellow', color: '#ffff00' },
+    { name: 'red', color: '#ff3d3d' }, { name: 'pink', color: '#ff5da5' }, { name: 'gray', color: '#838375' },
+  ],
+
+  /** The colour of a name, or an empty text. */
+  getColorByName(name: string): string {
+    return StringTable.COLORBYNAME.find((entry) => entry.name === name)?.color ?? '';
+  },
+};
+
+/** A list of which the game reads only some entries. */
+function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
+  const list: string[] = [];
+  for (const [index, text] of Object.entries(entries)) list[Number(index)] = text;
+  return Array.from(list, (text) => text ?? '');
+}
+
+function byPosition<T>(value: (position: number, line: string, index: number, lowest: number) => T): Readonly<Record<number, T>> {
+  const values: Record<number, T> = {};
+  for (let position = 0; position < 1000; position++) {
+    const line = lineAt(position);
+    if (line) values[position] = value(position, line.name, position - line.first, line.lowest ?? 1001);
+  }
+  return values;
+}

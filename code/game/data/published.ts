@@ -1,0 +1,394 @@
+import type { EName } from '#core/EName';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { BaseAttribute } from './BaseAttribute';
+
+/** A value that one feature keeps up to date for all others. */
+export interface Published<T> {
+  start(): T;
+  /** The kinds of unlock conditions that read it. */
+  kinds?: readonly number[];
+  /** Notifications that carry each new value. */
+  raises?: readonly EName[];
+  /** A notification that brings the value, for features that only announce it. */
+  from?: EName<[value: T]>;
+}
+
+type Rules<T> = Omit<Published<T>, 'start'>;
+
+const number = (rules: Rules<number> = {}): Published<number> => ({ start: () => 0, ...rules });
+const flag = (rules: Rules<boolean> = {}): Published<boolean> => ({ start: () => false, ...rules });
+const word = (rules: Rules<string> = {}): Published<string> => ({ start: () => '', ...rules });
+const list = <T>(rules: Rules<T[]> = {}): Published<T[]> => ({ start: () => [], ...rules });
+const map = <T>(rules: Rules<Record<number, T>> = {}): Published<Record<number, T>> => ({ start: () => ({}), ...rules });
+const maybe = <T>(rules: Rules<T | undefined> = {}): Published<T | undefined> => ({ start: () => undefined, ...rules });
+
+const counts = (length: number, rules: Rules<number[]> = {}): Published<number[]> => ({ start: () => Array.from({ length }, () => 0), ...rules });
+
+export interface BeastInfo {
+  id: number;
+  isActive: boolean;
+  /** Learned skill levels, 0 to 5. */
+  skilllev: number;
+  /** Its type row: shards that activate it, and the shard item. */
+  oConfig: { debrisnum: number; debris: number; group?: number };
+}
+
+export interface TreasureInfo {
+  level: number;
+  star: number;
+  step: number;
+  skillTypeArr?: number[];
+}
+
+export interface LookGrade {
+  star: number;
+  fightPower: number;
+  /** Common and god pellets eaten. */
+  pelletArr: number[];
+}
+
+export interface WornLook {
+  id?: number;
+  type?: number;
+  star: number;
+  /** It is the one shown. */
+  isVision?: boolean;
+}
+
+export interface GoldenBodies {
+  qLevel: number;
+  bLevel: number;
+  zLevel: number;
+  xLevel: number;
+  qPellelt?: number;
+  bPellelt?: number;
+  zPellelt?: number;
+  xPellelt?: number;
+  /** Stars by position. */
+  info?: Record<number, number>;
+}
+
+export interface BossOwner {
+  mapId: number;
+  monsterType: number;
+  playerId: number;
+  playerName: string;
+}
+
+export interface GuildMember {
+  id: number;
+  name: string;
+  fightPower: number;
+  realm: number;
+  profession: number;
+  headunreal: number;
+  headframeunreal: number;
+}
+
+interface Powered {
+  fightPower: number;
+}
+
+/**
+ * What features tell one another through the common logic: one row a value. Each is a member of the common logic;
+ * setting it raises what its row names. A new value starts empty, never undefined, unless its row says so.
+ */
+export const published = {
+  // ---- Realm, rebirth, privileges
+  /** Also read as `moxiuLev`. */
+  realmlevel: number({ kinds: [6], raises: ['player_moxiulevel_change', ModuleEvent.realmchange] }),
+  moxiuMask: number(),
+  realmTaskIsCompelete: flag(),
+  realmXiuWie: number(),
+  realmMedecine: number(),
+  /** The realm tasks' demand on combat power shrinks by this factor. */
+  fightpowermu: { start: () => 1 } as Published<number>,
+  fightpowershow: number({ kinds: [11] }),
+  /** Stars; ten make a rebirth level. */
+  reincarnationLevel: number({ kinds: [5, 31] }),
+  reincarnationShowItem: list<number>(),
+  todayXiuwei: number({ kinds: [20] }),
+  zsXiuWeiByAct: number({ kinds: [27] }),
+  gmlev: number({ kinds: [19], raises: [ModuleEvent.gmLevChange] }),
+  viplev: number(),
+  huoyuePoint: number({ kinds: [21] }),
+  huoyueTaskInfo: maybe<object>(),
+  huoyueBoxIndex: maybe<number | string>(),
+  valdPrivilege: list<number>(),
+  opBossPrivilege: { start: () => [false, false, false] } as Published<boolean[]>,
+  shengDianPrivilegeIDs: list<number>(),
+  godPrivilege: list<number>(),
+  legendaryPrivilege1: flag(),
+  autoShengShouDianPrivilege: flag(),
+
+  // ---- Money
+  /** KNB and shells in the role record: these rows tell the screens that wait for them. */
+  yuanbao: number({ raises: ['player_yuanbao_change'] }),
+  tongbao: number({ raises: ['player_tongbao_change'] }),
+  isShowFlyYuanBao: { start: () => true } as Published<boolean>,
+  totalrecharge: number(),
+  totalrecharge_only: number(),
+  isPreRechargeOpen: flag(),
+  ybRedPacketUseCount: number(),
+  jinLingYinYuanBao: number(),
+  jinYuDingYinDing: number(),
+
+  // ---- Rare beasts, treasures, titles, looks
+  kerunInfo: map<BeastInfo>({ kinds: [4, 8], from: ModuleEvent.kerunInfo }),
+  kerunPower: number({ kinds: [8], from: ModuleEvent.kerunPower }),
+  kerunPelletNum: number({ from: ModuleEvent.kerunPellet }),
+  kerunBuyOutBubble: flag(),
+  isCoreKrActBuyOut: flag(),
+  fabaoInfo: map<TreasureInfo>({ kinds: [16] }),
+  fabaoCsTypeInfoArr: map<{ getClipIsActive(index: number): boolean }>(),
+  fabaoPelletNum: number(),
+  /** Steps, less one, at which the main treasure's model changes. */
+  fabaoModelStep: list<number>(),
+  fabaoSkillLev: map<number>(),
+  fabaoAttackCD: number(),
+  fabaoNormalSkillBuyNum: number({ kinds: [30] }),
+  fabaoAllAttr: maybe<Powered>({ kinds: [11, 18] }),
+  tittleMap: map<{ star: number }>({ kinds: [25], from: ModuleEvent.updateCommonTitle }),
+  waiGuanHxInfo: map<WornLook>({ kinds: [3, 26], from: ModuleEvent.hxupdainfo }),
+  /** By kind - 1: mount, weapon, wing, fashion. */
+  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 26] }),
+  waiguanEquipInfo: list<{ equip: Powered; godEquip: Powered }>({ kinds: [11, 18] }),
+  waiGuanEquipPosInfo: map<{ startPos: number; endPos: number }>(),
+  waiguanComPellet: list<number>(),
+  waiguanGodPellet: list<number>(),
+  hXAttributeInfo: list<BaseAttribute>({ kinds: [11] }),
+  hxskill: map<number>(),
+  headUnreal: number(),
+  headFrameUnreal: number(),
+  headBubbleUnreal: number(),
+  rid3dInfo: map<{ color: number }>(),
+  godrideInfo: map<{ step: number }>(),
+  moshenInfo: map<{ attStep?: Powered; attStar?: Powered }>(),
+  demonSoulFight: number(),
+  /** Learned skills of each group, a bit each. */
+  demonSoulSkills: map<number>(),
+  /** What a heart method adds to maximum life, in 1/10000. */
+  xinFaLifePre: number(),
+  moshenQiYueAttr: maybe<{ moshenskill: Powered }>(),
+  EquipXueMai: map<{ page: number; pinzhi: number; oConfig: { raretype?: number } }>(),
+  hasGetSingleMask: list<number>(),
+
+  // ---- Equipment lines
+  attributeMap: map<BaseAttribute>(),
+  touxianInfo: maybe<{ degree: number }>({ kinds: [12], from: ModuleEvent.touxianInfo }),
+  taskProInfo: map<{ comnum: number; todaynum: number }>({ kinds: [32] }),
+  jinShenInfo: maybe<GoldenBodies>({ kinds: [13] }),
+  yuanshenInfo: map<{ degree: number }>({ kinds: [24], from: ModuleEvent.yuanshenInfo }),
+  dragonRingType: map<{ star: number; castLev: number }>({ kinds: [14, 23], from: ModuleEvent.dragonRingInfo }),
+  realmEquipAttr: maybe<Powered>({ kinds: [18] }),
+  ValdorEquipFightPower: number({ kinds: [18] }),
+  heavenVLEquipSkill: map<number>(),
+  godEquipInfo: map<{ level: number }>(),
+  GodEquipPosition: list<number>(),
+  turnLev: number(),
+  equipSynTimes: map<number>({ kinds: [39] }),
+  overlordBatiValue: number(),
+  bawangBadge: number(),
+  blessLev: number(),
+  minikerunEquipPill: counts(3),
+  minikerunPageOpen: list<boolean>(),
+  miniKerunEquipDownInfo: map<unknown>(),
+  fengShenEquipPill: counts(4),
+  zodiacBlessLev: map<number>(),
+  snakeEquipSkillLev: counts(2),
+  snakeEquipPill: number(),
+  snakeEquipPageOpen: list<boolean>(),
+  snakeSkillValue: number(),
+  legendPillPellet: map<number>(),
+  skyPelletCount: number(),
+  throughPelletCount: number(),
+  usePelletItemTypeId: number(),
+  specialUseItem: list<number>(),
+  /** 1 for a place whose timed piece is about to fall off. */
+  downEquipPositionStatus: map<number>(),
+  ringWraithsLock: { start: () => Array.from({ length: 7 }, () => false) } as Published<boolean[]>,
+  wukuLevel: number(),
+  wuKuEquipDownInfo: map<unknown>(),
+  swordLevel: number(),
+  beltLevel: number(),
+  /** Lines 1 to 4 whose high-yield token is active. */
+  highYieldToken: list<boolean>(),
+  bloodSuckingBeastInfo: maybe<{ allPlayerTimes: number; allMonsterTimes: number }>(),
+  immortalTreeLev: number(),
+  thunderLev: number(),
+  wordexplev: number(),
+  expjwery: flag(),
+  bestexpjwery: flag(),
+  istreecard1: flag(),
+  istreecard2: flag(),
+  istreecard3: flag(),
+
+  // ---- The mountain-sea continent
+  shanhaiProLevel: number({ kinds: [46] }),
+  shanhaiprovalue: number(),
+  shanhaiProBaseFightPower: number({ kinds: [44] }),
+  shanhaiProAttr: maybe<BaseAttribute>({ kinds: [44] }),
+  // Percentages on the power there.
+  shanhaiProPre: number({ kinds: [44] }),
+  shanhaiZengFuPre: number({ kinds: [44] }),
+  shanhaiZhuanPre: number({ kinds: [44] }),
+  shanhaiTitleLevel: number(),
+  shanhaiJukunStar: number(),
+  shanhaiPillId: list<number>(),
+  shanhaiPillUseNum: list<number>(),
+  shanhaiZhanLingInfos: map<{ isOpen: boolean; mask: number }>(),
+  shanHaiEquipMakeOver: list<number>(),
+  shanhaigodChallengeTime: number(),
+  shanhaigodLeftTime: number(),
+  shanhaigodRemind: flag(),
+  shanhailingjieLeftTimes: number(),
+  isNeedShanhaiDupJump: flag(),
+
+  // ---- Bosses
+  /** When a boss comes back, YYYYMMDDhhmmss; 0 while it is alive. */
+  killBossTime: map<number>(),
+  ownerInfo: map<BossOwner>(),
+  bossaffiliation: word(),
+  realmbossMaxMap: number({ from: ModuleEvent.realmbossmaxmap, raises: [ModuleEvent.comrealmbossmaxmap] }),
+  artifactbossMaxMap: number({ from: ModuleEvent.affifactbossmaxmap, raises: [ModuleEvent.comaffifactbossmaxmap] }),
+  artifactbossnum: number(),
+  artbosscanfightnum: number(),
+  realmbossnum: number(),
+  relmbosscanfightnum: number(),
+  reamlsmallboss: list<number>(),
+  realmbigboss: list<number>(),
+  kerunBossCurLayer: number(),
+  kerunBossTimes: number(),
+  krBossInfo: list<number>(),
+  valdBossCurLayer: number(),
+  valdBossSurvivalCount: number(),
+  valdBossFightCount: number(),
+  swordArmorBoss_curLayer: number(),
+  swordArmorBossInfo: list<number>(),
+  swordArmorBossInfo_CurMap: list<number>(),
+  swordArmorBossAliveNum: number(),
+  swordArmorBossCanFightBossNum: number(),
+  guixuboss: list<number>(),
+  wildBossRecommend: maybe<{ id: number }>(),
+  wildBossMapRecommend: maybe<{ id: number; name: string }>(),
+  godIslandBossRecommend: maybe<{ id: number }>(),
+  godIslandBossMapRecommend: maybe<{ id: number; name: string }>(),
+  shenJTowerTili: number(),
+  holyLandOpenIndex: number(),
+  sjsdhasChallege: number({ kinds: [38] }),
+  hysFightTimes: number(),
+  hasJyNum: number(),
+  hpjyDropItem: number(),
+  bountyTaskBosses: list<number>(),
+  bossRewardTime: { start: () => ({ start: 0, end: 0 }) } as Published<{ start: number; end: number }>,
+  divinityFlyLevel: number(),
+  /** Which of the four seasons are on, and the effect of each over its islands. */
+  fourSeasonIndex: list<boolean>(),
+  fourseasonEffectId: map<number>(),
+
+  // ---- The paid helper and the daily kill task
+  helperRuning: flag(),
+  helperEndTime: number(),
+  helperInitState: flag(),
+  isExpireHelper: { start: () => true } as Published<boolean>,
+  vltask: flag(),
+  vlTaskInfo: maybe<{ taskTotalTime: number; todayFinished: number; currTaskBossID: number }>(),
+  isvlfly: flag({ from: ModuleEvent.isvlfly }),
+  chessboardtaskauto: flag(),
+
+  /** Places in the order of work, each a boss family or -1, and the bosses of each family, best first. */
+  helperBossMap: list<number>(),
+  helperBossArr: map<number[]>(),
+
+  // ---- Dungeons and arenas
+  exptestPro: number(),
+  sjslTimes: number(),
+  sjsl_awardNumByType: map<number>(),
+  limitStep: number(),
+  fengshenRoadFreeSkillIndex: number(),
+  abattoirSweepTimes: number(),
+  singleCrossBattleTodayJoin: number({ kinds: [35] }),
+  arenaPlayerInfo: maybe<{ name: string; fashionType: number; godArmsType: number; wingType: number }>(),
+  /** The camp of each player in the arena. */
+  crossserver3v3Camp: { start: () => new Map() } as Published<Map<number, number>>,
+  crossServer3v3IsMatching: flag(),
+  crossserver3v3prepare: flag(),
+  kingsgloryLifeChange: list<number>(),
+
+  // Counts of today, by kind.
+  diffInfo: map<number>({ kinds: [15] }),
+  dropEquipInfo: map<number>({ kinds: [29] }),
+  todayAwardJubaoding: map<number>({ kinds: [33] }),
+  _todayDuplicateNum: map<number>({ kinds: [34] }),
+  _todayBossKillNum: map<number>({ kinds: [36] }),
+  bossFightNum: map<number>({ kinds: [45] }),
+
+  // ---- Guild, friends, team
+  myxianmengInfo: maybe<{ id: number; name: string }>(),
+  xianmengMember: map<GuildMember>(),
+  xianmengName: word(),
+  xianmengSameNameNum: number(),
+  xianmengHasSameName: flag(),
+  xianmengHeFuAct_changeNameNum: number(),
+  xianmengHeFuAct_chuangongBubble: flag(),
+  xianmengMergePrizeBubble: flag(),
+  chuangong_num: number(),
+  zhanMengBossStatus: number(),
+  mozunBossFirstXianmengID: number({ from: ModuleEvent.mozunbossxianmengfirstid }),
+  factionid: number({ from: ModuleEvent.tocommonfactionid }),
+  factiomonsterInfo: number(),
+  factionFlagInfo: number(),
+  friendsInfo: map<object>(),
+  /** The own team by role id: whether that one leads. */
+  myTroopInfoMap: map<boolean>(),
+  red: number(),
+
+  // ---- Activities
+  activityId: list<number>(),
+  actopenday: number(),
+  // Which of several reward lists an activity's rows mean; the first until it is known.
+  actKrSuit: number(),
+  actKrTitleSuit: number(),
+  fsActivityType: number(),
+  fsActivityDayType: number(),
+  actnoticeVisible: flag(),
+  bwTurnTimes: number({ kinds: [41] }),
+  krTurnTimes: number({ kinds: [42] }),
+  shengshouTurnTimes: number({ kinds: [49] }),
+  poollev: number(),
+  bwbag: flag(),
+  carshop: list<number>(),
+  hxkh_turn: number(),
+  /** Carnival items and the column of the present turn that stands for each. */
+  hxkh_itemMap: map<string>(),
+  huiminGiftBubble: flag(),
+  mrscBubble: flag(),
+  qmzzGiftIsBuy: flag(),
+  isJuBaoDingShow: flag(),
+  isShenQiMaskOpen: flag(),
+  skillViewHeavenPowerGiftOpen: flag(),
+  mgshopPage: flag(),
+  vlXunBaoScore: number(),
+  promoteFightActId: number(),
+  promoteConditionId: number(),
+  promoteAllBigAwardIsGet: flag(),
+  sevdayGift_todayTaskFinishNum: number(),
+  sevdayGift_todayTaskHasBigAward: flag(),
+  sevenDayLuxActMask: number(),
+  sevenDayLuxActEndTime: number(),
+
+  // ---- The rest
+  /** Minutes online today. */
+  onlineTime: number(),
+  freeDeathTimes: number(),
+  lianxuDeath: number(),
+  openjyd: flag(),
+  buff1: flag(),
+  buff2: flag(),
+  buff3: flag(),
+  platFormBuff: flag(),
+  showPlatFormBuff: flag(),
+};
+
+export type PublishedName = keyof typeof published;
+export type PublishedValues = { [K in PublishedName]: (typeof published)[K] extends Published<infer T> ? T : never };

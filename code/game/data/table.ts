@@ -1,0 +1,117 @@
+import { Game } from '#game/Game';
+
+/** What a column holds. `maybe` columns may be absent from a row. */
+export interface Column<T> {
+  kind: 'number' | 'text';
+  optional: boolean;
+  /** Never there at run time: carries the type. */
+  readonly value?: T;
+}
+
+export const num: Column<number> = { kind: 'number', optional: false };
+export const text: Column<string> = { kind: 'text', optional: false };
+export const maybeNum: Column<number | undefined> = { kind: 'number', optional: true };
+export const maybeText: Column<string | undefined> = { kind: 'text', optional: true };
+
+type Columns = Record<string, Column<unknown>>;
+type ValueOf<C> = C extends Column<infer T> ? T : never;
+export type RowOf<T> = T extends Table<infer R> ? R : never;
+
+/** A configuration table of the game, by row id. A missing row, or a table that has not been loaded, reads as nothing. */
+export interface Table<Row> {
+  readonly name: string;
+  row(id: number | string): Row | undefined;
+  /** All rows, in ascending order of their ids. */
+  rows(): readonly Row[];
+  /** Ids in ascending order. */
+  ids(): readonly number[];
+}
+
+type RawRow = Record<string, unknown>;
+type RawTable = Record<string, RawRow>;
+
+/** Makes a table that has loaded since the last reading fit its description. */
+const checks: (() => void)[] = [];
+
+/**
+ * Describes a configuration table: which columns the game reads, and of which kind. It stands beside the table's first
+ * reader, and others import it from there.
+ *
+ *     export const levels = table('levupexp', { id: num, exp: num, atk: maybeNum });
+ *     levels.row(80)?.exp
+ *
+ * Rows are checked once, when the table has loaded. What is missing or of a wrong kind is told in the console with
+ * table, row and column, and reads as 0 or as an empty text from then on, so that one bad cell costs no feature.
+ */
+export function table<C extends Columns>(name: string, columns: C): Table<{ readonly [K in keyof C]: ValueOf<C[K]> }> {
+  type Row = { readonly [K in keyof C]: ValueOf<C[K]> };
+  let loaded: RawTable | undefined;
+  let order: number[] | undefined;
+  let sorted: Row[] | undefined;
+
+  const current = (): RawTable | undefined => {
+    const now = (Game as unknown as { jsons?: Record<string, RawTable> }).jsons?.[name];
+    if (now !== loaded) {
+      loaded = now;
+      order = undefined;
+      sorted = undefined;
+      if (now) mend(name, now, columns);
+    }
+    return now;
+  };
+  const made: Table<Row> = {
+    name,
+    row: (id) => current()?.[id] as Row | undefined,
+    ids() {
+      const rows = current();
+      return (order ??= Object.keys(rows ?? {}).map(Number).sort((a, b) => a - b));
+    },
+    rows() {
+      const rows = current();
+      return (sorted ??= made.ids().map((id) => rows![id] as Row));
+    },
+  };
+  checks.push(current);
+  return made;
+}
+
+/** To be called when tables have loaded: tells at once of every fault in those that the running scripts read. */
+export function checkTables(): void {
+  for (const check of checks) check();
+}
+
+const MOST_TOLD = 20;
+
+function mend(name: string, rows: RawTable, columns: Columns): void {
+  let faults = 0;
+  const tell = (id: string, column: string, what: string) => {
+    faults += 1;
+    if (faults <= MOST_TOLD) console.warn(`table ${name}, row ${id}, column ${column}: ${what}`);
+  };
+  const wanted = Object.entries(columns);
+  for (const id of Object.keys(rows)) {
+    const row = rows[id];
+    if (typeof row !== 'object' || row === null) {
+      tell(id, '-', `is no row but ${JSON.stringify(row)}`);
+      delete rows[id];
+      continue;
+    }
+    for (const [column, { kind, optional }] of wanted) {
+      const value = row[column];
+      if (value === undefined || value === null) {
+        if (optional) continue;
+        tell(id, column, 'is missing');
+        row[column] = kind === 'number' ? 0 : '';
+      } else if (kind === 'number' && typeof value !== 'number') {
+        const number = Number(value);
+        tell(id, column, `holds ${JSON.stringify(value)} where a number is expected`);
+        row[column] = Number.isFinite(number) ? number : 0;
+      } else if (kind === 'text' && typeof value !== 'string') {
+        // A text of digits alone is often written as a number; that is no fault.
+        if (typeof value !== 'number') tell(id, column, `holds ${JSON.stringify(value)} where a text is expected`);
+        row[column] = typeof value === 'object' ? '' : String(value);
+      }
+    }
+  }
+  if (faults > MOST_TOLD) console.warn(`table ${name}: ${faults - MOST_TOLD} more faults of this kind`);
+}

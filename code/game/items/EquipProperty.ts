@@ -1,0 +1,62 @@
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { Item } from '#game/data/Item';
+import { ItemPosition as P } from '#game/data/ItemPosition';
+import { itemTypes } from '#game/data/itemTables';
+import { suits } from '#game/data/itemSums';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { num, table } from '#game/data/table';
+import type { WornItems } from './WornItems';
+
+/** What special pieces add with their rank: 100 x position + step. */
+const rankEffects = table('upgradeeffect', { id: num, condition: num, effectnum: num });
+const effectAt = new Map<number, number>([
+  [P.SPECIAL_PLAYER_one, PropertyEnum.TEMP_LIFE_PER],
+  [P.SPECIAL_PLAYER_three, PropertyEnum.TEMP_ATK_PER],
+  [P.SPECIAL_PLAYER_four, PropertyEnum.TEMP_PHYDEF_PER],
+]);
+/** Pieces that make a set. */
+const SET_SIZE = 4;
+
+/** What the pieces on the body give; lines with a total of their own count there. */
+export class EquipProperty extends BaseAttribute {
+  constructor(private readonly worn: WornItems) {
+    super(true, { joins: 'role', id: GameFunNumber.DIAMONDRECOVER_TRANSFER });
+  }
+
+  override calcAttribute(): void {
+    const sets = new Map<number, number>();
+    for (const item of Object.values(this.worn.container)) {
+      if (onGoldenBody(item)) continue;
+      if (!item.isSelfSystem()) this.addTotal(item);
+      if (item.isEquipNormal()) sets.set(item.equipsetid1, (sets.get(item.equipsetid1) ?? 0) + 1);
+    }
+    for (const [position, type] of effectAt) this.addValue(type, this.rankEffect(position));
+    for (const [set, pieces] of sets) {
+      const row = suits.row(set);
+      if (row?.attrb1_1 && (pieces >= SET_SIZE || this.coveredBy(row.part ?? '') >= SET_SIZE)) this.addValue(row.attrb1_1, row.num1_1 ?? 0);
+    }
+  }
+
+  private rankEffect(position: number): number {
+    const rank = this.worn.get(position)?.rank ?? 0;
+    let sum = 0;
+    for (let step = 1; rank && step <= 9; step++) {
+      const row = rankEffects.row(100 * position + step);
+      if (row && rank >= row.condition) sum += row.effectnum;
+    }
+    return sum;
+  }
+
+  /** Pieces of a set in whose places the same or something better is worn. */
+  private coveredBy(part: string): number {
+    return part.split('-').filter((id) => {
+      const position = itemTypes.row(id)?.equipposition;
+      return position !== undefined && (this.worn.get(position)?.itemTypeId ?? 0) >= Number(id);
+    }).length;
+  }
+}
+
+function onGoldenBody(item: Item): boolean {
+  return item.position >= P.ITEMPOSITION_DEPUTYBODYEQUIPB && item.position <= P.ITEMPOSITION_VITALEQUIPE;
+}

@@ -1,0 +1,156 @@
+import { Common } from '#game/Common';
+import { EProperty } from '#game/data/attributes';
+import { allAttributes, lineAt, mainAttribute } from '#game/data/equipLines';
+import { Item } from '#game/data/Item';
+import { ItemEvents } from '#game/data/ItemEvents';
+import { ItemPosition } from '#game/data/ItemPosition';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { type ItemAction, ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
+import { WorldEvent } from '#game/WorldEvent';
+import { EquipProperty } from './EquipProperty';
+import { PackItems } from './PackItems';
+import { WornItems } from './WornItems';
+
+/** The player's items: those in the pack and the storages, and those that are worn. */
+export class ItemLogic extends LogicBase {
+  static readonly MAX_RANDOM_PROPERTY_COUNT = 7;
+  static readonly PACKAGE_INITIAL_ITEMS = 100;
+  static readonly STORAGE_INITIAL_ITEMS = 50;
+
+  override interesting = WorldEvent.loginOk;
+
+  readonly itemEquip = new WornItems();
+  readonly itemPack = new PackItems();
+  readonly equipProperty = new EquipProperty(this.itemEquip);
+
+  /** Every container by its `ItemPosition`; the pack is one of them. */
+  private readonly containers: Record<number, PackItems> = { [ItemPosition.ITEMPOSITION_NORMALPACK]: this.itemPack };
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ItemEvents.ITEM_INFO, this, (record) => this.onInfo(record as ItemInfo));
+    Common.evtMgr.listen(ItemEvents.ITEM_ACTION, this, (record) => this.onAction(record as ItemAction));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    Game.commander.msgAction.queryMyEquip();
+  }
+
+  checkItemCountInPackage(typeId: number): number {
+    return this.itemPack.countOf(typeId);
+  }
+
+  /** Uses an item, or puts it on: at `position`, else at its own place. */
+  useItem(item: Item, _roleId = 0, position = 0): void {
+    Game.commander.item.useItem(item.id, 0, position);
+  }
+
+  /** Whether a piece is better than the one worn in its place; anything is better than nothing. */
+  checkIsBatter(item: Item): boolean {
+    const worn = this.itemEquip.get(item.equipposition);
+    return item.isEquip && (!worn || item.calcBaseFromProperty() > worn.calcBaseFromProperty());
+  }
+
+  /** The pack (1) or the storage (2) has got more cells. */
+  onUpdatePackageCount(kind: number): void {
+    Common.evtMgr.dispatch(ModuleEvent.packageCountChange, kind);
+  }
+
+  getItemPropertyTypeByEquipPosition(position: number): number {
+    return mainAttribute(position);
+  }
+
+  getItemPropertyNameByEquipPosition(position: number): string {
+    return EProperty[mainAttribute(position)];
+  }
+
+  getItemAllPropertyTypeByEquipPosition(position: number): readonly number[] {
+    return allAttributes(position);
+  }
+
+  // ---- What the server tells
+
+  private onInfo(record: ItemInfo): void {
+    if (record.ownerId !== 0 && record.ownerId !== Game.player?.id) return;
+    const fresh = Item.fromAction(record);
+    const known = this.find(fresh.id);
+    if (!known) {
+      this.put(fresh);
+      return;
+    }
+    if (known.position !== fresh.position) this.take(known);
+    known.copy(fresh);
+    this.put(known);
+  }
+
+  private onAction({ id, itemId, data }: ItemAction): void {
+    const item = id === ItemActionId.unEquip ? this.itemEquip.get(data) : this.find(itemId);
+    if (!item) return;
+    if (id === ItemActionId.drop) {
+      this.take(item);
+    } else if (id === ItemActionId.equip) {
+      const before = this.itemEquip.get(data);
+      if (before) this.move(before, ItemPosition.ITEMPOSITION_NORMALPACK);
+      this.move(item, data);
+    } else if (id === ItemActionId.unEquip) {
+      this.move(item, ItemPosition.ITEMPOSITION_NORMALPACK);
+    } else if (id === ItemActionId.amount) {
+      item.amount = data;
+      Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+    }
+  }
+
+  private find(id: number): Item | undefined {
+    for (const position in this.containers) {
+      const item = this.containers[position].get(id);
+      if (item) return item;
+    }
+    return Object.values(this.itemEquip.container).find((item) => item.id === id);
+  }
+
+  private move(item: Item, position: number): void {
+    this.take(item);
+    item.position = position;
+    this.put(item);
+  }
+
+  private put(item: Item): void {
+    const { position } = item;
+    if (lineAt(position)) {
+      const isNew = this.itemEquip.get(position) !== item;
+      this.itemEquip.container[position] = item;
+      item.on('AttribDirty', this, this.onWornChange);
+      this.onWornChange();
+      if (isNew) Common.evtMgr.dispatch(ItemEvents.ITEM_EQUIP, item);
+      Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
+      return;
+    }
+    (this.containers[position] ??= new PackItems()).container[item.id] = item;
+    if (position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
+    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item);
+    Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+  }
+
+  private take(item: Item): void {
+    const { position } = item;
+    if (this.itemEquip.get(position) === item) {
+      delete this.itemEquip.container[position];
+      item.off('AttribDirty', this, this.onWornChange);
+      this.onWornChange();
+      Common.evtMgr.dispatch(ItemEvents.ITEM_UN_EQUIP, item);
+      Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
+      return;
+    }
+    delete this.containers[position]?.container[item.id];
+    if (position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
+    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
+    Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+  }
+
+  private onWornChange(): void {
+    this.equipProperty.dataChanged();
+  }
+}

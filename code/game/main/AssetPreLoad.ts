@@ -1,0 +1,125 @@
+import { EnumPath } from '#core/EnumPath';
+import { FileTag } from '#core/FileTag';
+import { LoadManager } from '#core/LoadManager';
+import { LoadTask } from '#core/LoadTask';
+import { Session } from '#core/Session';
+import type { UnzippedFile } from '#core/unzipPackage';
+import { WebParam } from '#core/WebParam';
+import { WorkerMain } from '#core/WorkerMain';
+import { Events } from '#engine/Events';
+import { Model } from '#engine/world/Model';
+import { Common } from '../Common';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { PackageKind } from './AssetJson';
+import { startFault } from './page';
+
+const STAND_IN = EnumPath.BP_ACTORS.replace(/actors\/$/, '') + EnumPath.BP_REPLACE + EnumPath.SampleScene;
+/** A load of data, as opposed to pictures and figures. */
+const DATA = 1;
+/** Where developers' pages find the names of all tables. */
+const TABLE_NAMES = `${EnumPath.DB_JSON}tables.${FileTag.json}`;
+
+/** The second stage of loading: tables, the figure that stands in for others, and the first atlases. */
+export class AssetPreLoad {
+  private readonly worker = WorkerMain.Inst();
+
+  constructor() {
+    this.worker.on('workerData', this, this.onWorkerData);
+  }
+
+  /** Shows the entry screen while all that the game needs at once is loaded. */
+  loadSecond(): void {
+    const params = WebParam.Inst();
+    // The entry screen shows the same one.
+    params.loaderBgImage ||= `res/img_loading_bg${Math.random() < 0.5 ? 1 : 2}.jpg`;
+    const background = LoadManager.Inst().load2DTexture(params.loaderBgImage);
+    const loaded = (): void => {
+      background.destroy(true, false);
+      this.loadGroup();
+    };
+    background.on(Events.complete, this, loaded);
+    // The game can be entered without it.
+    background.on(Events.error, this, loaded);
+  }
+
+  /** What few will need at once, a while after the game has been entered. */
+  loadHideAssets(): void {
+    const session = LoadManager.Inst().loadTextureAtlas(Game.guiTheme.getHideLoadAtlas().map((name) => EnumPath.BP_ATLAS + name));
+    LoadManager.Inst().load2DTexture(Game.guiTheme.getHideLoadBigImg(), session);
+    session.on(Events.error, this, (task: LoadTask) => session.skip(task));
+    session.on(Events.complete, this, () => session.destroy(true, false));
+  }
+
+  cancelWorkerEvent(): void {
+    this.worker.off('workerData', this, this.onWorkerData);
+  }
+
+  private loadGroup(): void {
+    const loader = LoadManager.Inst();
+    const session = Session.request();
+    if (Game.debug) this.loadPlainTables(session);
+    else loader.loadZip(['res.edat', 'modules.edat'], this, this.unzip, session);
+    loader.loadMesh(STAND_IN, session);
+    loader.loadTextureAtlas(Game.guiTheme.getProloadAtlas().map((name) => EnumPath.BP_ATLAS + name), session);
+    session.on(Events.error, this, (task: LoadTask) => {
+      if (task.resType === DATA) startFault(`${task.url} did not arrive`);
+      // A picture or figure more or less does not keep the player out.
+      else session.skip(task);
+    });
+    session.on(Events.complete, this, () => this.groupLoaded(session));
+    Logics.progressLogic.enterGame(session);
+  }
+
+  private groupLoaded(session: Session): void {
+    const standIn = session.getTaskByRid(STAND_IN)?.content;
+    if (standIn instanceof Model) Common.cacheMgr.replaceRole = standIn;
+    session.destroy(true, false);
+    Logics.mainLogic.loadSecondComplete(2);
+  }
+
+  /** Developers' tables are a file each. */
+  private loadPlainTables(session: Session): void {
+    const loader = LoadManager.Inst();
+    loader.loadJson(TABLE_NAMES, this, (list: LoadTask) => {
+      Game.jsons.setNames(list.content as string[]);
+      const paths = Game.jsons.getJson().map((name) => `${EnumPath.DB_JSON}${name}.${FileTag.json}`);
+      loader.loadJson(paths, this, this.storePlainTable, session);
+      Logics.mainLogic.loadSecondComplete(PackageKind.tables | PackageKind.moduleTables);
+    }, session);
+  }
+
+  private storePlainTable(task: LoadTask): void {
+    const name = task.rurl.slice(task.rurl.indexOf('/') + 1, task.rurl.lastIndexOf('.'));
+    store(name, () => (name === 'dirtyword' ? Game.jsons.setWords(task.content) : Game.jsons.setJson(name, task.content)));
+  }
+
+  private unzip(task: LoadTask): void {
+    const { rurl } = task;
+    this.worker.loadAsyncZip(task.content as ArrayBuffer, 'json', null, false, (reason) => startFault(`${rurl}: ${reason}`));
+  }
+
+  private onWorkerData({ name, content }: UnzippedFile): void {
+    const kind = kindOf(name);
+    if (!kind) return;
+    store(name, () => Game.jsons.setZip(kind, content as string));
+    const address = kind === PackageKind.words ? [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`] : [kind === PackageKind.tables ? 'res' : 'modules'];
+    for (const path of address) LoadTask.clearRes(`${path}.${FileTag.edat}`, true);
+  }
+}
+
+/** What an unpacked file holds, by its name; 0 when it is none of ours. */
+export function kindOf(name: string): number {
+  if (name.includes('modules')) return PackageKind.moduleTables;
+  if (name.includes('res') && !name.includes('textures')) return PackageKind.tables;
+  return name.includes('dirtyword') ? PackageKind.words : 0;
+}
+
+/** Without its tables the game cannot go on: the player is told and may try again. */
+function store(name: string, take: () => void): void {
+  try {
+    take();
+  } catch (error) {
+    startFault(`${name} cannot be used: ${error instanceof Error ? error.message : String(error)}`);
+  }
+}

@@ -1,0 +1,46 @@
+import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { DisConnectViewUI } from '#layouts/loading/DisConnectViewUI';
+import { centerOnPage, veil } from './cover';
+import { forceReload, gotoURL } from './page';
+
+/** The end of the line: load the page anew, or read on the web site why. */
+export class DisconnectView extends DisConnectViewUI {
+  private readonly sheet = new Sprite();
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.addChildAt(this.sheet, 0);
+    this.layOut();
+    this.__btnUpdate.on(Events.click, this, this.reload);
+    this.__btnUrl.on(Events.click, this, this.openSite);
+    this.__btnUrl.visible = WebParam.Inst().website_url !== '';
+    stage.on(Events.resize, this, this.layOut);
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    this.sheet.removeSelf();
+    this.__btnUpdate.off(Events.click, this, this.reload);
+    this.__btnUrl.off(Events.click, this, this.openSite);
+    stage.off(Events.resize, this, this.layOut);
+  }
+
+  private reload(): void {
+    forceReload();
+    this.removeSelf();
+  }
+
+  private openSite(): void {
+    gotoURL(WebParam.Inst().website_url);
+    this.removeSelf();
+  }
+
+  private layOut(): void {
+    this.size(stage.width, stage.height);
+    veil(this.sheet, 0.65);
+    centerOnPage(this._container);
+  }
+}

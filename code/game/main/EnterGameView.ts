@@ -1,0 +1,118 @@
+import { EventManager } from '#core/EventManager';
+import { LoadManager } from '#core/LoadManager';
+import type { LoadTask } from '#core/LoadTask';
+import type { Session } from '#core/Session';
+import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
+import { Common } from '../Common';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { shaderLoading } from './notifications';
+
+const LOADING_FILES = 'Đang tải tài nguyên game';
+const LOADING_DATA = 'Đang tải dữ liệu…';
+/** Length of the bar that its head takes. */
+const HEAD = 20;
+
+/** The entry screen: first the game's files, then the first map. */
+export class EnterGameView extends EnterGameViewUI {
+  private firstIsOver = false;
+
+  constructor() {
+    super();
+    this.autoDestroyAtClosed = true;
+    // Nothing below can be clicked.
+    this.mouseThrough = false;
+  }
+
+  showFirst(session: Session): void {
+    session.on(Events.progress, this, this.onFirstProgress);
+    session.on(Events.complete, this, this.onFirstComplete);
+    stage.addChild(this);
+  }
+
+  showSecend(session: Session): void {
+    this.tips.text = LOADING_FILES;
+    session.on(Events.progress, this, this.onMapProgress);
+    session.on(Events.complete, this, this.onMapComplete);
+    session.on(Events.error, this, skip);
+  }
+
+  /** From 0 to 1. */
+  setProgressBar(part: number): void {
+    const { __imgBar: bar } = this;
+    const length = Math.max(0, Math.min(1, part)) * (bar.width - HEAD);
+    bar.clipRect = { x: 0, y: 0, width: length, height: bar.height };
+    this.__imgFlower.x = bar.x + length - 60;
+    this.__imgLight.x = bar.x + length - 10;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__imgBar.skin = LoadManager.addVersion('loading/jz1_img_jd.png');
+    this.__imgBarBg.skin = LoadManager.addVersion('loading/jz1_img_jdbg.png');
+    this.__imgFlower.skin = 'loading/jz1_img_lh.png';
+    this.__imgLight.skin = 'loading/jz1_img_gd.png';
+    this.bg.skin = WebParam.Inst().loaderBgImage;
+    this.tips.text = LOADING_FILES;
+    this.setProgressBar(0);
+    this.layOut();
+    EventManager.Inst().listen('gameResizeChange', this, this.layOut);
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    EventManager.Inst().cancel(shaderLoading, this);
+    EventManager.Inst().cancel('gameResizeChange', this);
+  }
+
+  /** The picture covers the page whatever its shape; the bar stands near its lower edge. */
+  private layOut(): void {
+    const { bg, bottomSprite } = this;
+    const { onMobile, width, height } = stage;
+    const edge = onMobile ? 30 : 0;
+    this.pos(edge, edge);
+    this.size(width, height);
+    const cover = Math.max(width / bg.width, height / bg.height);
+    bg.scale = cover;
+    bg.pos(Math.floor((width - bg.width * cover) / 2) - edge, Math.floor((height - bg.height * cover) / 2) - edge);
+    const scale = Math.min(Common.GLOBAL_UI_SCALE, width / (bottomSprite.width + 40));
+    bottomSprite.scale = scale;
+    const bottom = onMobile ? Game.viewHeight - 80 - edge : height - 100 * scale;
+    bottomSprite.pos(Math.floor((width - bottomSprite.width * scale) / 2) - edge, Math.floor(bottom));
+  }
+
+  private onFirstProgress(part: number): void {
+    this.setProgressBar(part);
+    EventManager.Inst().listen(shaderLoading, this, this.onDataProgress);
+  }
+
+  private onFirstComplete(session: Session): void {
+    session.offAllCaller(this);
+    this.firstIsOver = true;
+  }
+
+  private onDataProgress(part: number): void {
+    if (!this.firstIsOver) return;
+    this.setProgressBar(part);
+    this.tips.text = LOADING_DATA;
+  }
+
+  private onMapProgress(part: number): void {
+    this.setProgressBar(part);
+    this.tips.text = `Đang tải game, tiến độ hiện tại: ${Math.round(part * 100)}%!`;
+  }
+
+  private onMapComplete(session: Session): void {
+    session.offAllCaller(this);
+    this.removeSelf();
+    Logics.progressLogic.clearEnterGame();
+  }
+}
+
+/** One missing file of a map does not keep the player out. */
+function skip(task: LoadTask): void {
+  (task.session as Session | null)?.skip(task);
+}

@@ -1,0 +1,99 @@
+import { EventManager } from '#core/EventManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Game } from '../Game';
+import { LogicBase } from '../LogicBase';
+import { Logics } from '../Logics';
+import { WorldEvent } from '../WorldEvent';
+import { centerOnPage, veil } from './cover';
+import { DisconnectView } from './DisconnectView';
+import { systemEVTFatalError } from './notifications';
+import { forceReload, trace } from './page';
+import { ReConnectView } from './ReConnectView';
+import { VersionTip } from './VersionTip';
+
+/** What a minor may play in a row, in seconds. */
+const MINOR_LIMIT_S = 18_000;
+
+/** What happens when the connection is lost: the way back, or the end of the session. */
+export class ErrorLogic extends LogicBase {
+  isReConnect = false;
+  /** The server lets this account in no more today: the next attempt is the last. */
+  nomoreReconnect = false;
+  private reconnectView: ReConnectView | null = null;
+  private disconnectView: DisconnectView | null = null;
+
+  constructor() {
+    super();
+    EventManager.Inst().listen(systemEVTFatalError, this, this.onFatalError);
+  }
+
+  /** A minor who has played longer than allowed. */
+  get isProtectedTime(): boolean {
+    const { player } = Game;
+    return Boolean(player?.id) && player.adult === 0 && player.onLineTime > MINOR_LIMIT_S;
+  }
+
+  onFatalError(cause: string): void {
+    Game.server?.close();
+    Logics.execute(WorldEvent.onServerClose);
+    if (cause === 'Disconnect') trace(`Server Disconnect: ${WebParam.Inst().isRemoting}`);
+    else TrackingManager.Inst().trackInTime('fatal', cause);
+    if (this.isProtectedTime) {
+      this.showDisconnect();
+      return;
+    }
+    if (this.isReConnect || this.disconnectView?.parent) return;
+    this.isReConnect = true;
+    this.reconnectView ??= new ReConnectView();
+    stage.addChild(this.reconnectView);
+  }
+
+  /** One attempt to come back. */
+  lastConnect(): void {
+    if (this.nomoreReconnect) {
+      this.removeReconnectPanel();
+      this.showDisconnect();
+      TrackingManager.Inst().trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
+    } else if (this.isReConnect) Logics.mainLogic.reconnect();
+  }
+
+  /** The player stands on a map again. */
+  onReconnect(): void {
+    this.isReConnect = false;
+    this.removeReconnectPanel();
+  }
+
+  removeReconnectPanel(): void {
+    this.reconnectView?.removeSelf();
+  }
+
+  forceReConnect(): void {
+    forceReload();
+  }
+
+  /** Covers the game: only a fresh page goes on. */
+  showRefreshTip(): void {
+    const cover = new Sprite();
+    const tip = new VersionTip();
+    cover.addChild(tip);
+    const layOut = (): void => {
+      veil(cover, 0.65);
+      centerOnPage(tip);
+    };
+    layOut();
+    stage.on(Events.resize, cover, layOut);
+    stage.addChild(cover);
+  }
+
+  private showDisconnect(): void {
+    this.removeReconnectPanel();
+    this.disconnectView ??= new DisconnectView();
+    stage.addChild(this.disconnectView);
+    Game.server?.close();
+    this.isReConnect = false;
+  }
+}

@@ -1,0 +1,281 @@
+import { EnumActor } from '#core/EnumActor';
+import { EventManager } from '#core/EventManager';
+import { LoadManager } from '#core/LoadManager';
+import type { LoadTask } from '#core/LoadTask';
+import { Session } from '#core/Session';
+import { TimerManager } from '#core/TimerManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
+import { maybeNum, num, table, text } from '../data/table';
+import { Game } from '../Game';
+import { LogicBase } from '../LogicBase';
+import { MouseCursor } from '../managers/MouseCursor';
+import { Logics } from '../Logics';
+import { Commander } from '../net/Commander';
+import { DataCommand } from '../net/DataCommand';
+import { TcpClient } from '../net/TcpClient';
+import { TimeUtils } from '../utils/TimeUtils';
+import { WorldEvent } from '../WorldEvent';
+import { AssetPreLoad } from './AssetPreLoad';
+import { LANDER_ENTER_XGAME, LANDER_LOGIN_PHP, LANDER_LUNCH_SOCKET, LANDER_REQUEST_CREAT, shaderLoading } from './notifications';
+import { trace } from './page';
+import { logRoleCreate, logRoleLogin } from './payment';
+
+/** What the second stage reports: its files, the tables, the tables of features, the game scene. */
+const SECOND_STAGE = 2 | 8 | 16 | 32;
+
+const ATLAS = 30;
+const IMAGE = 50;
+/** What a new role sees in its first minute: an id and its kind. */
+const firstSights: readonly (readonly [id: string, kind: number])[] = [
+  ['15208', EnumActor.TYPE_NPC],
+  ['s_bolang', EnumActor.TYPE_EFFECT],
+  ['s_longhunchuanci', EnumActor.TYPE_EFFECT],
+  ['atlas/uplev.atlas', ATLAS],
+  ['atlas/powerupdate.atlas', ATLAS],
+];
+
+/** Records for the page's statistics, by type. */
+const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
+
+const HIDDEN_ASSETS_AFTER_MS = 1000;
+const CHECK_AFTER_MS = 500;
+const CHECK_EVERY_MS = 100;
+
+/** How a connection greets the server. */
+const Connect = { first: 0, again: 1 } as const;
+
+/** The launcher, as the page knows it. */
+interface Page {
+  lander?: { cancelWorkerEvent?(): void };
+}
+
+interface CreatedRole {
+  id: number;
+  name: string;
+  prof?: number;
+  level?: number;
+}
+
+/** The hinge between launcher and game: connects, loads the second stage, enters the map, reports to the page. */
+export class MainLogic extends LogicBase {
+  _checkSocket = -1;
+  _loadMask = 0;
+  /** The game scene has been opened. */
+  _enterGame = false;
+  readonly _assetPreLoad = new AssetPreLoad();
+  private isReported = false;
+
+  constructor() {
+    super();
+    const events = EventManager.Inst();
+    events.listen(LANDER_LUNCH_SOCKET, this, this.launch);
+    events.listen(LANDER_ENTER_XGAME, this, this.enterGame);
+    events.listen(LANDER_REQUEST_CREAT, this, this.sendCreatRole);
+  }
+
+  /** Opens the game scene, once in a run. */
+  enterGame(): void {
+    if (this._enterGame) return;
+    this._enterGame = true;
+    this.openScene();
+  }
+
+  /** Starts the game scene; set by the game's start. */
+  openScene: () => void = () => {};
+
+  // ---- connection ----
+
+  launch(kind = 0): void {
+    const track = TrackingManager.Inst();
+    if (kind === Connect.first && !Game.server) {
+      track.trackEvent(10005, '创建连接，开始登录游戏', `登录时间：${Date.now()}`);
+      Game.commander ??= new Commander();
+      this.connect(Connect.first);
+    } else if (kind === Connect.again && !Game.server?.connected) {
+      track.trackEvent(10007, '重连', `socket对象未链接，新建服务   time =${Date.now()}`);
+      this.connect(Connect.again);
+    }
+  }
+
+  /** One attempt to come back: closes what still stands, or logs in again over HTTP. */
+  reconnect(): void {
+    const track = TrackingManager.Inst();
+    if (Game.server?.connected) {
+      track.trackEvent(10006, '自动重连', `socket对象已链接，关闭sever,返回的错误码是：${WebParam.Inst().roleCode}, time =${Date.now()}`);
+      Game.server.close();
+      return;
+    }
+    if (Logics.creatRoleLogic.isInCreating) Logics.errorLogic.onReconnect();
+    track.trackEvent(10006, '自动重连', `socket对象未链接，重新请求php登录游戏  time = ${Date.now()}`);
+    EventManager.Inst().dispatch(LANDER_LOGIN_PHP, 1);
+  }
+
+  /** Creates a role over the game connection; without one the request waits for it. */
+  sendCreatRole(request: [name: string, sex: string, inviteCode: string]): void {
+    const timers = TimerManager.Inst();
+    timers.clearTask(this._checkSocket);
+    this._checkSocket = -1;
+    const send = (): void => {
+      const [name, sex, inviteCode] = request;
+      Game.commander.login.createRole(name, Number(sex), inviteCode);
+    };
+    if (Game.server?.connected) return send();
+    this.launch(Connect.again);
+    const check = (): void => {
+      if (!Game.server?.connected) return;
+      timers.clearTask(this._checkSocket);
+      this._checkSocket = -1;
+      send();
+    };
+    this._checkSocket = timers.setTimeout(this, () => {
+      this._checkSocket = timers.setInterval(this, check, CHECK_EVERY_MS);
+      check();
+    }, CHECK_AFTER_MS);
+  }
+
+  private connect(kind: number): void {
+    const { host, port, accountId, verifyId, server, platform, wss } = WebParam.Inst();
+    Game.commander ??= new Commander();
+    Game.server = new TcpClient(Game.commander, new DataCommand());
+    Game.server.connectServer(host, port, accountId, verifyId, server, platform, kind, wss);
+  }
+
+  // ---- second stage ----
+
+  loadSecond(): void {
+    trace('start loadSecond');
+    TrackingManager.Inst().trackPV('mainlogic/loadSecond/star');
+    this._loadMask = 0;
+    this._assetPreLoad.loadSecond();
+    MouseCursor.mouserCursor = 'normal';
+  }
+
+  /** Collects what has been loaded; with all of it the game goes on to the server. */
+  loadSecondComplete(bits: number): void {
+    if (this._loadMask === SECOND_STAGE) return;
+    this._loadMask |= bits;
+    EventManager.Inst().dispatch(shaderLoading, [2, 8, 16, 32].filter((bit) => this._loadMask & bit).length / 4);
+    if (this._loadMask !== SECOND_STAGE) return;
+    trace('loadSecond complete');
+    TrackingManager.Inst().trackPV('mainlogic/loadSecond/end');
+    this._assetPreLoad.cancelWorkerEvent();
+    (globalThis as Page).lander?.cancelWorkerEvent?.();
+    if (!Game.server) this.launch();
+    else if (!Game.player?.id) return;
+    else if (Game.firstLogin) this.loadFirstSights(() => this.enterMap());
+    else this.enterMap();
+    TimerManager.Inst().setTimeout(this, () => this._assetPreLoad.loadHideAssets(), HIDDEN_ASSETS_AFTER_MS);
+  }
+
+  /** The server has accepted the login. */
+  override initLogin(): void {
+    if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
+    else {
+      // A role just created: what the server sends now waits for the tables.
+      Game.server.paused = true;
+      this.enterGame();
+    }
+  }
+
+  private enterMap(): void {
+    const { msgAction } = Game.commander;
+    if (!this.isReported) this.reportLogin();
+    msgAction.enterMap(Game.player.id);
+    Logics.execute(WorldEvent.initLogin);
+    msgAction.loginOK();
+    Game.server.paused = false;
+  }
+
+  /** Page and native shell hear once a run who plays, and of a role that has just been created. */
+  private reportLogin(): void {
+    this.isReported = true;
+    const { id, playerName, profession, level } = Game.player;
+    const { server } = WebParam.Inst();
+    if (Game.firstLogin) {
+      const role = { id, name: playerName, prof: profession, level };
+      this.trackCreateSuccess(role);
+      this.uploadTARecord(CREATED, [], [role]);
+      logRoleCreate(id, playerName, server);
+    }
+    this.uploadTARecord(LOGGED_IN);
+    logRoleLogin(id, playerName, server);
+  }
+
+  private loadFirstSights(done: () => void): void {
+    const loader = LoadManager.Inst();
+    const session = Session.request();
+    for (const [id, kind] of firstSights) {
+      if (kind === ATLAS) loader.loadTextureAtlas(id, session);
+      else if (kind === IMAGE) loader.load2DTexture(id, session);
+      else Game.assetLoad?.loadActor(id, kind);
+    }
+    session.on(Events.error, this, (task: LoadTask) => session.skip(task));
+    session.on(Events.complete, this, () => {
+      session.destroy(true, false);
+      done();
+    });
+  }
+
+  // ---- statistics of the page ----
+
+  /** One record of a type, if the tables want it; `properties` names the extra fields whose values follow. */
+  uploadTARecord(type: number, properties: readonly string[] = [], values: readonly unknown[] = [], isNeedDelay = false): void {
+    if (isNeedDelay) TimerManager.Inst().setTimeout(this, () => this.sendRecord(type, properties, values), 2000);
+    else this.sendRecord(type, properties, values);
+  }
+
+  trackUpLev(): void {
+    const { id, playerName, fightPower, level } = Game.player;
+    TrackingManager.Inst().dataStatistics('logTrackLevelup', { role_id: id, role_name: playerName, fight_power: fightPower, level });
+  }
+
+  trackCreateSuccess(role: CreatedRole): void {
+    TrackingManager.Inst().dataStatistics('logTrackRegister', { role_id: role.id, role_name: role.name, fight_power: '0', level: role.level });
+  }
+
+  private sendRecord(type: number, properties: readonly string[], values: readonly unknown[]): void {
+    if (type !== CREATED && type !== LOGGED_IN && !isWanted(type)) return;
+    const { accountId, platform, server, roleselectType } = WebParam.Inst();
+    const record: Record<string, unknown> = { account_id: accountId, platform_id: platform, server_id: server };
+    if (type === CREATED) {
+      const role = values[0] as CreatedRole;
+      Object.assign(record, {
+        role_id: role.id, role_name: role.name, total_yuanbao: 0, fight_power: 0, level: 1, realm: 0, emoney_amount: 0, emoney2_amount: 0,
+        event_name: 'create_role', role_prof: role.prof, page_type: roleselectType,
+      });
+    } else {
+      const { id, playerName, fightPower, level, baseemoney, emoney2 } = Game.player;
+      Object.assign(record, {
+        role_id: id, role_name: playerName, fight_power: type === LOGGED_IN ? -1 : fightPower, level, emoney_amount: baseemoney, emoney2_amount: emoney2,
+        event_name: type === LOGGED_IN ? 'login' : reports.row(type)!.englishname,
+      });
+      properties.forEach((name, index) => { record[name] = values[index]; });
+    }
+    const opened = openingTime();
+    if (opened) record.server_opentime = opened;
+    if (type === LOGGED_IN) TrackingManager.Inst().dataStatistics('TALogin', record);
+    TrackingManager.Inst().dataStatistics('TATrackEvent', record);
+  }
+}
+
+const CREATED = 1;
+const LOGGED_IN = 2;
+
+/** Whether the tables ask for a record of this type from a player of this level. */
+function isWanted(type: number): boolean {
+  const row = reports.row(type);
+  if (row?.isopen !== 1) return false;
+  const value = row.conditiontype === 1 ? (Game.player?.level ?? 0) : 0;
+  return (!row.param1 || value >= row.param1) && (!row.param2 || value <= row.param2);
+}
+
+/** When the server opened, as "2026-03-01 15:30:00" of the device's clock; empty while unknown. */
+function openingTime(): string {
+  const packed = TimerManager.Inst().openServerTime;
+  if (!packed) return '';
+  const date = new Date(TimeUtils.millSecondByTimeString(String(packed), 5));
+  const two = (value: number): string => String(value).padStart(2, '0');
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`;
+}

@@ -1,0 +1,67 @@
+import { LoadUI } from '#core/LoadUI';
+import type { Session } from '#core/Session';
+import { TimerManager } from '#core/TimerManager';
+import { Events } from '#engine/Events';
+import type { AnyFunction } from '#engine/Handler';
+import { Game } from '../Game';
+import { maybeNum, num, table } from '../data/table';
+import { LogicBase } from '../LogicBase';
+import { Logics } from '../Logics';
+import { EnterGameView } from './EnterGameView';
+import { ProgressView } from './ProgressView';
+
+const maps = table('map', { id: num, transitionui: maybeNum });
+
+interface MapLoader {
+  loadMap(mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session;
+}
+
+/** Decides which screen covers a load. */
+export class ProgressLogic extends LogicBase {
+  _enterGameView: EnterGameView | null = null;
+  _progressview: ProgressView | null = null;
+  _starTime = 0;
+
+  constructor() {
+    super();
+    LoadUI.loadHander = (session, callback) => this.load(session, callback);
+  }
+
+  /** The entry screen comes up with the second stage of loading. */
+  enterGame(session: Session): void {
+    this._enterGameView ??= new EnterGameView();
+    this._enterGameView.showFirst(session);
+    this._starTime = TimerManager.Inst().serverTime;
+  }
+
+  loadMap(mapId: number, rid: number, caller: object | null, loadMapSingleComplete: AnyFunction | null, loadMapComplete: AnyFunction): void {
+    const session = (Game.assetLoad as unknown as MapLoader).loadMap(mapId, rid, caller, loadMapSingleComplete);
+    if (this._enterGameView) {
+      session.on(Events.complete, caller, loadMapComplete);
+      this._enterGameView.showSecend(session);
+    } else if (!Logics.mapLogic.isDuplicate(Logics.mapLogic.lastMapId) && maps.row(mapId)?.transitionui === 1) {
+      // The map logic shows a transition of its own.
+      session.on(Events.complete, caller, loadMapComplete);
+    } else this.showView(session, caller, loadMapComplete);
+  }
+
+  /** Shows the progress of a load that a screen asked for. */
+  load(session: Session, callback: AnyFunction | null): void {
+    this.showView(session, session, callback);
+  }
+
+  showView(session: Session, caller: object | null, callback: AnyFunction | null): void {
+    this._progressview ??= new ProgressView();
+    this._progressview.show(session, caller, callback);
+  }
+
+  /** The first map stands: the entry screen goes for good. */
+  clearEnterGame(): void {
+    const view = this._enterGameView;
+    if (!view) return;
+    this._enterGameView = null;
+    view.destroy();
+    const seconds = Math.ceil((TimerManager.Inst().serverTime - this._starTime) / 1000);
+    Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);
+  }
+}

@@ -1,0 +1,58 @@
+import type { LoadTask } from '#core/LoadTask';
+import type { Session } from '#core/Session';
+import { Events } from '#engine/Events';
+import { runHandler, type AnyFunction } from '#engine/Handler';
+import { stage } from '#engine/Stage';
+import { ProgressViewUI } from '#layouts/loading/ProgressViewUI';
+import { Common } from '../Common';
+
+/** Covers the game while a load runs that cannot be played through. */
+export class ProgressView extends ProgressViewUI {
+  private session: Session | null = null;
+
+  constructor() {
+    super();
+    this.mouseThrough = false;
+  }
+
+  /** Calls `callback` on the caller once all of the session has loaded. */
+  show(session: Session, caller: object | null, callback: AnyFunction | null): void {
+    this.session?.offAllCaller(this);
+    this.session = session;
+    session.on(Events.progress, this, this.setProgress);
+    session.on(Events.error, this, (task: LoadTask) => session.skip(task));
+    session.on(Events.complete, this, () => {
+      session.offAllCaller(this);
+      this.session = null;
+      this.removeSelf();
+      runHandler(callback && ((...values) => callback.apply(caller, values as never[])), session);
+    });
+    this.setProgress(session.getProgress());
+    stage.addChild(this);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.layOut();
+    stage.on(Events.resize, this, this.layOut);
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    stage.off(Events.resize, this, this.layOut);
+  }
+
+  private setProgress(part: number): void {
+    this.__bar.value = part;
+    this.__text.text = `Đang chuyển cảnh, ${Math.round(part * 100)}%`;
+  }
+
+  private layOut(): void {
+    const { width, height } = stage;
+    const { __box: box, __veil: veil } = this;
+    this.size(width, height);
+    veil.size(width, height);
+    box.scale = Common.GLOBAL_UI_SCALE;
+    box.pos(Math.floor((width - box.width * box.scaleX) / 2), Math.floor((height - box.height * box.scaleY) / 2));
+  }
+}

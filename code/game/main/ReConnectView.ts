@@ -1,0 +1,98 @@
+import { TimerManager } from '#core/TimerManager';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { ReConnectViewUI } from '#layouts/loading/ReConnectViewUI';
+import { Common } from '../Common';
+import { StringTable } from '../data/StringTable';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { MapIdConst } from '../map/MapIdConst';
+import { SocketStatus } from '../net/TcpClient';
+import { StringUtils } from '../utils/StringUtils';
+import { centerOnPage } from './cover';
+
+const FIRST_TRY_S = 3;
+/** An attempt that neither fails nor succeeds is given up after this time. */
+const PATIENCE_MS = 120_000;
+const FIGHT_AGAIN_MS = 2000;
+
+/** Covers the game while the connection is lost, counts down and tries again. */
+export class ReConnectView extends ReConnectViewUI {
+  private interval = -1;
+  private fightTask = -1;
+  /** Long ago: the first try comes with the end of the first countdown. */
+  private lastTryMs = -Infinity;
+  private countdown = 0;
+
+  constructor() {
+    super();
+    this.mouseThrough = false;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.hotKeyMgr.disableAll();
+    stage.on(Events.resize, this, this.layOut);
+    this.layOut();
+    this.countdown = FIRST_TRY_S;
+    this.showSeconds();
+    const timers = TimerManager.Inst();
+    if (this.interval < 0) this.interval = timers.setInterval(this, this.onSecond, 1000);
+    Logics.storyLogic.player?.stopMoving();
+    Logics.autoFightLogic.stop();
+    timers.clearTask(this.fightTask);
+    this.fightTask = -1;
+  }
+
+  protected override onDisable(): void {
+    this.stopCounting();
+    Common.hotKeyMgr.enableAll();
+    stage.off(Events.resize, this, this.layOut);
+    this.lastTryMs = -Infinity;
+    if (!Logics.creatRoleLogic.isInCreating) this.fightTask = TimerManager.Inst().setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
+    super.onDisable();
+  }
+
+  private onSecond(): void {
+    this.countdown -= 1;
+    this.run.rotation += 5;
+    this.showSeconds();
+    if (this.countdown > 0) return;
+    if (!Logics.errorLogic.isReConnect) {
+      this.stopCounting();
+      this.removeSelf();
+      return;
+    }
+    const now = performance.now();
+    const waited = now - this.lastTryMs;
+    const status = Game.server?.socketStatus;
+    if (!Game.server || waited > PATIENCE_MS || status === SocketStatus.closed || status === SocketStatus.failed) {
+      this.countdown = FIRST_TRY_S + Math.floor(Math.random() * 4);
+      this.lastTryMs = now;
+      Logics.errorLogic.lastConnect();
+    } else this.countdown = Math.floor((PATIENCE_MS - waited) / 1000);
+    this.showSeconds();
+  }
+
+  private stopCounting(): void {
+    TimerManager.Inst().clearTask(this.interval);
+    this.interval = -1;
+  }
+
+  private fightAgain(): void {
+    this.fightTask = -1;
+    const { player } = Logics.storyLogic;
+    if (player?.jumping || player?.moving || Logics.mapLogic.mapId === MapIdConst.MAINCITY_MAPID) return;
+    Logics.autoFightLogic.star();
+  }
+
+  private showSeconds(): void {
+    this.__labeltime.text = StringUtils.format(StringTable.SYS_TIME_UINT_SECOND_CN, Math.max(0, this.countdown));
+  }
+
+  private layOut(): void {
+    this.size(stage.width, stage.height);
+    this.bg.size(stage.width, stage.height);
+    centerOnPage(this.container);
+  }
+}

@@ -1,0 +1,106 @@
+import { EventManager } from '#core/EventManager';
+import { Events } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '../Common';
+import { Game } from '../Game';
+
+interface Layer {
+  name: 'mapSprite' | 'redSprite' | 'nameSprite' | 'blow3DSprite' | 'uiSprite' | 'dlgSprite' | 'loadSprite' | 'screen3DSprite' | 'guideSprite' | 'tipsSprite' | 'uiTopSprite';
+  /** Off takes the children too; through: only they can be hit. */
+  mouse?: 'off' | 'through';
+  /** Holds interface units. */
+  scaled?: boolean;
+  /** Has the size of the view. */
+  sized?: boolean;
+}
+
+/** From the bottom to the top. */
+const layers: readonly Layer[] = [
+  { name: 'mapSprite', sized: true },
+  { name: 'redSprite', sized: true },
+  { name: 'nameSprite', sized: true },
+  { name: 'blow3DSprite', sized: true, mouse: 'off' },
+  { name: 'uiSprite', sized: true, scaled: true, mouse: 'through' },
+  { name: 'dlgSprite', sized: true, scaled: true, mouse: 'through' },
+  { name: 'loadSprite', sized: true, scaled: true, mouse: 'off' },
+  { name: 'screen3DSprite', sized: true, mouse: 'off' },
+  // Masks of the guide lie here and must take the pointer, the layer itself never.
+  { name: 'guideSprite', scaled: true, mouse: 'through' },
+  { name: 'tipsSprite', sized: true, scaled: true, mouse: 'through' },
+  { name: 'uiTopSprite', scaled: true },
+];
+
+let mobileIsLaidOut = false;
+
+/** Builds the screen's layers. */
+export function creatContainer(): void {
+  mobileIsLaidOut = false;
+  for (const { name, mouse } of layers) {
+    const layer = new Sprite();
+    layer.name = name;
+    if (mouse === 'off') layer.mouseEnabled = false;
+    else if (mouse === 'through') layer.mouseThrough = true;
+    Game[name] = layer;
+    stage.addChild(layer);
+  }
+  popupManager.layer = Game.dlgSprite;
+  onResize();
+  stage.on(Events.resize, null, onResize);
+}
+
+/** The page has a new size. On phones only the first one counts: the stage is scaled as a whole. */
+export function onResize(): void {
+  if (stage.onMobile) {
+    if (mobileIsLaidOut) return;
+    mobileIsLaidOut = true;
+    Common.GLOBAL_UI_SCALE = 1;
+    Common.GLOBAL_CAMERA_SCALE = 1;
+    Common.GLOBAL_MOBILE_SCALE = stage.pageScale;
+    Game.scaleWidth = Game.viewWidth = stage.width;
+    Game.scaleHeight = Game.viewHeight = stage.height;
+  } else {
+    Common.GLOBAL_UI_SCALE = interfaceScale(stage.width, stage.height);
+    Common.GLOBAL_CAMERA_SCALE = Math.min(1.5, Math.max(1, Common.GLOBAL_UI_SCALE));
+    Game.viewWidth = Math.max(1024, stage.width);
+    Game.viewHeight = Math.max(768, stage.height);
+    Game.scaleWidth = Math.floor(stage.width / Common.GLOBAL_UI_SCALE);
+    Game.scaleHeight = Math.floor(stage.height / Common.GLOBAL_UI_SCALE);
+  }
+  for (const { name, scaled, sized } of layers) {
+    if (scaled) Game[name].scale = Common.GLOBAL_UI_SCALE;
+    if (sized) Game[name].size(Game.viewWidth, Game.viewHeight);
+  }
+  if (stage.onMobile) {
+    const { mobileDlgScale, dlgSprite } = Game;
+    dlgSprite.scale = mobileDlgScale;
+    dlgSprite.pos((stage.width * (1 - mobileDlgScale)) / 2, (stage.height * (1 - mobileDlgScale)) / 2);
+  }
+  // Called by hand, because the bus runs the newest listeners first: views and dialogs stand before others look at them.
+  Common.layoutMgr?.resize();
+  Common.dlgMgr?.resize(Game.scaleWidth, Game.scaleHeight);
+  EventManager.Inst().dispatch('gameResizeChange');
+}
+
+/** Screen pixels per interface unit on a desktop page: 1 up to the design's 1920 x 1080, less where the page is tiny. */
+export function interfaceScale(width: number, height: number): number {
+  if (width < 1024 || height < 768) return Math.min(width / 1024, height / 768);
+  return Math.max(1, Math.min(width / 1920, height / 1080));
+}
+
+/**
+ * The phone's form of "centred": the view ends at the dialogs' scale, whatever layer holds it, and in the middle of the
+ * screen. Before it has a parent too.
+ */
+export function setScaleOnMobile(view: Sprite): void {
+  view.on(Events.shown, null, placeOnMobile, [view]);
+  if (view.onStage) placeOnMobile(view);
+}
+
+function placeOnMobile(view: Sprite): void {
+  let held = 1;
+  for (let node = view.parent; node && node !== stage; node = node.parent) held *= node.scaleX;
+  view.scale = Game.mobileDlgScale / (held || 1);
+  Common.layoutMgr.arrangeOnce(view);
+}

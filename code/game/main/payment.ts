@@ -1,0 +1,86 @@
+import { WebParam } from '#core/WebParam';
+import { postJson } from '#engine/Http';
+import { NativeBridge } from '#engine/NativeBridge';
+import { maybeText, num, table } from '../data/table';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { Logics } from '../Logics';
+import { DialogUtils } from '../module/DialogUtils';
+import { trace } from './page';
+
+/** The publisher's names of products that cost real money. */
+const products = table('vnbuyid', { id: num, vnid: maybeText });
+
+const DEFAULT_PRODUCT = 300;
+/** Channels where recharging begins with the first-recharge screen. */
+const WELFARE_FIRST: ReadonlySet<number> = new Set([1008, 1016]);
+
+interface OrderAnswer {
+  code: number;
+  message?: string;
+  data?: { packageId: unknown; orderId: unknown; serverId: unknown; otherData: unknown };
+}
+
+interface HostPage {
+  flashpay?: () => void;
+  flashvars?: { mobile_host?: unknown };
+}
+
+const page = globalThis as HostPage;
+
+/** The recharge entry: the first-recharge screen, or the page's own recharge. */
+export function gotoPay(): void {
+  const hasQuota = Logics.daBaoBiLogic.curQuota > 0 && Logics.vipCardLogic.rmbRecharge === 0;
+  if (WELFARE_FIRST.has(WebParam.Inst().channelKey) || hasQuota) DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
+  else page.flashpay?.();
+}
+
+/** Buys a product for real money: in a native shell through an order, on a page through the page's recharge. */
+export function buyDirect(id?: number, name?: string, money?: number): void {
+  if (NativeBridge.os || !page.flashpay) void apkBuyDirect(id, name, money);
+  else page.flashpay();
+}
+
+/** Creates an order and hands it to the shell's payment. */
+export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): Promise<void> {
+  const { platform, server, accountId } = WebParam.Inst();
+  const order = {
+    money, platform_id: platform, product_id: id, product_name: name, product_package: products.row(id)?.vnid ?? '',
+    server_id: server, user_name: accountId,
+  };
+  trace('apkBuyDirect', JSON.stringify(order));
+  let answer: OrderAnswer;
+  try {
+    answer = (await postJson(`${page.flashvars?.mobile_host ?? ''}/pay/orders/create`, order)) as OrderAnswer;
+  } catch (error) {
+    console.warn('the pay order got no answer', error);
+    Logics.messageLogic.showSystemTips('Không kết nối được dịch vụ thanh toán, xin thử lại sau.');
+    return;
+  }
+  if (answer?.code !== 0 || !answer.data) {
+    trace(`apkBuyDirect fail code:${answer?.code} message:${JSON.stringify(answer)}`);
+    return;
+  }
+  const { packageId, orderId, serverId, otherData } = answer.data;
+  NativeBridge.call('payment', ...[packageId, orderId, serverId, otherData].map((value) => String(value ?? '')));
+}
+
+export function showPopupEvent(): void {
+  tellShell('showPopupEvent');
+}
+
+export function showVipMemberBanner(): void {
+  tellShell('showVipMemberBanner');
+}
+
+export function logRoleCreate(roleId: number | string, roleName: string, serverId: number | string): void {
+  tellShell('logRoleCreate', roleId, roleName, serverId);
+}
+
+export function logRoleLogin(roleId: number | string, roleName: string, serverId: number | string): void {
+  tellShell('logRoleLogin', roleId, roleName, serverId);
+}
+
+function tellShell(method: string, ...values: unknown[]): void {
+  trace(method, NativeBridge.os === 'Android');
+  NativeBridge.call(method, ...values);
+}

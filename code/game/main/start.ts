@@ -1,0 +1,90 @@
+import { EventManager } from '#core/EventManager';
+import { LoadManager } from '#core/LoadManager';
+import { LoadUI, lockedResources } from '#core/LoadUI';
+import { TimerManager } from '#core/TimerManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { WebParam } from '#core/WebParam';
+import { WordFilter } from '#core/WordFilter';
+import { WorkerMain } from '#core/WorkerMain';
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '../Common';
+import { Game } from '../Game';
+import { logicList } from '../logicList';
+import { Logics } from '../Logics';
+import { sceneManagers, startManagers } from '../managerList';
+import { DialogUtils } from '../module/DialogUtils';
+import { ModuleManager } from '../module/ModuleManager';
+import type { FeatureSource } from '../module/features';
+import { WorldEvent } from '../WorldEvent';
+import { AssetJson, type Tables } from './AssetJson';
+import { GuiTheme } from './GuiTheme';
+import { creatContainer, onResize, setScaleOnMobile } from './layers';
+import { feedbackApp, forceReload, gotoURL, trace } from './page';
+import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
+
+interface Page {
+  debug?: boolean;
+  debugWeb?: boolean;
+}
+
+/** Fills `Common`, `Game` and `Logics`, once, when the main script has loaded. */
+export function startGame(features: Readonly<Record<string, FeatureSource>>): void {
+  initCommon(features);
+  loadinit();
+}
+
+function initCommon(features: Readonly<Record<string, FeatureSource>>): void {
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.setSources(features);
+  Common.moduleMgr.onProxy = (proxy) => Game.commander?.registCommand(proxy as never);
+  Common.trackMgr = TrackingManager.Inst();
+}
+
+function loadinit(): void {
+  trace('loading init...');
+  Common.trackMgr.trackEvent(100024, '加载初始化中....', 'loading init...');
+  const { debug = false, debugWeb = false } = globalThis as Page;
+  Object.assign(Game, {
+    debug, debugWeb, gameFont: { font: 'UTM Cafeta' }, webParam: WebParam.Inst(), worker: WorkerMain.Inst(), wordFilter: WordFilter.Inst(),
+    guiTheme: new GuiTheme(), jsons: new AssetJson() as Tables,
+    creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp,
+    gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
+  });
+  EngineViewBase.loadListClass ??= LoadUI;
+  lockedResources.isLocked = (url) => url in Common.lockAtlas;
+  creatContainer();
+  loadint();
+  Logics.loadint(logicList);
+  raiseWorldEvents();
+}
+
+function loadint(): void {
+  Common.ldrMgr = LoadManager.Inst();
+  Common.evtMgr = EventManager.Inst();
+  Common.timMgr = TimerManager.Inst();
+  create(startManagers);
+  Common.dialogFunction = DialogUtils.getDialogFunId;
+  Common.dlgMgr.init();
+  Common.tipsManager.init();
+}
+
+/** What the world needs; runs when the game scene opens. */
+export function gameInit(): void {
+  create(sceneManagers);
+  if (stage.onMobile) Common.SCALE_FACTOR = 10;
+}
+
+function create(list: Readonly<Record<string, new () => object>>): void {
+  for (const name of Object.keys(list)) (Common as unknown as Record<string, object>)[name] = new list[name]();
+}
+
+/** New hours and days and the page's visibility are world events too. */
+function raiseWorldEvents(): void {
+  TimerManager.Inst().beforeTick = (tick) => Logics.execute(tick === 'day' ? WorldEvent.midNight : WorldEvent.timeHoursChange);
+  stage.on(Events.visibility, null, () => {
+    EventManager.Inst().dispatch('client_minisize', Common.minisize);
+    Logics.execute(WorldEvent.onClientMinisize, Common.minisize);
+  });
+}

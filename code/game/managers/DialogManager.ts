@@ -1,0 +1,159 @@
+import { EventManager } from '#core/EventManager';
+import type { Dialog } from '#engine/Dialog';
+import { popupManager } from '#engine/PopupManager';
+import { Common } from '../Common';
+
+/** A dialog with what the manager reads from it. */
+export interface GameDialog extends Dialog {
+  /** Its opening closes the other dialogs. */
+  _closeOther: boolean;
+  /** It survives the opening of others. */
+  _staying: boolean;
+  _isLock: boolean;
+  /** It opens above the others; off: below those that stay. */
+  _toTop: boolean;
+  _isNeedMidNightClose: boolean;
+  readonly sister: GameDialog | null;
+  center(): void;
+  /** Runs when it is opened again while it is shown. */
+  reOpen?(): void;
+}
+
+export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
+
+/** Opens dialogs by class, one of each, and decides which stay beside which. */
+export class DialogManager {
+  private readonly dialogs = new Map<DialogClass, GameDialog>();
+
+  /** Size of the screen in interface units. */
+  designWidth = 1920;
+  designHeight = 1080;
+
+  /** Once, when all managers exist. */
+  init(): void {
+    popupManager.on('open', this, (dialog: Dialog) => EventManager.Inst().dispatch('opendlg', dialog));
+    EventManager.Inst().listen('gameMidNight', this, this.midnight);
+  }
+
+  /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to the top. */
+  open<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
+    const dialog = this.getDialog(cls, true);
+    if (popupManager.isOpen(dialog)) {
+      if (data !== undefined) dialog.data = data;
+      dialog.reOpen?.();
+      popupManager.open(dialog);
+    } else {
+      // Without data too: a kept dialog must not show what it showed last.
+      dialog.data = data;
+      this.show(dialog);
+    }
+    return dialog;
+  }
+
+  /** Closes the dialog when it is shown, whatever the data. */
+  toggleOpenDialog<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
+    const dialog = this.getDialog(cls);
+    if (!dialog || !popupManager.isOpen(dialog)) return this.open(cls, data);
+    this.close(dialog);
+    return dialog;
+  }
+
+  /** Opens a feature's dialog by name. When its script is still missing, it opens as soon as that has come. */
+  openByName(module: string, ui: string, data?: unknown, toggle = false): GameDialog | null {
+    let opened: GameDialog | null = null;
+    Common.moduleMgr.getScreen(module, ui, (screen) => {
+      if (!screen) return;
+      const cls = screen as DialogClass;
+      opened = toggle ? this.toggleOpenDialog(cls, data) : this.open(cls, data);
+    });
+    return opened;
+  }
+
+  getDialog<T extends GameDialog>(cls: DialogClass<T>, create: true): T;
+  getDialog<T extends GameDialog>(cls: DialogClass<T>, create?: boolean): T | null;
+  getDialog<T extends GameDialog>(cls: DialogClass<T>, create = false): T | null {
+    const known = this.dialogs.get(cls);
+    if (known && !known.destroyed) return known as T;
+    this.dialogs.delete(cls);
+    if (!create) return null;
+    const dialog = new cls();
+    this.dialogs.set(cls, dialog);
+    return dialog;
+  }
+
+  /** As `getDialog`; never loads a feature. */
+  getDialogByName(module: string, ui: string, create = false): GameDialog | null {
+    const cls = Common.moduleMgr.getClass(ui ? `${module}.${ui}` : module);
+    return cls ? this.getDialog(cls as DialogClass, create) : null;
+  }
+
+  /** Shows a prepared dialog, one made with `new` too. */
+  show(dialog: Dialog): void {
+    const shown = dialog as GameDialog;
+    if (!popupManager.isOpen(shown) && shown._closeOther) this.closeOthers(shown);
+    popupManager.open(shown);
+    if (shown._toTop === false) this.lower(shown);
+  }
+
+  close(dialog: Dialog | DialogClass): void {
+    const shown = typeof dialog === 'function' ? this.getDialog(dialog) : dialog;
+    if (shown) popupManager.close(shown);
+  }
+
+  closeAll(): void {
+    for (const dialog of this.shown) popupManager.close(dialog, undefined, true);
+  }
+
+  /** Whether a dialog of that class exists, shown or not. */
+  hasDialog(cls: DialogClass): boolean {
+    return this.getDialog(cls) !== null;
+  }
+
+  /** Whether a dialog is shown. Effects that let the pointer through do not count. */
+  isOpenDlg(): boolean {
+    return this.shown.some((dialog) => !isEffect(dialog));
+  }
+
+  /** Shown dialogs and the mask: 2 means one dialog. */
+  get numChildren(): number {
+    return this.shown.length + (popupManager.mask.parent ? 1 : 0);
+  }
+
+  /** The screen has a new size: open dialogs are centred again. */
+  resize(width: number, height: number): void {
+    this.designWidth = width;
+    this.designHeight = height;
+    popupManager.placeMask();
+    for (const dialog of this.shown) dialog.center?.();
+    EventManager.Inst().dispatch('update3dView');
+  }
+
+  private get shown(): GameDialog[] {
+    return popupManager.dialogs.filter((dialog) => popupManager.isOpen(dialog)) as GameDialog[];
+  }
+
+  /** At once and without effect: what their leaving undoes must not hit the one that comes. */
+  private closeOthers(opening: GameDialog): void {
+    for (const dialog of popupManager.dialogs as GameDialog[]) {
+      if (dialog === opening || dialog === opening.sister || dialog.sister === opening) continue;
+      if (dialog._staying || dialog._isLock || isEffect(dialog)) continue;
+      popupManager.close(dialog, undefined, true);
+    }
+  }
+
+  private lower(dialog: GameDialog): void {
+    const above = this.shown.find((other) => other !== dialog);
+    if (!above || !dialog.parent) return;
+    dialog.parent.setChildIndex(dialog, dialog.parent.getChildIndex(above));
+    popupManager.placeMask();
+  }
+
+  private midnight(): void {
+    for (const dialog of this.shown) if (dialog._isNeedMidNightClose) this.close(dialog);
+  }
+}
+
+/** Flying coins and the like: dialogs that let the pointer through. */
+function isEffect(dialog: Dialog): boolean {
+  return dialog.mouseThrough && !dialog.isModal;
+}

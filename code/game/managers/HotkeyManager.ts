@@ -1,0 +1,67 @@
+import { Events, type KeyEvent } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '../Common';
+import { Game } from '../Game';
+
+type KeyHandler = (keyCode: number) => unknown;
+
+interface Entry {
+  caller: object | null;
+  handler: KeyHandler;
+}
+
+const SHIFT = 16;
+const ESCAPE = 27;
+
+/** Keyboard shortcuts by key code. Text fields switch them off while they have the focus. */
+export class HotkeyManager {
+  isShiftKey = false;
+  /** Shortcuts work while this is 0. */
+  private enableTag = 0;
+  private held = -1;
+  private readonly entries = new Map<number, Entry[]>();
+
+  constructor() {
+    stage.on(Events.keyDown, this, this.onKeyDown);
+    stage.on(Events.keyUp, this, this.onKeyUp);
+  }
+
+  register(keyCode: number, caller: object | null, handler: KeyHandler | null): void {
+    if (!handler) return;
+    this.unregister(keyCode, caller, handler);
+    // Lists are replaced, not changed: a handler may register and unregister while its key is served.
+    this.entries.set(keyCode, [...(this.entries.get(keyCode) ?? []), { caller, handler }]);
+  }
+
+  /** Takes off the newest entry with that handler, whoever its caller is. */
+  unregister(keyCode: number, _caller: object | null, handler: KeyHandler): void {
+    const entries = this.entries.get(keyCode);
+    const newest = entries?.findLast((entry) => entry.handler === handler);
+    if (newest) this.entries.set(keyCode, entries!.filter((entry) => entry !== newest));
+  }
+
+  /** Each call needs its own `enableAll`. */
+  disableAll(): void {
+    this.enableTag += 1;
+  }
+
+  enableAll(): void {
+    if (this.enableTag > 0) this.enableTag -= 1;
+    else Game.trace('hot key enableTag<0,this is error');
+  }
+
+  private onKeyDown(event: KeyEvent): void {
+    if (this.enableTag !== 0) return;
+    // While something is dragged, this key belongs to the drag.
+    if (event.keyCode === ESCAPE && Common.dragDropManager?.isDragging) return;
+    if (event.keyCode === SHIFT) this.isShiftKey = true;
+    if (event.keyCode === this.held) return;
+    this.held = event.keyCode;
+    for (const { caller, handler } of this.entries.get(event.keyCode) ?? []) handler.call(caller, event.keyCode);
+  }
+
+  private onKeyUp(event: KeyEvent): void {
+    if (event.keyCode === this.held) this.held = -1;
+    this.isShiftKey = false;
+  }
+}

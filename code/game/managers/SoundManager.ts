@@ -1,0 +1,86 @@
+import { Howl, Howler } from 'howler';
+import { LoadManager } from '#core/LoadManager';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { maybeNum, maybeText, num, table } from '../data/table';
+import { Logics } from '../Logics';
+
+const volumes = table('soundvolumebysound', { volume: maybeNum });
+const mapSounds = table('map', { id: num, sound: maybeText });
+
+/** Effects that stay loaded; the longest unused goes first. */
+const MOST_KEPT = 40;
+
+/** Sound effects and the map's music, by the player's settings and only while the window has the focus. */
+export class SoundManager {
+  private hasFocus = true;
+  private readonly effects = new Map<string, Howl>();
+  private music: { url: string; sound: Howl } | null = null;
+
+  constructor() {
+    stage.on(Events.blur, this, this.onBlur);
+    stage.on(Events.focus, this, this.onFocus);
+  }
+
+  playSound(id: number | string): void {
+    if (!this.hasFocus || !Logics.systemSetLogic.needFightSound) return;
+    const volume = volumeOf(id);
+    if (volume <= 0) return;
+    const url = LoadManager.Inst().creatSoundUrl(id);
+    const sound = this.effects.get(url) ?? make(url, false);
+    // Played last, it goes to the end of the queue.
+    this.effects.delete(url);
+    this.effects.set(url, sound);
+    sound.volume(volume, sound.play());
+    const [oldest] = this.effects;
+    if (this.effects.size > MOST_KEPT && !oldest[1].playing()) {
+      oldest[1].unload();
+      this.effects.delete(oldest[0]);
+    }
+  }
+
+  /** Music that plays already goes on. */
+  playBackMusic(): void {
+    if (!this.hasFocus || !Logics.systemSetLogic.needGameSound) return;
+    const id = mapSounds.row(Logics.mapLogic.mapId)?.sound;
+    if (!id) return;
+    const url = LoadManager.Inst().creatSoundUrl(id, true);
+    if (this.music?.url !== url) {
+      this.music?.sound.unload();
+      this.music = { url, sound: make(url, true) };
+      this.music.sound.play();
+    }
+    this.music.sound.volume(volumeOf(id));
+  }
+
+  pauseBackMusic(): void {
+    this.music?.sound.volume(0);
+  }
+
+  private onBlur(): void {
+    this.hasFocus = false;
+    this.pauseBackMusic();
+    for (const sound of this.effects.values()) sound.mute(true);
+  }
+
+  private onFocus(): void {
+    this.hasFocus = true;
+    this.playBackMusic();
+    for (const sound of this.effects.values()) sound.mute(false);
+  }
+}
+
+/** 1 without a row, 0 for a row without a volume. */
+function volumeOf(id: number | string): number {
+  const row = volumes.row(id);
+  return row ? (row.volume ?? 0) : 1;
+}
+
+function make(url: string, isMusic: boolean): Howl {
+  // Long music plays while it loads, except on Safari, whose audio element starts late.
+  const html5 = isMusic && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
+  return new Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
+}
+
+// The music goes on silently when the window loses the focus.
+Howler.autoSuspend = false;

@@ -1,0 +1,184 @@
+import { EventManager } from '#core/EventManager';
+import { Events, type PointerEvent } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Game } from '../Game';
+
+/** What the manager needs of a tip. */
+export interface Tip extends Sprite {
+  readonly target: Sprite | null;
+  readonly needMouseTrick: boolean;
+  readonly isPopup: boolean;
+  autoDestroyAtClosed: boolean;
+  show(target: Sprite | null, isclick: boolean, content: unknown): void;
+  update(content: unknown): void;
+  mouseTrackHandler(event: PointerEvent): void;
+}
+
+export type TipClass = new () => Tip;
+
+interface Registration {
+  tipClass: TipClass;
+  content: unknown;
+  hoverOnly: boolean;
+}
+
+/** A registration that a click does not pin. */
+const HOVER_ONLY = 999;
+
+/**
+ * Shows tips: one while the pointer rests on its target, and those that a click or a chat link pinned. A tip goes with its
+ * target, when a dialog opens and, pinned, at a press outside it.
+ */
+export class TipsManager {
+  private readonly registrations = new WeakMap<Sprite, Registration>();
+  /** One tip of a class, kept until it is destroyed. */
+  private readonly tips = new Map<TipClass, Tip>();
+  private hovering: Tip | null = null;
+  private readonly pinned = new Set<Tip>();
+
+  /** Holds tips, corner pop-ups and reminders, above the dialogs. Only what lies on it takes the pointer. */
+  container!: Sprite;
+
+  init(): void {
+    this.container = Game.tipsSprite;
+    EventManager.Inst().listen('opendlg', this, this.closeAll);
+    stage.on(Events.mouseMove, this, this.onMove);
+    stage.on(Events.mouseDown, this, this.onPress);
+  }
+
+  /**
+   * Shows a tip of that class while the pointer is over the target. The tip resolves the content: a value, the name of a
+   * property of the target, or a function. Registering again replaces.
+   */
+  register(target: Sprite, tipClass: TipClass, content?: unknown, mode?: unknown): void {
+    const before = this.registrations.get(target);
+    if (before && before.tipClass !== tipClass) this.closeOf(target);
+    this.registrations.set(target, { tipClass, content, hoverOnly: mode === HOVER_ONLY });
+    if (before) return;
+    target.on(Events.mouseOver, this, this.onOver, [target]);
+    target.on(Events.mouseOut, this, this.onOut, [target]);
+    target.on(Events.click, this, this.onClick, [target]);
+    target.on(Events.hidden, this, this.closeOf, [target]);
+  }
+
+  unregister(target: Sprite): void {
+    if (!this.registrations.delete(target)) return;
+    target.off(Events.mouseOver, this, this.onOver);
+    target.off(Events.mouseOut, this, this.onOut);
+    target.off(Events.click, this, this.onClick);
+    target.off(Events.hidden, this, this.closeOf);
+    this.closeOf(target);
+  }
+
+  hasRegister(target: Sprite): boolean {
+    return this.registrations.has(target);
+  }
+
+  /** New content for a target; a tip that is shown takes it at once. */
+  update(target: Sprite, content: unknown): void {
+    const registration = this.registrations.get(target);
+    if (registration) registration.content = content;
+    for (const tip of this.shownOf(target)) tip.update(content);
+  }
+
+  /** A pinned tip at once. */
+  directShow(tipClass: TipClass, target: Sprite | null, content: unknown): void {
+    this.show(tipClass, target, true, content);
+  }
+
+  /** Closes the class's tip of that target; without a target whatever the class shows. */
+  directClose(tipClass: TipClass, target?: Sprite | null): void {
+    const tip = this.tips.get(tipClass);
+    if (tip && (!target || tip.target === target)) this.close(tip);
+  }
+
+  /** Forgets the kept tip of a class, given by name. A tip tells so itself while it is hidden. */
+  deleteTips(className: string): void {
+    for (const [tipClass, tip] of this.tips) {
+      if (tipClass.name !== className) continue;
+      this.tips.delete(tipClass);
+      this.close(tip);
+    }
+  }
+
+  closeAll(): void {
+    for (const tip of [...this.pinned, this.hovering]) if (tip) this.close(tip);
+  }
+
+  private show(tipClass: TipClass, target: Sprite | null, isClick: boolean, content: unknown): void {
+    if (content === '') return;
+    let tip = this.tips.get(tipClass);
+    if (!tip || tip.destroyed) {
+      tip = new tipClass();
+      this.tips.set(tipClass, tip);
+      tip.on(Events.hidden, this, this.onHidden, [tip]);
+    } else if (tip.parent) this.close(tip);
+    // It may have been destroyed by its closing.
+    if (tip.destroyed) return this.show(tipClass, target, isClick, content);
+    // A tip that follows the pointer must not take it from the target.
+    tip.mouseEnabled = isClick;
+    if (isClick) this.pinned.add(tip);
+    else {
+      if (this.hovering) this.close(this.hovering);
+      this.hovering = tip;
+    }
+    tip.show(target, isClick, content);
+    if (!tip.parent) this.forget(tip);
+  }
+
+  private close(tip: Tip): void {
+    this.forget(tip);
+    if (tip.parent) tip.removeSelf();
+    if (tip.autoDestroyAtClosed && !tip.destroyed) tip.destroy();
+  }
+
+  private forget(tip: Tip): void {
+    this.pinned.delete(tip);
+    if (this.hovering === tip) this.hovering = null;
+  }
+
+  /** Somebody else took the tip off. */
+  private onHidden(tip: Tip): void {
+    this.forget(tip);
+  }
+
+  private shownOf(target: Sprite): Tip[] {
+    return [...this.pinned, this.hovering].filter((tip): tip is Tip => tip !== null && tip.target === target);
+  }
+
+  private closeOf(target: Sprite): void {
+    for (const tip of this.shownOf(target)) this.close(tip);
+  }
+
+  private onOver(target: Sprite): void {
+    const registration = this.registrations.get(target);
+    // What a click pinned stays as it is.
+    if (!registration || this.shownOf(target).length) return;
+    this.show(registration.tipClass, target, false, contentOf(target, registration));
+  }
+
+  private onOut(target: Sprite): void {
+    if (this.hovering?.target === target) this.close(this.hovering);
+  }
+
+  private onClick(target: Sprite): void {
+    const registration = this.registrations.get(target);
+    if (!registration || registration.hoverOnly || !target.onStage) return;
+    this.show(registration.tipClass, target, true, contentOf(target, registration));
+  }
+
+  private onMove(event: PointerEvent): void {
+    if (this.hovering?.needMouseTrick) this.hovering.mouseTrackHandler(event);
+  }
+
+  private onPress(event: PointerEvent): void {
+    for (const tip of this.pinned) {
+      if (!tip.contains(event.target) && !tip.target?.contains(event.target)) this.close(tip);
+    }
+  }
+}
+
+function contentOf(target: Sprite, { content }: Registration): unknown {
+  return content ?? (target as { getTipsData?(): unknown }).getTipsData?.();
+}

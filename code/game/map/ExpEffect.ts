@@ -1,0 +1,66 @@
+import { CommonPool } from '#core/CommonPool';
+import { Events } from '#engine/Events';
+import { Effect } from '#game/actors/Effect';
+import { Common } from '#game/Common';
+import { FlyingEffect } from './FlyingEffect';
+
+/** Gained experience: a light flies to its bar and bursts there. */
+export class ExpEffect extends FlyingEffect {
+  static readonly pool = new CommonPool(ExpEffect, 5, 10, 1);
+
+  private trail: Effect | null = null;
+  private finish: Effect | null = null;
+
+  /** Where it starts, in stage pixels. */
+  position(x: number, y: number): void {
+    this.reset();
+    this._star.x = x;
+    this._star.y = y;
+    this.trail = this.make('u_jingyan_tuowei', x, y);
+  }
+
+  flyTo(x: number, y: number, flyTime = 1000): void {
+    const { _star: start, _mid: middle, _end: end } = this;
+    middle.x = (x + start.x) / 2;
+    middle.y = start.y - 200;
+    end.x = x;
+    end.y = y;
+    this.fly([start, middle, end], flyTime);
+  }
+
+  protected moveTo({ x, y }: { x: number; y: number }): void {
+    if (this.trail) this.trail.position = Common.screen3D.unprojectXZFromScreen(x, y);
+  }
+
+  protected arrived(): void {
+    const { x, y } = this._end;
+    this.trail = drop(this.trail);
+    this.finish = this.make('u_jingyan_huoqu', x, y);
+    this.finish.once(Events.complete, this, () => ExpEffect.pool.release(this));
+  }
+
+  private make(name: string, x: number, y: number): Effect {
+    const effect = new Effect();
+    effect.reload(name);
+    effect.position = Common.screen3D.unprojectXZFromScreen(x, y);
+    Common.screen3D.addChild3D(effect.mesh);
+    return effect;
+  }
+
+  reset(): void {
+    this.stopFlight();
+    this.trail = drop(this.trail);
+    this.finish = drop(this.finish);
+  }
+
+  destroy(): void {
+    this.reset();
+  }
+}
+
+function drop(effect: Effect | null): null {
+  effect?.offAll();
+  effect?.stop();
+  effect?.destroy();
+  return null;
+}

@@ -1,0 +1,514 @@
+import { Vector3 } from 'three';
+import { EventManager } from '#core/EventManager';
+import type { LoadTask } from '#core/LoadTask';
+import { TimerManager } from '#core/TimerManager';
+import type { Sprite } from '#engine/Sprite';
+import { UNIT } from '#engine/world/units';
+import { EnumAction } from '#game/actors/EnumAction';
+import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConstEnum } from '#game/data/SystemConstEnum';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { forceReload } from '#game/main/page';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
+import { askPlayer } from './askPlayer';
+import { DistantView } from './DistantView';
+import { JumpFinder } from './JumpFinder';
+import { MapAsset } from './MapAsset';
+import { MapIdConst } from './MapIdConst';
+import { MapMasks } from './MapMasks';
+import { MapScene } from './MapScene';
+import { MapTransportEffect } from './MapTransportEffect';
+import { MapTravel } from './MapTravel';
+import { mapTable } from './mapTables';
+import { nodePoint } from './nodePoint';
+import { TransferResult } from './TransferKind';
+
+/** The map with a far background. */
+const DISTANT_MAP = 2001;
+
+// Statuses and skills.
+const MOVE_BUFF = 69899999;
+const posingSkills: readonly number[] = [107, 108];
+
+/** A line with fewer players is good enough. */
+const GOOD_LINE = 15;
+const MOST_LINES = 5;
+
+// Leaving: the role flies up and the map changes a little later. Arriving: it comes down again.
+const HIGH = 1000;
+const FLY_UP_MS = 500;
+const CHANGE_MS = 800;
+const ARRIVE_MS = 500;
+const DROP_FROM = 9;
+const DROP_MS = 260;
+
+/** A map that does not load is tried again by itself after these times, then the player is asked. */
+const RETRY_MS = [1000, 4000];
+
+const M_KEY = 77;
+
+/** The camps' own ground, as the walk grid marks it; nobody enters that of the other camp. */
+const tarnholtGround: Readonly<Record<number, number>> = { 1: 6, 2: 7 };
+const campWarfareGround: Readonly<Record<number, number>> = { 1: 12, 2: 11 };
+
+/** What covers the world while a map with a transition loads; it tells when it is done. */
+export interface SceneCover extends Sprite {
+  finshHander: (() => void) | null;
+}
+
+interface LineChoice {
+  mapID: number;
+  nodeX: number;
+  nodeY: number;
+  autoTaskId: number;
+}
+
+/** The map that the own role stands on: entering it, changing it, and how the role gets about. */
+export class MapLogic extends MapTravel {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.playerMoving;
+
+  private _mapId = 0;
+  private _pMapId = -1;
+  private _lastMapId = 0;
+  private _resId = 0;
+  private _nodeX = 0;
+  private _nodeY = 0;
+  private _userId = 0;
+  private _transferType = -1;
+  private _transferSuccess = -1;
+  private _needShowEffAfter = false;
+  private _removeTimer = -1;
+  private _shengdianTimer = -1;
+  /** The new player's days are over, and he has been told. */
+  isShengdianMode = false;
+  private _autoChangeMapLineInfo: LineChoice = { mapID: 0, nodeX: 0, nodeY: 0, autoTaskId: 0 };
+
+  readonly mapAsset = new MapAsset();
+  readonly jumpFinder = new JumpFinder();
+  readonly _mapScene = new MapScene(this);
+  private transports: MapTransportEffect | null = null;
+  private _player: PlayerRole | null = null;
+  private _changeSceneView: SceneCover | null = null;
+  private _disView: DistantView | null = null;
+  /** The grid that has arrived for the map being entered. */
+  private failures = 0;
+  private arrived: { rid: number; masks: MapMasks } | null = null;
+
+  private tarnholtCamp = 0;
+  /** The own camp in camp warfare, and how that stands. */
+  myCampWarfare = 0;
+  campWarfareState = 0;
+
+  constructor() {
+    super();
+    EventManager.Inst().listen('msgTransferSuccessed', this, this._onTransferSuccess);
+  }
+
+  /** The current map's row in the `map` table: on a line the map that it is a line of. */
+  get mapId(): number { return this._pMapId > 0 ? this._pMapId : this._mapId; }
+  /** The id as the server gave it. */
+  get realMapId(): number { return this._mapId; }
+  get lastMapId(): number { return this._lastMapId; }
+
+  /** 1 on a map's own id; further lines of map M have the ids M x 10000 + line. */
+  get lineID(): number {
+    return this._pMapId > 0 && Math.floor(this._mapId / 10_000) === this._pMapId ? this._mapId % 10_000 : 1;
+  }
+
+  /** What the map says about marks over heads, one bit each. */
+  get frontflag(): number { return mapTable.row(this.mapId)?.frontflag ?? 0; }
+
+  // ---- entering ----
+
+  /** The server lets the role enter a map: the first of the run, or another. */
+  onPreEnterMap(userId: number, mapId: number, resId: number, nodeX: number, nodeY: number, direction: number, pMapId: number): void {
+    if (this._player) {
+      // On later maps the sixth value tells which map is left.
+      this.onPreChangeMap(mapId, resId, nodeX, nodeY, direction, pMapId);
+      return;
+    }
+    Logics.storyLogic.removeAllActors();
+    this._userId = userId;
+    this._lastMapId = pMapId;
+    this._resId = resId;
+    this._nodeX = nodeX;
+    this._nodeY = nodeY;
+    this._mapId = mapId;
+    this._pMapId = pMapId;
+    this.pause();
+    Common.trackMgr.trackPV('/maplogic/enterMap');
+    this._player = Logics.storyLogic.creatOwn();
+    const id = this.mapId;
+    this.load();
+    Logics.execute(WorldEvent.preEnterMap, userId, id, resId, nodeX, nodeY, direction, pMapId);
+  }
+
+  onPreChangeMap(mapId: number, resId: number, nodeX: number, nodeY: number, lastMapID: number, pMapId: number): void {
+    if (pMapId === MapIdConst.TRASTION_MAP) return;
+    this._player?.stopMoving(false);
+    this._checkShowChangeScene(pMapId, lastMapID);
+    Common.mapCamera.shakeStop();
+    this.pause();
+    Logics.storyLogic.removeAllActors();
+    this._lastMapId = lastMapID;
+    this._resId = resId;
+    this._nodeX = nodeX;
+    this._nodeY = nodeY;
+    Logics.errorLogic.onReconnect();
+
+    const isSameMap = this.mapAsset.maskData !== null && (mapId === this._mapId || (pMapId > 0 && pMapId === this._pMapId));
+    const effectAt = isSameMap && this.isWildBossMap();
+    this._mapId = mapId;
+    this._pMapId = pMapId;
+    if (isSameMap) {
+      if (effectAt) {
+        this._playTranslateEffect();
+        Common.timMgr.setTimeout(this, this.enterSame, CHANGE_MS, mapId);
+      } else this._onEnterMapComplete(true);
+      return;
+    }
+
+    const id = this.mapId;
+    Logics.execute(WorldEvent.preChangeMap, id, resId, nodeX, nodeY, lastMapID, pMapId);
+    if (this.mapAsset.maskData && this.mapAsset.rid === resId) {
+      this.mapAsset.mapId = id;
+      this._onEnterMapComplete(true);
+    } else {
+      if (this._player) this.flyUp(this._player);
+      Common.timMgr.setTimeout(this, this._changmapAfter, CHANGE_MS, id, resId);
+    }
+    this.afterChange();
+  }
+
+  private enterSame(mapId: number): void {
+    if (mapId === this._mapId && this.changeMaping) this._onEnterMapComplete(true);
+  }
+
+  private flyUp(role: PlayerRole): void {
+    const { x, y, z } = role.position;
+    Logics.effectLogic.show3DEffectInMap('c_chuansongzhen_up', { x, y, z });
+    role.forceMove(x, HIGH, z, FLY_UP_MS);
+    this._needShowEffAfter = true;
+    if (!Logics.commonLogic.isvlfly) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
+    Common.evtMgr.dispatch(ModuleEvent.isvlfly, false);
+  }
+
+  private afterChange(): void {
+    const { buffLogic, statusLogic } = Logics;
+    const { id } = Game.player;
+    if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, MOVE_BUFF)) buffLogic.updateBuff(id, statusLogic.getStatus(id, MOVE_BUFF), 2);
+    const role = this._player;
+    if (!role || !posingSkills.includes(role.useMagicId)) return;
+    role.removeAllMagicEffect();
+    role.useMagicId = 0;
+    role.switchTo(EnumAction.ACTION_STAND);
+  }
+
+  private pause(): void {
+    if (Game.server) Game.server.paused = true;
+    this.changeMaping = true;
+  }
+
+  /** Loads the map that `_resId` names, behind the screen that suits it. */
+  private load(): void {
+    this.arrived = null;
+    Logics.progressLogic.loadMap(this.mapId, this._resId, this, this._loadMapSingleComplete, this._loadMapComplete);
+  }
+
+  _changmapAfter(mapId: number, resId: number): void {
+    if (this.changeMaping && mapId === this.mapId && resId === this._resId) this.load();
+  }
+
+  _loadMapSingleComplete(task: LoadTask): void {
+    if (!(task.content instanceof ArrayBuffer)) return;
+    try {
+      this.arrived = { rid: this._resId, masks: MapMasks.fromBytes(task.content) };
+    } catch (error) {
+      console.error(`the walk grid of map ${this._resId} cannot be read:`, error);
+    }
+  }
+
+  _loadMapComplete(): void {
+    const { arrived } = this;
+    this.arrived = null;
+    // Overtaken by another change of map.
+    if (!this.changeMaping || (arrived && arrived.rid !== this._resId)) return;
+    if (!arrived) {
+      this.onLoadFailed();
+      return;
+    }
+    const row = mapTable.row(this.mapId);
+    const { masks } = arrived;
+    masks.pixelWidth = row?.width ?? 0;
+    masks.pixelHeight = row?.height ?? 0;
+    this.mapAsset.take(this.mapId, this._resId, masks);
+    this._onEnterMapComplete();
+  }
+
+  /** The server's messages wait until the map is there, so the player decides how to go on. */
+  onLoadFailed(): void {
+    if (!this.changeMaping) return;
+    const wait = RETRY_MS[this.failures++];
+    if (wait !== undefined) {
+      Logics.messageLogic.showSystemTips('Tải bản đồ bị gián đoạn, đang thử lại...');
+      Common.timMgr.setTimeout(this, this._changmapAfter, wait, this.mapId, this._resId);
+      return;
+    }
+    this.failures = 0;
+    const map = this._mapId;
+    askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', 'Thử lại', 'Tải lại trang', (again) => {
+      if (!again) forceReload();
+      else if (this.changeMaping && map === this._mapId) this.load();
+    });
+  }
+
+  _onEnterMapComplete(isSameMap = false): void {
+    this.changeMaping = false;
+    this.failures = 0;
+    const { mapAsset, _nodeX, _nodeY } = this;
+    this.jumpFinder.build(mapAsset.mapId, mapAsset.maskData);
+    Common.astar.mapMasks = mapAsset.maskData;
+    if (!isSameMap) {
+      const { maskData } = mapAsset;
+      this._mapScene.changeMap(maskData!.pixelWidth, maskData!.pixelHeight);
+    }
+    Logics.walkLogic.locateOnChangeMap(this._player?.id ?? this._userId, _nodeX, _nodeY, 45);
+    const role = this._player;
+    if (role) {
+      role.nodeX = _nodeX;
+      role.nodeY = _nodeY;
+      role.flashTo(nodePoint(_nodeX, _nodeY));
+      if (this._needShowEffAfter) role.localPositionY = HIGH;
+      Common.timMgr.setTimeout(this, this._showAfterEff, ARRIVE_MS);
+    }
+    if (!isSameMap) {
+      this._createTransports();
+      Common.soundMgr.playBackMusic();
+    }
+    this.smallMap?.onMapChanged();
+    Logics.execute(WorldEvent.onMapChanged, this._mapId, this._pMapId);
+    this._doTransferSuccess();
+    Common.timMgr.frameOnce(this, this._delayStartServer, 1, this._mapId);
+    this.showDistantView();
+  }
+
+  /** What waited while the map was entered is applied now. */
+  _delayStartServer(mapId: number): void {
+    if (this.changeMaping || mapId !== this._mapId) return;
+    if (Game.server) Game.server.paused = false;
+    Logics.walkLogic.delayCheckActorOut();
+    if (!this._needShowEffAfter) this._continueAutoRun();
+  }
+
+  /** A role that left by air comes down again. */
+  _showAfterEff(): void {
+    const role = this._player;
+    if (!role || !this._needShowEffAfter || this.changeMaping) return;
+    this._needShowEffAfter = false;
+    const { x, z } = role.position;
+    Logics.effectLogic.show3DEffectInMap('c_chuansongzhen_down', { x, y: 0, z });
+    role.localPositionY = DROP_FROM;
+    role.forceMove(x, 0, z, DROP_MS);
+    Common.timMgr.setTimeout(this, this._continueAutoRun, DROP_MS);
+  }
+
+  _playTranslateEffect(): void {
+    if (this._player) Logics.effectLogic.show3DEffectInMap('c_shunyi', this._player.position);
+  }
+
+  private _createTransports(): void {
+    const { mapAsset, _player: role } = this;
+    if (!role) return;
+    this.transports ??= new MapTransportEffect(role);
+    this.transports.resetPlayer(role);
+    this.transports.changeMap(mapAsset);
+  }
+
+  private showDistantView(): void {
+    if (this.mapId === DISTANT_MAP) {
+      this._disView ??= new DistantView();
+      this._disView.show();
+    } else if (this._disView) {
+      this._disView.destroy();
+      this._disView = null;
+    }
+  }
+
+  // ---- the cover ----
+
+  private _checkShowChangeScene(pMapId: number, lastMapID: number): void {
+    if (this.isDuplicate(lastMapID) || mapTable.row(pMapId)?.transitionui !== 1) return;
+    this._changeSceneViewFinishHandler();
+    const Cover = Common.moduleMgr.getClass('changeScene.ChangeSceneView') as (new () => SceneCover) | undefined;
+    if (!Cover) return;
+    const view = new Cover();
+    this._changeSceneView = view;
+    view.finshHander = () => this._changeSceneViewFinishHandler();
+    Game.loadSprite.addChild(view);
+  }
+
+  private _changeSceneViewFinishHandler(): void {
+    const view = this._changeSceneView;
+    this._changeSceneView = null;
+    view?.destroy();
+  }
+
+  // ---- how a transfer ended ----
+
+  private _onTransferSuccess(type: number, result: number): void {
+    this._transferType = type;
+    this._transferSuccess = result;
+    // No map is entered after a refusal, so nothing else would tell of it.
+    if (result !== TransferResult.done) {
+      this._flyToNpc = false;
+      this._doTransferSuccess();
+    }
+  }
+
+  private _doTransferSuccess(): void {
+    const { _transferType: type, _transferSuccess: result } = this;
+    this._transferType = this._transferSuccess = -1;
+    if (result === -1) Common.evtMgr.dispatch('msgTransferSuccessedChangeMap');
+    else Common.evtMgr.dispatch('msgTransferSuccessedChangeMap', type, result);
+    if (!this._flyToNpc || this.changeMaping || this.mapId !== MapIdConst.MAINCITY_MAPID) return;
+    this._flyToNpc = false;
+    const { posX, posY } = Game.player;
+    const isAt = (x: number, y: number) => posX === x && posY === y;
+    if (isAt(225, 225)) Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
+    else if (isAt(210, 226)) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+    else if (isAt(200, 196)) DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
+    else if (isAt(229, 195)) Common.evtMgr.dispatch(ModuleEvent.openShengjieChallengeBoss);
+  }
+
+  // ---- lines ----
+
+  /** Asks how full the lines of a map are; the answer picks one and flies there. */
+  _checkBestMapLine(mapID: number, nodeX: number, nodeY: number): void {
+    const autoTaskId = Logics.taskLogic.getAutoTask?.execTaskID ?? 0;
+    this._autoChangeMapLineInfo = { mapID, nodeX, nodeY, autoTaskId };
+    Game.commander.msgAction.queryMapLinePlayerCount(mapID);
+  }
+
+  targetMapLineSelete(mapid: number, ...counts: number[]): void {
+    const choice = this._autoChangeMapLineInfo;
+    if (!mapid || mapid !== choice.mapID) return;
+    const line = bestLine(counts, mapTable.row(mapid)?.linemap ?? 1);
+    const asked = this.requestTransfer(line === 1 ? mapid : mapid * 10_000 + line, choice.nodeX, choice.nodeY);
+    choice.mapID = choice.nodeX = choice.nodeY = 0;
+    if (!asked) choice.autoTaskId = 0;
+  }
+
+  // ---- following the role ----
+
+  override playerMoving(info: PlayerMovingInfo): void {
+    const position = info.position as { x: number; y: number; z: number };
+    const row = mapTable.row(this.mapId);
+    if (row?.center === 1) focus.copy(Common.mapCamera.unprojectXZFromMap(row.width / 2 / UNIT, row.height / 2 / UNIT));
+    else focus.set(position.x + (row?.center === 2 ? 6 : 0), position.y, position.z);
+    this._mapScene.onPlayerMoving(focus);
+    this.transports?.playerMoving();
+    this.smallMap?.playerMoving(info);
+  }
+
+  // ---- camps ----
+
+  /** A node on the other camp's own ground. */
+  checkTarnholtEnumyArea(column: number, row: number): boolean {
+    return this.isTarnholtMap() && this.isEnemyGround(tarnholtGround, this.tarnholtCamp, column, row);
+  }
+
+  checkCampWarfareEnemyArea(column: number, row: number): boolean {
+    return this.isinCampWarfareMap() && this.isEnemyGround(campWarfareGround, this.myCampWarfare, column, row);
+  }
+
+  private isEnemyGround(ground: Readonly<Record<number, number>>, camp: number, column: number, row: number): boolean {
+    return camp > 0 && this.mapAsset.maskData?.getMask(column, row) === ground[3 - camp];
+  }
+
+  // ---- login and new players ----
+
+  override loginOk(): void {
+    if (this._isLoginOk) return;
+    Common.hotKeyMgr.register(M_KEY, this, this._openMapDialog);
+    const { evtMgr } = Common;
+    evtMgr.listen(ModuleEvent.tarnholtonGetMyCamp, this, this._onGetTarnholtCamp);
+    evtMgr.listen(ModuleEvent.campWarfareGetMyCamp, this, this._onGetCampWarfareCamp);
+    evtMgr.listen(ModuleEvent.campWarfareState, this, this._onCampWarfareState);
+    this._checkNewBuff();
+  }
+
+  _openMapDialog(): void {
+    Common.dlgMgr.openByName('maptop', 'MapTopDialog', undefined, true);
+  }
+
+  private _onGetTarnholtCamp(camp: number): void { this.tarnholtCamp = camp; }
+  private _onGetCampWarfareCamp(camp: number): void { this.myCampWarfare = camp; }
+  private _onCampWarfareState(state: number): void { this.campWarfareState = state; }
+
+  private get sinceCreation(): number {
+    const { createTimeStamp } = Game.player;
+    return createTimeStamp ? TimerManager.Inst().serverTime - createTimeStamp : -1;
+  }
+
+  private _checkNewBuff(): void {
+    const { timMgr } = Common;
+    const { sinceCreation } = this;
+    if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) {
+      if (!Logics.statusLogic.hasStatus(Game.player.id, MOVE_BUFF)) timMgr.setTimeout(this, this.delayShowBuff, 3000);
+      this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
+    }
+    if (sinceCreation >= SystemConstEnum.STATUS_SHENGDIANMOSHI) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
+    else this._shengdianTimer = timMgr.setInterval(this, this.checkShengdian, 60_000);
+  }
+
+  /** New players move faster for a while. */
+  private delayShowBuff(): void {
+    const left = SystemConstEnum.STATUS_MOVE_BUFF_LEVEL - Math.max(0, this.sinceCreation);
+    if (left > 0) Logics.statusSimulatorLogic.addStatus(Game.player.id, MOVE_BUFF, left, 1);
+  }
+
+  private _delayremovebuff(): void {
+    if (this.sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) return;
+    Common.timMgr.clearTask(this._removeTimer);
+    this._removeTimer = -1;
+    const { id } = Game.player;
+    if (Logics.statusLogic.hasStatus(id, MOVE_BUFF)) Logics.statusSimulatorLogic.removeStatus(MOVE_BUFF, id);
+  }
+
+  private checkShengdian(): void {
+    if (this.sinceCreation < SystemConstEnum.STATUS_SHENGDIANMOSHI) return;
+    Common.timMgr.clearTask(this._shengdianTimer);
+    this._shengdianTimer = -1;
+    this.isShengdianMode = true;
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHENGDIANMOSHI, '1');
+    askPlayer(StringTable.RECHARGE_TIPS, '', '', this._useItemHandler);
+  }
+
+  private _useItemHandler(accepted: boolean): void {
+    if (accepted) DialogUtils.openDialogBySystmeId(GameFunNumber.RECHARGE);
+  }
+
+  /** The server's note of whether the new player's days have been called over. */
+  updateShengdianMode(text: string): void {
+    this.isShengdianMode = text === '1';
+  }
+}
+
+/** The first line with room, or else the one with the fewest players. */
+export function bestLine(counts: readonly number[], lines: number): number {
+  let best = 1;
+  for (let line = 1; line <= Math.min(lines, MOST_LINES, counts.length); line++) {
+    if (counts[line - 1] < counts[best - 1]) best = line;
+    if (counts[line - 1] < GOOD_LINE) return best;
+  }
+  return best;
+}
+
+const focus = new Vector3();

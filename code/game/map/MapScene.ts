@@ -1,0 +1,89 @@
+import { type PlaneGeometry, Vector3 } from 'three';
+import { groundGeometry } from '#engine/world/GroundTile';
+import { SIN, TILE, UNIT } from '#engine/world/units';
+import { MapMesh } from '#game/actors/MapMesh';
+import { Common } from '#game/Common';
+import type { MapLogic } from './MapLogic';
+
+/** Tiles around the view that are loaded before they are seen. */
+const AHEAD = 1;
+
+/** The ground of the map: looks at a point, and lays out the tiles that are seen there. */
+export class MapScene {
+  private readonly tiles = new Map<number, MapMesh>();
+  private readonly free: MapMesh[] = [];
+  private sheet: PlaneGeometry | null = null;
+  /** The tiles laid out last, so that most steps find nothing to do: left, top, right, bottom. */
+  private readonly seen = [-1, -1, -1, -1];
+
+  constructor(private readonly logic: MapLogic) {}
+
+  /** Moves the view to a scene point. */
+  onPlayerMoving(point: { x: number; y: number; z: number }): void {
+    const { mapCamera } = Common;
+    mapCamera.synchCamera(point);
+    this.layOut();
+  }
+
+  /** Another map: its size, and none of the old ground. */
+  changeMap(width: number, height: number): void {
+    for (const tile of this.tiles.values()) this.putAway(tile);
+    this.tiles.clear();
+    this.seen.fill(-1);
+    if (width && height) Common.mapCamera.setMapSize(width / UNIT, height / UNIT);
+    else Common.mapCamera.setMapSize();
+  }
+
+  /** Shows the ground that the camera sees; to be called too when the size of the view has changed. */
+  layOut(): void {
+    const { mapAsset } = this.logic;
+    const { pixelWidth, pixelHeight } = mapAsset.maskData ?? { pixelWidth: 0, pixelHeight: 0 };
+    if (!pixelWidth) return;
+    const { mapCamera } = Common;
+    const first = mapCamera.unprojectXZFromScreen(0, 0, upperLeft);
+    const last = mapCamera.unprojectXZFromScreen(mapCamera.viewWidth, mapCamera.viewHeight, lowerRight);
+    const left = Math.max(0, Math.floor(first.x / TILE) - AHEAD);
+    const top = Math.max(0, Math.floor((first.z * SIN) / TILE) - AHEAD);
+    const right = Math.min(Math.ceil(pixelWidth / UNIT / TILE) - 1, Math.floor(last.x / TILE) + AHEAD);
+    const bottom = Math.min(Math.ceil(pixelHeight / UNIT / TILE) - 1, Math.floor((last.z * SIN) / TILE) + AHEAD);
+    const { seen } = this;
+    if (left === seen[0] && top === seen[1] && right === seen[2] && bottom === seen[3]) return;
+    seen[0] = left;
+    seen[1] = top;
+    seen[2] = right;
+    seen[3] = bottom;
+
+    for (const [key, tile] of this.tiles) {
+      const column = key % 1000;
+      const row = Math.floor(key / 1000);
+      // One more around what is kept, so that walking to and fro over an edge loads nothing anew.
+      if (column >= left - 1 && column <= right + 1 && row >= top - 1 && row <= bottom + 1) continue;
+      this.tiles.delete(key);
+      this.putAway(tile);
+    }
+    const middleColumn = (left + right) / 2;
+    const middleRow = (top + bottom) / 2;
+    const missing: [column: number, row: number][] = [];
+    for (let row = top; row <= bottom; row++) {
+      for (let column = left; column <= right; column++) {
+        if (!this.tiles.has(column + row * 1000) && !mapAsset.maskData!.isBlankBlock(column, row)) missing.push([column, row]);
+      }
+    }
+    // What lies under the role comes first.
+    missing.sort((a, b) => Math.hypot(a[0] - middleColumn, a[1] - middleRow) - Math.hypot(b[0] - middleColumn, b[1] - middleRow));
+    for (const [column, row] of missing) {
+      const tile = this.free.pop() ?? new MapMesh((this.sheet ??= groundGeometry()));
+      this.tiles.set(column + row * 1000, tile);
+      tile.loadTile(mapAsset.rid, column, row, false);
+      Common.scene3D.addChild(tile.node);
+    }
+  }
+
+  private putAway(tile: MapMesh): void {
+    tile.reset();
+    this.free.push(tile);
+  }
+}
+
+const upperLeft = new Vector3();
+const lowerRight = new Vector3();

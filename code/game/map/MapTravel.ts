@@ -1,0 +1,405 @@
+import { Common } from '#game/Common';
+import { MoveActor } from '#game/actors/MoveActor';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import type { JumpFinder } from './JumpFinder';
+import type { MapAsset } from './MapAsset';
+import { MapFinder } from './MapFinder';
+import { MapIdConst } from './MapIdConst';
+import { MapKinds } from './MapKinds';
+import { MapNode } from './MapNode';
+import { mapTable, npcPlaces } from './mapTables';
+import { PathUtils } from './PathUtils';
+import { Point2DUtils } from './Point2DUtils';
+import { TransferKind } from './TransferKind';
+
+/** The skill that blinks to a node of a boss map, and the privilege that gives it. */
+const BLINK = 5730;
+const BLINK_PRIVILEGE = 1031;
+
+/** Whoever comes for an NPC stops so many nodes before it. */
+const NPC_DISTANCE = 4;
+/** From here on one talks to an NPC without flying to it. */
+const TALK_DISTANCE = 10;
+/** Two clicks closer together break an auto-run. */
+const DOUBLE_CLICK_MS = 1000;
+/** An unanswered jump is given up after this time. */
+const JUMP_MS = 3000;
+
+/** What keeps a role from flying, in the order in which it is told: its statuses and the refusal. */
+const flyRefusals: readonly (readonly [statuses: readonly number[], text: number])[] = [
+  [[291, 273], 0],
+  [[248, 211], 14],
+  [[208, 10019], 1],
+  [[1], 2],
+  [[28], 5],
+  [[110], 6],
+  [[30], 7],
+  [[201], 8],
+  [[153], 10],
+  [[31], 12],
+  [[3], 10],
+  [[4], 13],
+];
+const WHILE_JUMPING = 11;
+
+/** How the own role gets about: map clicks, runs to any place of any map, flights. */
+export abstract class MapTravel extends MapKinds {
+  changeMaping = false;
+  private _jumping = false;
+  private jumpTimer = -1;
+
+  /** While set, a run that calls the mount waits for it before it begins. */
+  isAutoRun = false;
+  private _isAutoRun = false;
+  private _autoRunTargetMapID = -1;
+  private _autoRunTargetNode: MapNode | null = null;
+  private _autoToNpc = 0;
+  private _doAutoFighting = false;
+  private _autoFightingTarget = -1;
+  /** The maps still ahead, the current one first. */
+  private _crossMaps: number[] = [];
+  private _lastMapClickTime = 0;
+  private readonly _offsetDistance = 3;
+  /** The flight under way goes to an NPC of the main city. */
+  protected _flyToNpc = false;
+
+  readonly _mapFinder = new MapFinder();
+
+  abstract readonly mapAsset: MapAsset;
+  abstract readonly jumpFinder: JumpFinder;
+  abstract get realMapId(): number;
+  abstract get lineID(): number;
+  abstract _checkBestMapLine(mapID: number, nodeX: number, nodeY: number): void;
+
+  get isAutoRuning(): boolean { return this._isAutoRun; }
+
+  /** The own role is in a jump, or waits for the server to let it jump. */
+  get jumping(): boolean { return this._jumping; }
+  set jumping(value: boolean) {
+    this._jumping = value;
+    Common.timMgr.clearTask(this.jumpTimer);
+    this.jumpTimer = -1;
+  }
+
+  // ---- the grid ----
+
+  /** Nobody can stand on the node. */
+  isBlocked(column: number, row: number): boolean {
+    return !this.mapAsset.maskData?.isWalkable(column, row);
+  }
+
+  /** Somebody stands on the node, other than the one given. */
+  isOverLapping(column: number, row: number, except?: unknown): boolean {
+    for (const actor of Logics.storyLogic.getAllActor().values()) {
+      if (actor !== except && actor instanceof MoveActor && actor.nodeX === column && actor.nodeY === row && !actor.moving) return true;
+    }
+    return false;
+  }
+
+  /** Both nodes can be walked on, yet a jump lies between them. */
+  isDifferenceMask(startX: number, startY: number, endX: number, endY: number): boolean {
+    const masks = this.mapAsset.maskData;
+    if (!masks) return false;
+    const start = this.jumpFinder.regionOf(masks, startX, startY);
+    const end = this.jumpFinder.regionOf(masks, endX, endY);
+    return start !== 0 && end !== 0 && start !== end;
+  }
+
+  // ---- auto-run ----
+
+  /**
+   * Runs the own role to a node of any map. On arrival it talks to the NPC and starts to fight, when asked to. `offset`
+   * lets it stop a few nodes before.
+   */
+  autoRunToMpos(mapID: number | undefined, nodeX: number, nodeY: number, checkMount = true, npcId = 0, needShowEffect = true, autoFighting = false, autoFightingTarget = -1, offset: unknown = false): void {
+    let target = typeof mapID === 'number' && !Number.isNaN(mapID) ? mapID : this.mapId;
+    if (this.lineID > 1 && target === this.realMapId) target = this.mapId;
+    if (!this._mapFinder.isBuild) this._mapFinder.build();
+    MapNode.release(this._autoRunTargetNode);
+    const node = offset ? this.calcOffsetPos(nodeX, nodeY) : MapNode.fromNode(nodeX, nodeY);
+    this._autoRunTargetNode = node;
+    this._autoRunTargetMapID = target;
+    this._isAutoRun = true;
+    this._autoToNpc = npcId;
+    this._doAutoFighting = autoFighting;
+    this._autoFightingTarget = autoFightingTarget;
+
+    let stopsFight: boolean;
+    const { autoFightLogic } = Logics;
+    const here = this.mapAsset.mapId;
+    if (target === here && !this.isDaHuangBossMap(target)) {
+      if (this.isFightBossMap() && this.blink(nodeX, nodeY)) return;
+      const role = Logics.walkLogic.player;
+      if (role && role.nodeX === node.column && role.nodeY === node.row) {
+        this.playerMoveEnd();
+        return;
+      }
+      this._crossMaps = [];
+      this._runToTarget(offset ? node.column : nodeX, offset ? node.row : nodeY, checkMount);
+      stopsFight = !this.isNeedAotuFightMap();
+    } else {
+      this._crossMaps = this._mapFinder.getMinPath(here, target);
+      stopsFight = this._runToMap(checkMount);
+    }
+    if (stopsFight && autoFightLogic.autoFighting) autoFightLogic.stop();
+    if (needShowEffect) autoFightLogic.setImgState();
+    Logics.messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[4]);
+  }
+
+  /** The node a little short of another, on the line to it from the own role. */
+  calcOffsetPos(nodeX: number, nodeY: number): MapNode {
+    const role = Logics.walkLogic.player;
+    if (!role) return MapNode.fromNode(nodeX, nodeY);
+    const distance = Math.max(0, Point2DUtils.getDistance(role.nodeX, role.nodeY, nodeX, nodeY) - this._offsetDistance);
+    const { x, y } = Point2DUtils.getNodePointByDistance(role.nodeX, role.nodeY, nodeX, nodeY, distance);
+    return MapNode.fromNode(Math.floor(x), Math.floor(y));
+  }
+
+  /** Walks the next part of the way over maps: to the transport, or on the last map to the target. */
+  _runToMap(isCheckMount: boolean): boolean {
+    const crossed = this._crossMaps.shift();
+    const row = crossed === undefined ? undefined : mapTable.row(crossed);
+    const next = this._crossMaps[0] ?? this._autoRunTargetMapID;
+    const node = this._autoRunTargetNode;
+    const transport = row?.transport?.find(({ to }) => to === next);
+    if (!row || !node || (crossed !== this._autoRunTargetMapID && !transport)) {
+      Logics.taskLogic.stopAutoTask();
+      this.stopAutoRun();
+      return false;
+    }
+    if (crossed === this._autoRunTargetMapID) this._runToTarget(node.column, node.row, isCheckMount);
+    else this._runPlayerTo(transport!.x, transport!.y, isCheckMount);
+    return true;
+  }
+
+  /** Goes on with an auto-run on the map that was just entered, also when another one than expected. */
+  protected _continueAutoRun(): void {
+    if (!this._isAutoRun) return;
+    const here = this.mapAsset.mapId;
+    if (this._crossMaps[0] !== here) this._crossMaps = this._mapFinder.getMinPath(here, this._autoRunTargetMapID);
+    this._runToMap(true);
+  }
+
+  /** Runs for an NPC of a task end before it, where one can talk. */
+  private _runToTarget(nodeX: number, nodeY: number, isCheckMount: boolean): void {
+    const npcId = Logics.taskLogic.getAutoTask?.currentStepNPCID ?? -1;
+    if (npcId === -1) {
+      this._runPlayerTo(nodeX, nodeY, isCheckMount);
+      return;
+    }
+    const direction = Math.round((npcPlaces.row(npcId)?.dir ?? 0) / 45);
+    const { x, y } = PathUtils.getNearFollowPoint(this.mapAsset.maskData, nodeX, nodeY, direction, NPC_DISTANCE);
+    const role = Logics.walkLogic.player;
+    if (role && role.nodeX === x && role.nodeY === y) this.playerMoveEnd();
+    else this._runPlayerTo(x, y, isCheckMount);
+  }
+
+  private _runPlayerTo(nodeX: number, nodeY: number, isCheckMount: boolean): void {
+    const node = MapNode.fromNode(nodeX, nodeY);
+    const { mapX, mapY } = node;
+    MapNode.release(node);
+    Logics.walkLogic.runPlayerTo(mapX, mapY, isCheckMount);
+  }
+
+  /** Ends an auto-run. A fight asked for on arrival is only forgotten by `cancelAutoRun`. */
+  stopAutoRun(): void {
+    const { autoFightLogic } = Logics;
+    Logics.effectLogic.autoRun(false);
+    const wasRunning = this._isAutoRun;
+    if (wasRunning) {
+      this._isAutoRun = false;
+      this._autoToNpc = 0;
+      this._crossMaps = [];
+      MapNode.release(this._autoRunTargetNode);
+      this._autoRunTargetNode = null;
+      this._autoRunTargetMapID = -1;
+    }
+    if (autoFightLogic.autoFighting) autoFightLogic.setImgState();
+  }
+
+  cancelAutoRun(): void {
+    this.stopAutoRun();
+    this._doAutoFighting = false;
+    this._autoFightingTarget = -1;
+  }
+
+  /** Plans the way anew after the role has mounted or dismounted. */
+  changeSpeed(checkMount: boolean): boolean {
+    const role = Logics.walkLogic.player;
+    if (!role?.moving && !this.jumping) {
+      this.stopAutoRun();
+      return false;
+    }
+    if (this.isMoxiuMap()) return false;
+    const node = this._autoRunTargetNode;
+    if (this._isAutoRun && node) {
+      this.autoRunToMpos(this._autoRunTargetMapID, node.column, node.row, checkMount, this._autoToNpc, true, this._doAutoFighting, this._autoFightingTarget);
+    } else {
+      const { lastFindX, lastFindY } = Logics.walkLogic;
+      this.autoRunToMpos(this.mapId, lastFindX, lastFindY, checkMount, 0, true, true, 0);
+    }
+    return true;
+  }
+
+  /** A way was found: the open small map shows it. The nodes are only lent. */
+  onPathFound(path: readonly MapNode[]): void {
+    this.smallMap?.onPathFound(path);
+  }
+
+  /** The small map while there is one; it enters itself here. */
+  smallMap: SmallMap | null = null;
+
+  // ---- clicks and arrival ----
+
+  /** The player clicked the ground at a map position. */
+  onMapClick(mapX: number, mapY: number, point: { x: number; y: number; z: number }): void {
+    Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
+    const { autoFightLogic, effectLogic, messageLogic, taskLogic, walkLogic } = Logics;
+    if (this.changeMaping) return;
+    if (taskLogic.isShowTimerbar) taskLogic.removeTimerBar();
+    const node = MapNode.fromMapXY(mapX, mapY);
+    const isSame = walkLogic.player?.moving && node.column === walkLogic.lastFindX && node.row === walkLogic.lastFindY;
+    MapNode.release(node);
+    if (isSame) return;
+
+    autoFightLogic.onMapClick(mapX, mapY, point.x, point.z);
+    const now = Common.timMgr.serverTime;
+    if (this._isAutoRun) {
+      const breaks = this._lastMapClickTime > 0 && now - this._lastMapClickTime < DOUBLE_CLICK_MS;
+      if (breaks) {
+        Common.evtMgr.dispatch(ModuleEvent.autorunbreak);
+        this.cancelAutoRun();
+        walkLogic.runPlayerTo(mapX, mapY, true);
+      }
+      messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[breaks ? 5 : 3]);
+    } else if (!autoFightLogic.autoFighting) {
+      this.cancelAutoRun();
+      walkLogic.runPlayerTo(mapX, mapY, true);
+    }
+    effectLogic.show3DEffectInMapSame('c_shubiaodianji', point);
+    this._lastMapClickTime = now;
+  }
+
+  /** The own role has come to where it was sent. */
+  playerMoveEnd(): void {
+    this.smallMap?.playerMoveEnd();
+    const { player } = Game;
+    // The smith who resolves equipment stands in the main city only.
+    if (this.isMainCity() && player.posX === 210 && player.posY === 226) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+
+    const role = Logics.walkLogic.player;
+    const node = this._autoRunTargetNode;
+    if (!this._isAutoRun || this._autoRunTargetMapID !== this.mapAsset.mapId || !role) return;
+    if (node && this.isDifferenceMask(role.nodeX, role.nodeY, node.column, node.row)) return;
+    const npcId = this._autoToNpc;
+    if (npcId !== 0) Logics.taskLogic.talkToNPC(npcId);
+    this.stopAutoRun();
+    Common.evtMgr.dispatch('map_autorun_end');
+    if (!this._doAutoFighting) return;
+    const target = this._autoFightingTarget;
+    this._doAutoFighting = false;
+    this._autoFightingTarget = -1;
+    Logics.autoFightLogic.star(target);
+  }
+
+  // ---- transports, jumps, flights ----
+
+  /** Leaves for another map by the transport at a node. */
+  tryTransport(x: number, y: number): void {
+    const target = this.mapAsset.maskData?.getTransportTarget(x, y) ?? 0;
+    Game.commander.msgAction.requestTrans(TransferKind.transport, target, x, y);
+  }
+
+  /** Asks for the jump at a node; the server's answer lets the role leap. */
+  tryJump(x: number, y: number): void {
+    if (this.jumping) return;
+    this.jumping = true;
+    this.jumpTimer = Common.timMgr.setTimeout(this, this.giveUpJump, JUMP_MS);
+    Game.commander.msgAction.requestTrans(TransferKind.jump, this.mapId, x, y);
+  }
+
+  private giveUpJump(): void {
+    this.jumpTimer = -1;
+    if (!Logics.walkLogic.player?.jumping) this._jumping = false;
+  }
+
+  /** Flies next to an NPC, or talks to it when it is near. */
+  flyToNpc(npcid: number): void {
+    const row = npcPlaces.row(npcid);
+    if (!row) return;
+    const column = Math.floor(row.trackpos / 1000);
+    const line = row.trackpos % 1000;
+    const role = Logics.walkLogic.player;
+    if (role && row.mapid === this.mapId && Point2DUtils.getDistance(role.nodeX, role.nodeY, column, line) <= TALK_DISTANCE) {
+      if (npcid === 109) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+      else if (npcid === 110) Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
+      else if (npcid === 1301) DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
+      else Logics.npcLogic.talkToNpcWithTask(npcid);
+      return;
+    }
+    this._flyToNpc = true;
+    if (!this.requestTransfer(row.mapid, column, line)) this._flyToNpc = false;
+  }
+
+  /**
+   * Asks the server to bring the role to a node. True when something was asked: the role is not there yet, and
+   * "msgTransferSuccessedChangeMap" tells how it ended. A blink within boss maps answers false.
+   */
+  requestTransfer(mapID: number, nodeX: number, nodeY: number, isNeedChangeToOneLine = false, needAutoChangeLine = false): boolean {
+    const fromBossMap = this.isFightBossMap();
+    if (mapID === MapIdConst.MAINCITY_MAPID) {
+      if (!this.isCanFly() && !fromBossMap) {
+        Logics.messageLogic.showSystemTips(StringTable.CANNOT_FLY_COMMON);
+        return false;
+      }
+    } else if (!this.isCanFly(true)) return false;
+    if (needAutoChangeLine) {
+      this._checkBestMapLine(mapID, nodeX, nodeY);
+      return true;
+    }
+    this.stopAutoRun();
+    Logics.walkLogic.player?.stopMoving(false);
+    const target = !isNeedChangeToOneLine && this.lineID > 1 && mapID === this.mapId ? this.realMapId : mapID;
+    if (fromBossMap && this.isFightBossMap(mapID) && this.blink(nodeX, nodeY)) return false;
+    Game.commander.msgAction.requestTrans(TransferKind.fly, target, nodeX, nodeY);
+    return true;
+  }
+
+  /** Blinks to a node, where the role has that privilege and the skill is ready. */
+  private blink(nodeX: number, nodeY: number): boolean {
+    const { commonLogic, magicLogic, messageLogic } = Logics;
+    if (!commonLogic.valdPrivilege?.includes(BLINK_PRIVILEGE)) return false;
+    if (!magicLogic.isInCD(BLINK)) {
+      Game.commander.fightboss.toshunyi(nodeX, nodeY);
+      magicLogic.startCoolDown(BLINK);
+      return true;
+    }
+    if (!commonLogic.helperRuning) messageLogic.showSystemTips(StringUtils.format(StringTable.SHUNYI_COOLDOWN, Math.round(magicLogic.getCD(BLINK) / 1000)));
+    return false;
+  }
+
+  /** Whether the role may fly now. Only with `isNeedNotify` the refusal is told. */
+  isCanFly(isNeedNotify = false, nActionString: string = StringTable.FLY_ACTION_STRINGS, _targetMap?: number): boolean {
+    const role = Logics.walkLogic.player;
+    const { statusLogic, messageLogic } = Logics;
+    const id = Game.player.id;
+    const text = role?.jumping ? WHILE_JUMPING : flyRefusals.find(([statuses]) => statuses.some((status) => statusLogic.hasStatus(id, status)))?.[1];
+    if (text === undefined) return true;
+    if (isNeedNotify) messageLogic.showSystemTips(StringTable.CANNOT_FLY_ERROR_STRINGS[text] + nActionString);
+    return false;
+  }
+}
+
+/** What the open small map is told. */
+export interface SmallMap {
+  onPathFound(path: readonly MapNode[]): void;
+  playerMoveEnd(): void;
+  playerMoving(info: { position: unknown }): void;
+  onMapChanged(): void;
+}

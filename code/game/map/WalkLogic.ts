@@ -1,0 +1,434 @@
+import { MoveActor } from '#game/actors/MoveActor';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { PlayerBase } from '#game/actors/PlayerBase';
+import type { PlayerRole } from '#game/actors/PlayerRole';
+import { SimulatorMonster } from '#game/actors/SimulatorMonster';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { MsgInfoBase } from '#game/net/MsgInfoBase';
+import { ActorKind } from '#game/net/WorldRecords';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent, type StatusChangedInfo } from '#game/WorldEvent';
+import { MapIdConst } from './MapIdConst';
+import { MapNode } from './MapNode';
+import { mapTable, npcInMap, type NpcInMapRow } from './mapTables';
+import { PathUtils } from './PathUtils';
+
+// Statuses: mounted, held where one is, casting, held in a cast.
+const MOUNTED = 7;
+const HELD = 201;
+const CASTING = 10012;
+const HELD_CASTING = 10013;
+
+/** With so many actors in view, steps made while standing are told to fewer onlookers, and then to none. */
+const BUSY = 80;
+const CROWDED = 180;
+
+/** Who is in view is looked at again so long after a step. */
+const CHECK_MS = 300;
+/** Shorter ways, in nodes, are not worth mounting for: all that one can click is nearer. */
+const LEAST_RIDE = 40;
+/** How long an NPC's leaving action is shown. */
+const LEAVING_MS = 2000;
+
+/** Mounting, as the ride logic counts its actions. */
+const MOUNT = 8;
+
+/** Moves the own role, tells the server of its steps, and moves the others as the server says. */
+export class WalkLogic extends LogicBase {
+  override interesting = WorldEvent.onStatusChanged;
+
+  private _player: PlayerRole | null = null;
+  private _lastFindX = 0;
+  private _lastFindY = 0;
+  /** Where a walk that needs a jump first really leads; 0, 0 when it needs none. */
+  private _jumpFindX = 0;
+  private _jumpFindY = 0;
+  private _lastSentX = 0;
+  private _lastSentY = 0;
+  /** A walk asked for while casting; it begins when the cast has ended. */
+  private cached: { mapX: number; mapY: number; isCheckMount: boolean } | null = null;
+  private _checkingId = -1;
+  private _delayCheck = -1;
+  private readonly node = new MapNode();
+
+  /** The own role; the actors in view hand it over. */
+  get player(): PlayerRole | null { return this._player; }
+  set player(role: PlayerRole | null) {
+    this._player = role;
+    if (role) role.moveStopHandler = () => this.onPlayerStop();
+  }
+
+  /** The node that the last walk leads to. */
+  get lastFindX(): number { return this._lastFindX; }
+  get lastFindY(): number { return this._lastFindY; }
+
+  /** The own role may not start a walk now. */
+  get ignoreWalking(): boolean {
+    const role = this._player;
+    if (!role) return true;
+    const { mapLogic, magicLogic, statusLogic } = Logics;
+    return role.jumping || mapLogic.jumping || mapLogic.changeMaping || !magicLogic.canMove() || statusLogic.hasCannotMoveStatus(role.id);
+  }
+
+  /** While the role is on a way it was sent, or in a jump, auto-fight waits. */
+  get needStopAutoFight(): boolean {
+    const role = this._player;
+    const { mapLogic } = Logics;
+    return !!role && (role.jumping || mapLogic.jumping || (role.moving && mapLogic.isAutoRuning));
+  }
+
+  // ---- the own role walks ----
+
+  /** Walks the own role to a map position, over a jump where it has to. Blocked ground is refused without a word. */
+  runPlayerTo(mapX: number, mapY: number, isCheckMount = true, isCruise = false, checkIgnoreWalking = true, isAuto = true): void {
+    const role = this._player;
+    const { mapLogic } = Logics;
+    if (!role || (mapX === 0 && mapY === 0) || mapLogic.isMoxiuMap() || mapLogic.mapId === MapIdConst.REALMDUJIEMAP) return;
+    if (checkIgnoreWalking && this.ignoreWalking) {
+      if (!Logics.magicLogic.canMove()) this.cached = { mapX, mapY, isCheckMount };
+      return;
+    }
+    const { column: startX, row: startY } = nodeAt(role.mapX, role.mapY);
+    let { column: endX, row: endY } = nodeAt(mapX, mapY);
+    if (mapLogic.isBlocked(startX, startY) || mapLogic.isBlocked(endX, endY)) return;
+
+    this._jumpFindX = 0;
+    this._jumpFindY = 0;
+    if (mapLogic.isDifferenceMask(startX, startY, endX, endY)) {
+      const jump = mapLogic.jumpFinder.findJump(startX, startY, endX, endY);
+      const isHere = jump.column === startX && jump.row === startY;
+      this._jumpFindX = endX;
+      this._jumpFindY = endY;
+      endX = jump.column;
+      endY = jump.row;
+      MapNode.release(jump);
+      if (isHere) {
+        this._lastFindX = endX;
+        this._lastFindY = endY;
+        this.doCheckChangeMap(startX, startY);
+        return;
+      }
+    }
+    if (mapLogic.checkTarnholtEnumyArea(endX, endY) || mapLogic.checkCampWarfareEnemyArea(endX, endY)) return;
+
+    const path = Common.astar.findPath(startX, startY, endX, endY, 0, isAuto);
+    if (!path || path.length < 2) {
+      MapNode.releaseVector(path);
+      this._jumpFindX = 0;
+      this._jumpFindY = 0;
+      mapLogic.stopAutoRun();
+      return;
+    }
+    if (role.moving && !isCruise) this.runBackToServer();
+    this._lastFindX = endX;
+    this._lastFindY = endY;
+    PathUtils.compact(path, mapLogic.mapAsset.maskData!);
+    const mounts = this.checkMount(isCheckMount, startX, startY, endX, endY);
+    if (!(mapLogic.isAutoRun && mounts)) {
+      if (this.hasJumpAhead) role.ignoreClearTrigger = true;
+      mapLogic.onPathFound(path);
+      role.runWithPath(path);
+    }
+    MapNode.releaseVector(path);
+  }
+
+  /** The own role passed a node of its way: the server is told. */
+  onOverNode(column: number, row: number, direction: number, isLast: boolean): void {
+    if (Logics.mapLogic.jumping) return;
+    this.onSetLastSentXY(column, row);
+    Game.commander.world.movePlayer(this._player!.id, column, row, direction, this.updateMode(isLast));
+    this.delayCheckActorOut();
+  }
+
+  onSetLastSentXY(column: number, row: number): void {
+    this._lastSentX = column;
+    this._lastSentY = row;
+  }
+
+  /** How widely the server is to tell of a step: 2 to all, 1 to some, 0 to nobody. */
+  private updateMode(isLast: boolean): number {
+    if (isLast) return 2;
+    if (this._player!.moving) return 1;
+    const { actorCount } = Logics.storyLogic;
+    return actorCount > CROWDED ? 0 : actorCount > BUSY ? 1 : 2;
+  }
+
+  /** Before the role turns off its way, the server learns where it is by now. */
+  private runBackToServer(): void {
+    const { nodeX, nodeY, direction } = this._player!;
+    if (nodeX !== this._lastSentX || nodeY !== this._lastSentY) this.onOverNode(nodeX, nodeY, direction, false);
+  }
+
+  /** Calls the mount for a longer way. Tells whether it comes. */
+  private checkMount(isCheckMount: boolean, startX: number, startY: number, endX: number, endY: number): boolean {
+    const role = this._player!;
+    if (!isCheckMount || Math.hypot(endX - startX, endY - startY) < LEAST_RIDE || Logics.statusLogic.hasStatus(role.id, MOUNTED)) return false;
+    Logics.rideLogic.sendRidingAction(MOUNT);
+    return true;
+  }
+
+  private get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
+
+  /** The own role has stopped, at the end of its way or before. */
+  private onPlayerStop(): void {
+    const { nodeX, nodeY } = this._player!;
+    Common.evtMgr.dispatch('player_move_end');
+    if (!this.isTargetPosition(nodeX, nodeY)) return;
+    this.doCheckChangeMap(nodeX, nodeY);
+    if (!this.hasJumpAhead && !Logics.mapLogic.jumping) Logics.mapLogic.playerMoveEnd();
+  }
+
+  isTargetPosition(x: number, y: number): boolean { return x === this._lastFindX && y === this._lastFindY; }
+
+  /** Takes the transport or the jump at the node that the own role was sent to. */
+  doCheckChangeMap(x: number, y: number): void {
+    const { mapLogic } = Logics;
+    const masks = mapLogic.mapAsset.maskData;
+    if (!masks || !this.isTargetPosition(x, y) || this.ignoreWalking) return;
+    const target = masks.getTransportTarget(x, y);
+    if (target) {
+      const level = mapTable.row(target)?.level ?? 0;
+      if (Game.player.level < level) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
+      else mapLogic.tryTransport(x, y);
+    } else if (masks.isJump(x, y)) {
+      if (Logics.statusLogic.hasStatus(this._player!.id, MOUNTED)) Logics.rideLogic.downMount();
+      mapLogic.tryJump(x, y);
+    }
+  }
+
+  // ---- what the server says ----
+
+  onActorWalking(actorId: number, column: number, row: number, _direction: number): void {
+    const actor = Logics.storyLogic.getActorById(actorId);
+    if (!actor) return;
+    if (actor === this._player) {
+      this.keepPosition(column, row);
+      this.delayCheckActorOut();
+      Common.evtMgr.dispatch('player_walking');
+      return;
+    }
+    if (!(actor instanceof MoveActor) || Logics.statusLogic.hasStatus(actorId, HELD) || (actor instanceof PlayerBase && !actor.aliving)) return;
+    if (actor.nodeX !== column || actor.nodeY !== row) {
+      const { mapX, mapY } = this.node.set(column, row);
+      actor.nodeX = column;
+      actor.nodeY = row;
+      actor.runTo(mapX, mapY);
+    }
+    this.isNeedOverLapping(actor, column, row);
+  }
+
+  /** Puts an actor on a node at once. */
+  locateOnChangeMap(id: number, column: number, row: number, _direction: number): void {
+    const actor = Logics.storyLogic.getActorById(id);
+    if (this._player && id === this._player.id) {
+      this.onSetLastSentXY(0, 0);
+      this._player.stopMoving(false);
+      this.place(this._player, column, row);
+      this.keepPosition(column, row);
+      this.checkActorOut();
+    } else if (actor instanceof MoveActor) this.place(actor, column, row);
+  }
+
+  /** The server has put an actor back; the own role sets out again for where it was going. */
+  onKickback(id: number, column: number, row: number, _direction: number): void {
+    const role = this._player;
+    if (!role) return;
+    if (id !== role.id) {
+      const actor = Logics.storyLogic.getActorById(id);
+      if (actor instanceof MoveActor) this.place(actor, column, row);
+      return;
+    }
+    // Also the answer to a jump that was refused.
+    Logics.mapLogic.jumping = false;
+    role.stopMoving(false);
+    this.place(role, column, row);
+    this.keepPosition(column, row);
+    const { mapX, mapY } = this.node.set(this._lastFindX, this._lastFindY);
+    this.runPlayerTo(mapX, mapY);
+    this.checkActorOut();
+  }
+
+  /** An actor jumps from the take-off node (startX, startY) to a node. */
+  onJumpTo(id: number, column: number, row: number, startX: number, startY: number): void {
+    const actor = Logics.storyLogic.getActorById(id);
+    const isOwn = actor === this._player;
+    const jump = Logics.mapLogic.mapAsset.maskData?.getJump(startX, startY);
+    if (!(actor instanceof MoveActor) || (actor.nodeX === column && actor.nodeY === row) || !jump) {
+      if (isOwn) Logics.mapLogic.jumping = false;
+      return;
+    }
+    if (isOwn) {
+      actor.stopMoving(false);
+      Logics.mapLogic.jumping = true;
+    }
+    actor.jumpTo(jump);
+    actor.nodeX = column;
+    actor.nodeY = row;
+    if (isOwn) this.keepPosition(column, row);
+  }
+
+  /** The own role has left the ground, or landed. Landed, it goes on to where it was sent. */
+  onJumpHandler(started: boolean): void {
+    if (started) {
+      Common.evtMgr.dispatch('player_jump_star');
+      return;
+    }
+    const { mapLogic } = Logics;
+    mapLogic.jumping = false;
+    if (this.hasJumpAhead) {
+      const { nodeX, nodeY } = this._player!;
+      const { column, row, mapX, mapY } = this.node.set(this._jumpFindX, this._jumpFindY);
+      if (column === nodeX && row === nodeY) {
+        this._jumpFindX = this._jumpFindY = 0;
+        mapLogic.playerMoveEnd();
+      } else this.runPlayerTo(mapX, mapY);
+    }
+    this.delayCheckActorOut();
+    Common.evtMgr.dispatch('player_jump_end');
+  }
+
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    const role = this._player;
+    if (!role || roleID !== role.id) return;
+    const { statusLogic } = Logics;
+    for (let i = changedIDs.length - 1; i >= 0; i--) {
+      if (!statusLogic.isCannotMoveStatus(changedIDs[i]) || !statusLogic.hasStatus(roleID, changedIDs[i])) continue;
+      role.stopMoving();
+      this.restJumpStatus();
+      return;
+    }
+    if (changedIDs.includes(CASTING) && !statusLogic.hasStatus(roleID, CASTING)) this._doCacheRun();
+    if (changedIDs.includes(HELD_CASTING) && !statusLogic.hasStatus(roleID, HELD_CASTING)) this.clearCacheData();
+  }
+
+  private restJumpStatus(): void {
+    Logics.mapLogic.jumping = false;
+    this._jumpFindX = 0;
+    this._jumpFindY = 0;
+  }
+
+  private _doCacheRun(): void {
+    const { cached } = this;
+    this.cached = null;
+    if (cached) this.runPlayerTo(cached.mapX, cached.mapY, cached.isCheckMount);
+  }
+
+  private clearCacheData(): void {
+    this.cached = null;
+  }
+
+  private keepPosition(column: number, row: number): void {
+    Game.player.posX = column;
+    Game.player.posY = row;
+  }
+
+  private place(actor: MoveActor, column: number, row: number): void {
+    const { mapX, mapY } = this.node.set(column, row);
+    actor.nodeX = column;
+    actor.nodeY = row;
+    actor.flashTo(Common.mapCamera.unprojectXZFromMap(mapX, mapY));
+  }
+
+  // ---- who is in view ----
+
+  /** Looks soon at who has left the view and who has come into it; many steps share one look. */
+  delayCheckActorOut(): void {
+    const { timMgr } = Common;
+    if (this._delayCheck === -1) this._delayCheck = timMgr.setTimeout(this, this.checkActorOut, CHECK_MS, true);
+    if (this._checkingId === -1) this._checkingId = timMgr.setTimeout(this, this.doCheckStaticNPCs, CHECK_MS);
+  }
+
+  /** Lets go of everyone outside the view; in cities NPCs stay. */
+  checkActorOut(isTimer = false): void {
+    if (isTimer) this._delayCheck = -1;
+    const { mapLogic, storyLogic } = Logics;
+    if (mapLogic.changeMaping) return;
+    const keepsNpcs = mapLogic.isCity();
+    for (const [id, actor] of storyLogic.getAllActor()) {
+      if (actor === this._player || !(actor instanceof MoveActor)) continue;
+      const isNpc = actor instanceof NPCNormal;
+      if (Common.mapCamera.inViewportPoint(actor.position, VIEW_MARGIN)) {
+        if (!isNpc && !(actor instanceof SimulatorMonster) && !actor.moving) this.chechActorDistance(actor);
+      } else if (!isNpc || !keepsNpcs) storyLogic.onActorOut(id);
+    }
+  }
+
+  /** The people whom the map's own list puts there: they come into view, and come and go with the story. */
+  doCheckStaticNPCs(): void {
+    this._checkingId = -1;
+    const { mapLogic, storyLogic, situationsLogic } = Logics;
+    const rows = npcInMap.row(mapLogic.mapId);
+    if (Game.server?.paused || !rows) return;
+    const isOver = (situation: number | undefined) => !!situation && situationsLogic.checkSituationIsComplete(situation);
+    for (let i = rows.length - 1; i >= 0; i--) {
+      const row = rows[i];
+      const id = mapLogic.lineID > 1 ? 1_200_000 + 10 * row.id + mapLogic.lineID : row.id;
+      if (row.showbysituation && !isOver(row.showbysituation)) continue;
+      const actor = storyLogic.getActorById(id);
+      if (isOver(row.hidebysituation)) {
+        if (actor instanceof NPCNormal) this.leave(actor, row);
+        continue;
+      }
+      if (actor || !Common.mapCamera.inViewportNode(row.posx, row.posy)) continue;
+      const record = MsgInfoBase.instance.init(id, row.isprops === 1 ? ActorKind.npcProp : ActorKind.npc, row.id);
+      const waits = row.showx && row.showy && row.stopbysituation && !isOver(row.stopbysituation);
+      record.nodeX = waits ? row.showx! : row.posx;
+      record.nodeY = waits ? row.showy! : row.posy;
+      record.name = row.name;
+      storyLogic.onActorIn(record);
+    }
+  }
+
+  /** An NPC whose part of the story is over walks away, or leaves in its own manner, and is gone. */
+  private leave(actor: NPCNormal, { hidex, hidey, hideaction }: NpcInMapRow): void {
+    if (actor.isHideMove || actor.isPlayHideAction) return;
+    const { id } = actor;
+    const gone = () => {
+      if (Logics.storyLogic.getActorById(id) === actor) Logics.storyLogic.onActorOut(id);
+    };
+    if (hidex && hidey) {
+      actor.isHideMove = true;
+      actor.moveStopHandler = gone;
+      const { mapX, mapY } = this.node.set(hidex, hidey);
+      actor.runTo(mapX, mapY);
+    } else if (hideaction) {
+      actor.isPlayHideAction = true;
+      actor.playAction(hideaction);
+      Common.timMgr.setTimeout(actor, gone, LEAVING_MS);
+    } else gone();
+  }
+
+  /** Whoever comes to stand where another stands already steps aside. */
+  isNeedOverLapping(actor: MoveActor, column: number, row: number): void {
+    if (!actor.moving && Logics.mapLogic.isOverLapping(column, row, actor)) this.chechActorDistance(actor);
+  }
+
+  chechActorDistance(actor: MoveActor): void {
+    const { mapLogic } = Logics;
+    if (actor === this._player || actor.moving || actor.jumping || !(actor instanceof PlayerBase) || !actor.aliving) return;
+    const { nodeX, nodeY } = actor;
+    if (!mapLogic.isOverLapping(nodeX, nodeY, actor)) return;
+    // Each looks in another direction first, so that a heap spreads to all sides.
+    for (let i = 0; i < 16; i++) {
+      const { x, y } = PathUtils.getFaceTowardPoint(nodeX, nodeY, (actor.id + i) % 8, i < 8 ? 1 : 2);
+      if (mapLogic.isBlocked(x, y) || mapLogic.isOverLapping(x, y, actor)) continue;
+      const { mapX, mapY } = this.node.set(x, y);
+      actor.runTo(mapX, mapY);
+      return;
+    }
+  }
+}
+
+/** Figures just outside still reach into the picture: this far, in map units. */
+const VIEW_MARGIN = 2;
+
+function nodeAt(mapX: number, mapY: number): { column: number; row: number } {
+  const node = MapNode.fromMapXY(mapX, mapY);
+  const { column, row } = node;
+  MapNode.release(node);
+  return { column, row };
+}

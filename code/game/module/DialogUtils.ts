@@ -1,0 +1,115 @@
+import { StringTable } from '../data/StringTable';
+import { maybeNum, num, table } from '../data/table';
+import { Common } from '../Common';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import type { DialogClass, GameDialog } from '../managers/DialogManager';
+import { ModuleEvent } from '../ModuleEvent';
+import { TimeUtils } from '../utils/TimeUtils';
+
+/** Gets what the dialog is opened with and whether a second opening closes it. */
+type OpeningHandler = (request: [parameter: unknown, toggle: boolean]) => unknown;
+
+/** Functions that lie on a server shared by many, and rest at night. */
+const crossServerFunctions = table('crossserverbossfunctionid', { id: num, type: maybeNum });
+
+const FOUR_SEASONS = 1;
+/** Below this level the four seasons lie on the player's own server. */
+const FOUR_SEASONS_LEVEL = 150;
+const OPENS_AT_HOUR = 8;
+
+/** A dialog by its class, or as "module.Screen" when its script comes later. */
+const dialogs = new Map<number, DialogClass | string>();
+const handlers = new Map<number, { caller: object | null; handler: OpeningHandler }>();
+const functionsByClass = new Map<DialogClass | string, number>();
+
+/** Opens every feature by its function id, and keeps the rules of opening in one place. */
+export const DialogUtils = {
+  /** Registers the dialog of a function: its class, or "module.Screen". The first registration stands. */
+  register(functionId: number, dialog: DialogClass | string): void {
+    if (dialogs.has(functionId)) return;
+    dialogs.set(functionId, dialog);
+    functionsByClass.set(dialog, functionId);
+  },
+
+  /** Registers what opens a function that is more than one dialog. The first registration stands. */
+  registerFunc(functionId: number, caller: object | null, handler: OpeningHandler, dialog?: DialogClass | string): void {
+    if (handlers.has(functionId)) return;
+    handlers.set(functionId, { caller, handler });
+    if (dialog) functionsByClass.set(dialog, functionId);
+  },
+
+  /**
+   * Opens a function's dialog, or closes it when `toggle` is set and it is shown. Tells the player when the function is
+   * closed. Gives the dialog back when it opened at once.
+   */
+  openDialogBySystmeId(functionId: number, parameter: unknown = null, toggle = true): GameDialog | null {
+    if (!DialogUtils.specialCrossServer(functionId)) return null;
+    if (Common.moduleMgr.isActivity(functionId) && Logics.mainScreenLogic.registerIcon(functionId)?.isShow === false) {
+      Logics.messageLogic.showSystemTips(StringTable.OTHERSTRING[5]);
+      return null;
+    }
+    const dialog = dialogs.get(functionId);
+    if (dialog !== undefined) {
+      if (!Logics.distributeLogic.isFunctionOpen(functionId, true)) return null;
+      if (typeof dialog === 'string') {
+        const [module, ui] = dialog.split('.');
+        return Common.dlgMgr.openByName(module, ui, parameter, toggle);
+      }
+      return toggle ? Common.dlgMgr.toggleOpenDialog(dialog, parameter) : Common.dlgMgr.open(dialog, parameter);
+    }
+    const opening = handlers.get(functionId);
+    if (opening) {
+      // One handler may serve several functions: this tells it which.
+      Common.evtMgr.dispatch(ModuleEvent.funid, functionId);
+      opening.handler.call(opening.caller, [parameter, toggle]);
+      return null;
+    }
+    if (Logics.distributeLogic.isFunctionOpen(functionId, true)) loadThenOpen(functionId, parameter, toggle);
+    return null;
+  },
+
+  getDialogOpened(functionId: number): boolean {
+    const dialog = classOf(dialogs.get(functionId));
+    return dialog !== undefined && Common.dlgMgr.getDialog(dialog)?.isPopup === true;
+  },
+
+  /** The function that a dialog, given itself or as its class, belongs to. */
+  getDialogFunId(dialog: object): number | undefined {
+    const cls = (typeof dialog === 'function' ? dialog : dialog.constructor) as DialogClass;
+    const known = functionsByClass.get(cls);
+    if (known !== undefined) return known;
+    for (const [name, functionId] of functionsByClass) if (typeof name === 'string' && classOf(name) === cls) return functionId;
+    return undefined;
+  },
+
+  /** False, with a tip, in the hours when functions shared between servers rest. */
+  specialCrossServer(functionId: number, showTip = true): boolean {
+    const row = crossServerFunctions.row(functionId);
+    if (!row) return true;
+    const isFourSeasons = row.type === FOUR_SEASONS;
+    if (isFourSeasons && Game.player.level < FOUR_SEASONS_LEVEL) return true;
+    const { hour } = TimeUtils.timesToZone();
+    if (hour >= OPENS_AT_HOUR || (!isFourSeasons && hour === 0)) return true;
+    if (showTip) Logics.messageLogic.showSystemTips(isFourSeasons ? StringTable.FOURSEASONTIMETIPS : StringTable.KUAFUTIMETIPS);
+    return false;
+  },
+
+  /** Whether something is registered to open the function. */
+  xunHunActIsOpen(functionId: number): boolean {
+    return handlers.has(functionId);
+  },
+};
+
+/** The script of an open function may still be on its way: the click waits for it. */
+function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): void {
+  const missing = Common.moduleMgr.featuresOf(functionId).find((name) => !Common.moduleMgr.hasModule(name));
+  if (!missing) return;
+  Common.moduleMgr.loadModule(missing, () => {
+    if (dialogs.has(functionId) || handlers.has(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
+  });
+}
+
+function classOf(dialog: DialogClass | string | undefined): DialogClass | undefined {
+  return typeof dialog === 'string' ? (Common.moduleMgr.getClass(dialog) as DialogClass | undefined) : dialog;
+}

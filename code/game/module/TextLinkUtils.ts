@@ -1,0 +1,55 @@
+import { GameFunNumber } from '../data/GameFunNumber';
+import { maybeText, num, table, type RowOf } from '../data/table';
+import { Common } from '../Common';
+import { Logics } from '../Logics';
+import { DialogUtils } from './DialogUtils';
+
+const npcs = table('npc', { id: num, mapid: num, trackpos: num });
+
+/** Links of tasks that do something else than run there. */
+export const specialTasks = table('specialtask', { id: num, accept: maybeText, accept1: maybeText, accept2: maybeText, accept3: maybeText });
+
+/** The smith who takes equipment apart, and the cell in front of him. */
+const RESOLVER = 109;
+const RESOLVER_CELL = { column: 210, row: 226 };
+
+export const TextLinkUtils = {
+  /** Follows the first link of a task that works. */
+  execTextLink(row: RowOf<typeof specialTasks>): void {
+    for (const link of [row.accept, row.accept1, row.accept2, row.accept3]) if (link && follow(link)) return;
+  },
+};
+
+/** "dialog|function|parameter" or "npc|id". */
+function follow(link: string): boolean {
+  const [kind, id, parameter] = link.split('|');
+  if (kind === 'npc') {
+    const npc = npcs.row(id);
+    if (npc) Logics.taskLogic.getAutoTask.autoTalk(npc.id);
+    return npc !== undefined;
+  }
+  return kind === 'dialog' && openFunction(Number(id), parameter);
+}
+
+function openFunction(functionId: number, parameter: string | undefined): boolean {
+  if (!Logics.distributeLogic.isFunctionOpen(functionId, true)) return false;
+  if (Logics.mainScreenLogic.getRegisterNotifyData(functionId)?.isShow === false) return false;
+  if (functionId === GameFunNumber.RESOLVE_EQUIP) {
+    goToResolver();
+    // The way there is no answer yet: the next link is tried as well.
+    return false;
+  }
+  DialogUtils.openDialogBySystmeId(functionId, parameter ?? null, false);
+  return true;
+}
+
+function goToResolver(): void {
+  const npc = npcs.row(RESOLVER);
+  if (!npc) return;
+  const { player } = Logics.storyLogic;
+  if (player?.nodeX === RESOLVER_CELL.column && player.nodeY === RESOLVER_CELL.row) {
+    Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+    return;
+  }
+  Logics.mapLogic.autoRunToMpos(npc.mapid, npc.trackpos / 1000, npc.trackpos % 1000, false, RESOLVER);
+}

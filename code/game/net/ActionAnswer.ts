@@ -1,0 +1,44 @@
+import type { ValueOf } from './record';
+import type { actionAnswer } from './ActionRecords';
+import type { XByteArray } from './XByteArray';
+
+/** The generic answer: an action id, whom it concerns and up to six numbers. */
+export class ActionAnswer implements Omit<ValueOf<typeof actionAnswer>, 'text'> {
+  action = 0;
+  userID = 0;
+  param1 = 0;
+  param2 = 0;
+  param3 = 0;
+  param4 = 0;
+  param5 = 0;
+  param6 = 0;
+  private text = '';
+
+  /** The values as texts, for activities: their text parts, or the numbers where there are none. */
+  get strArr(): string[] {
+    if (this.text) return this.text.split('|');
+    return [this.param1, this.param2, this.param3, this.param4, this.param5, this.param6].map(String);
+  }
+
+  read(body: XByteArray): this {
+    this.action = body.readUint16();
+    this.userID = body.readInt64();
+    this.param1 = next(body);
+    this.param2 = next(body);
+    this.param3 = next(body);
+    this.param4 = next(body);
+    this.param5 = next(body);
+    this.param6 = next(body);
+    this.text = body.bytesAvailable > 0 ? body.readUTFBytes() : '';
+    return this;
+  }
+
+  copy(): ActionAnswer {
+    return Object.assign(new ActionAnswer(), this);
+  }
+}
+
+/** Values that an answer ends without are 0. */
+function next(body: XByteArray): number {
+  return body.bytesAvailable > 0 ? body.readInt64() : 0;
+}

@@ -1,0 +1,8 @@
+import type { XByteArray } from './XByteArray';
+
+/** Requests for one server, in the order in which they were made. */
+export class CrossServerActionInfo {
+  bins: XByteArray[] = [];
+  url = '';
+  port = 0;
+}

@@ -1,0 +1,21 @@
+import { int32, int64, int8, record, restText, uint8 } from './record';
+
+export const CrossServerAct = { byPlayer: 4, backToOwnServer: 5, byActType: 6 } as const;
+
+/** MSG_CROSSSERVER, the request for a host: by act type, or with three zeros by player. */
+export const hostByActType = record({ act: int8, actType: int32 });
+export const hostByPlayer = record({ act: int8, reserved: int32, reserved2: int32, reserved3: int32, playerId: int64 });
+
+/** The answer: where the host is. `param2` is its plain port, `param3` the secure one. */
+export const hostAnswer = record({
+  act: uint8,
+  actType: int32,
+  /** The player, where one was asked for. */
+  param1: int64,
+  param2: int64,
+  param3: int64,
+  url: restText,
+});
+
+/** MSG_CROSSSERVER_UTILACTION act 1, both ways: all requests of a batch were sent, or have been served. */
+export const batchEnd = record({ act: int8, playerId: int64, port: int64, reserved: int64, reserved2: int64, url: restText });

@@ -1,0 +1,222 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { AchmLib } from './AchmLib';
+import { Commands } from './Commands';
+import { connectRequest } from './LoginRecords';
+import { RECEIVING, writeHead, writeLength } from './protocol';
+import { TcpClient } from './TcpClient';
+import { FakeWebSocket, connectFake, setLogic, startGame } from './testClient';
+import { XByteArray } from './XByteArray';
+
+const { MSG_TEMPORALMINE, MSG_TALK, MSG_TICK, MSG_WALKEX, MSG_ACTION, MSG_CONNECT } = Commands;
+
+let seen: string[];
+
+beforeEach(() => {
+  startGame();
+  seen = [];
+  // Notes command, body and the buffer's own state.
+  Game.commander.initCommands();
+  Game.commander.registCommand({
+    interectings: () => [MSG_TEMPORALMINE, MSG_TALK],
+    isInterecting: () => true,
+    execute(command, body) {
+      const text = body.readUTFBytes();
+      seen.push(text);
+      if (text === 'fail') throw new Error('a handler that fails');
+      if (text === 'pause') Game.server.paused = true;
+      expect(command === MSG_TEMPORALMINE || command === MSG_TALK).toBe(true);
+    },
+  });
+});
+
+afterEach(() => {
+  Game.server?.close();
+  vi.restoreAllMocks();
+});
+
+function packet(command: number, text: string, { tag = 0, version = 11, length = 0 } = {}): Uint8Array {
+  const made = new XByteArray();
+  writeHead(made);
+  made.writeInt16(command);
+  made.writeUTFBytes(text);
+  writeLength(made, length || made.length);
+  made.pos = 0;
+  made.writeInt16(tag);
+  made.pos = 4;
+  made.writeInt16(version);
+  return made.block.slice();
+}
+
+const join = (...parts: Uint8Array[]) => Uint8Array.from(parts.flatMap((part) => [...part]));
+
+/** Sends a stream as the server would, in messages of the given lengths and a last one with the rest. */
+function deliver(socket: { receive(bytes: Uint8Array): void }, stream: Uint8Array, cuts: readonly number[] = []): void {
+  const bytes = stream.slice();
+  scrambler.scramble(bytes, RECEIVING, 0, bytes.length);
+  let at = 0;
+  for (const cut of cuts) socket.receive(bytes.subarray(at, (at += cut)));
+  socket.receive(bytes.subarray(at));
+}
+let scrambler = new AchmLib();
+beforeEach(() => (scrambler = new AchmLib()));
+
+test('the connection begins with the login, 96 bytes scrambled by the first key', () => {
+  const { socket } = connectFake();
+  const login = socket.sent[0].slice();
+  new AchmLib().scramble(login, 0, 0, 96);
+  expect([...login.subarray(0, 6)]).toEqual([0, 0, 0x60, 0, 0x0b, 0]);
+  expect([...login.subarray(8, 25)]).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 7, 0, 0, 0, 49, 50, 51, 52, 53]);
+  expect([...login.subarray(84)]).toEqual([3, 0, 0, 0, 2, 0, 0, 0, 1, 0, 0, 0]);
+  const body = new XByteArray(login);
+  body.pos = 6;
+  expect(body.readInt16()).toBe(MSG_CONNECT);
+  expect(connectRequest.read(body).account).toBe('12345');
+});
+
+test('packets arrive whole and in order, wherever the messages are cut', () => {
+  const { socket } = connectFake();
+  const texts = ['one', 'two', 'a text of some length that is easily cut', 'four', 'five'];
+  const stream = join(...texts.map((text) => packet(MSG_TEMPORALMINE, text)), packet(MSG_TEMPORALMINE, ''), packet(MSG_TEMPORALMINE, 'end'));
+  for (let cut = 0; cut <= stream.length; cut++) {
+    seen = [];
+    deliver(socket, stream, [cut]);
+    expect(seen).toEqual([...texts, 'end']);
+  }
+  seen = [];
+  deliver(socket, stream, Array.from({ length: stream.length - 1 }, () => 1));
+  expect(seen).toEqual([...texts, 'end']);
+});
+
+test.each([
+  { name: 'another tag', head: { tag: 1 }, closes: true },
+  { name: 'a negative version', head: { version: -1 }, closes: true },
+  { name: 'a length below the header', head: { length: 7 }, closes: true },
+  { name: 'a length above the limit', head: { length: 1025 }, closes: true },
+  { name: 'version 0', head: { version: 0 }, closes: false },
+  { name: 'a later version', head: { version: 99 }, closes: false },
+])('a header with $name: connection closed $closes', ({ head, closes }) => {
+  const { client, socket } = connectFake();
+  const lost = vi.fn();
+  Common.evtMgr.listen('systemEVTFatalError', null, lost);
+  deliver(socket, join(packet(MSG_TEMPORALMINE, 'x', head), packet(MSG_TEMPORALMINE, 'behind')));
+  Common.evtMgr.cancel('systemEVTFatalError', null, lost);
+  expect(client.socketStatus).toBe(closes ? 4 : 2);
+  expect(lost.mock.calls).toEqual(closes ? [['Disconnect']] : []);
+  expect(seen).toEqual(closes ? [] : ['x', 'behind']);
+});
+
+test('a handler that fails costs its own packet alone, and its command is named', () => {
+  const { socket } = connectFake();
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const stream = join(packet(MSG_TEMPORALMINE, 'fail'), packet(MSG_TEMPORALMINE, 'next'), packet(MSG_TEMPORALMINE, 'cut in two'));
+  deliver(socket, stream, [stream.length - 4]);
+  expect(seen).toEqual(['fail', 'next', 'cut in two']);
+  expect(logged.mock.calls[0][0]).toContain('MSG_TEMPORALMINE');
+});
+
+test('a tick sets the clock and is answered, during a pause too', () => {
+  const answers: number[] = [];
+  const { client, socket } = connectFake({
+    onPacket: (command, body) => {
+      if (command === MSG_TICK) answers.push(body.bytesAvailable, body.readUint32());
+    },
+  });
+  const tick = new XByteArray(packet(MSG_TICK, '    '));
+  tick.pos = 8;
+  tick.writeUint32(1_800_000_000);
+  vi.spyOn(Date, 'now').mockReturnValue(4294967296 + 9);
+  client.paused = true;
+  deliver(socket, join(tick.block, packet(MSG_TEMPORALMINE, 'x')), [10]);
+  client.sendLoop();
+  expect(Math.round(Common.timMgr.serverTime / 1000)).toBe(1_800_000_000);
+  expect(answers).toEqual([4, 9]);
+  expect(seen).toEqual([]);
+  client.paused = false;
+  expect(seen).toEqual(['x']);
+});
+
+test('a pause holds packets in order, those of the busiest commands too', () => {
+  const { client, socket } = connectFake();
+  const talk = (...texts: string[]) => deliver(socket, join(...texts.map((text) => packet(MSG_TALK, text))));
+  talk('first');
+  client.paused = true;
+  talk('a', 'pause', 'b', 'c');
+  expect(seen).toEqual(['first']);
+  client.paused = false;
+  expect(seen).toEqual(['first', 'a', 'pause']);
+  talk('later');
+  client.paused = false;
+  expect(seen).toEqual(['first', 'a', 'pause', 'b', 'c', 'later']);
+});
+
+test.each([{ count: 5000, kept: 5000 }, { count: 5001, kept: 0 }])('of $count waiting packets $kept are read', ({ count, kept }) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { client, socket } = connectFake();
+  client.paused = true;
+  const one = packet(MSG_TEMPORALMINE, 'x');
+  const stream = new Uint8Array(one.length * count);
+  for (let i = 0; i < count; i++) stream.set(one, i * one.length);
+  deliver(socket, stream);
+  client.paused = false;
+  expect(seen.length).toBe(kept);
+  deliver(socket, one);
+  expect(seen.length).toBe(kept + 1);
+});
+
+test('requests gather until more than 1024 bytes wait, and are lost without a connection', () => {
+  const lengths: number[] = [];
+  const { client, socket } = connectFake({ onPacket: (command, body) => command === MSG_TEMPORALMINE && lengths.push(body.bytesAvailable + 8) });
+  const request = (length: number) => new XByteArray(packet(MSG_TEMPORALMINE, 'x'.repeat(length - 8)));
+  client.sendQueue(request(1000));
+  expect(socket.sent.length).toBe(1);
+  const kept = request(100);
+  client.sendQueue(kept, false);
+  expect(socket.sent[1].length).toBe(1100);
+  expect(kept.length).toBe(100);
+  socket.close();
+  client.sendQueue(request(2000));
+  expect(lengths).toEqual([1000, 100]);
+});
+
+test('a packet too long for its length field is not sent: the server could not find the next one', () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const commands: number[] = [];
+  const { client } = connectFake({ onPacket: (command) => command !== MSG_CONNECT && commands.push(command) });
+  client.sendQueue(new XByteArray(packet(MSG_TALK, 'x'.repeat(40000))));
+  client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, 'x')));
+  client.sendLoop();
+  expect(commands).toEqual([MSG_TEMPORALMINE]);
+});
+
+test('a connection given up while it was being made does not log in after all', () => {
+  Object.assign(globalThis, { WebSocket: FakeWebSocket });
+  const client = new TcpClient(Game.commander, null);
+  client.connectServer('own', 9000, '12345');
+  client.close();
+  const socket = FakeWebSocket.made.at(-1)!;
+  socket.open();
+  expect([client.socketStatus, socket.readyState, socket.sent.length]).toEqual([4, 3, 0]);
+});
+
+test('walking about: the filter keeps away actors that nobody sees', () => {
+  const walked: number[][] = [];
+  setLogic('walkLogic', { onActorWalking: (...values: number[]) => walked.push(values) });
+  setLogic('storyLogic', { hasActor: (id: number) => id === 5, isHidePlayerRole: () => true, keepStep: () => undefined, onActorOut: (id: number) => walked.push([id]) });
+  const { peer } = connectFake();
+  for (const id of [5, 6]) {
+    peer.write(MSG_WALKEX, (body) => {
+      body.writeInt64(id);
+      body.writeUint16(100);
+      body.writeUint16(200);
+      body.writeUint32(3);
+    });
+  }
+  peer.write(MSG_ACTION, (body) => {
+    body.writeUint16(13);
+    body.writeInt64(8);
+  });
+  peer.flush();
+  expect(walked).toEqual([[5, 100, 200, 3], [8]]);
+});

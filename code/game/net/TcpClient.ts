@@ -1,0 +1,404 @@
+import { CommonPool } from '#core/CommonPool';
+import { named } from '#core/EName';
+import { Socket, SocketEvents } from '#engine/Socket';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { AchmLib } from './AchmLib';
+import type { Commander } from './Commander';
+import { Commands } from './Commands';
+import type { DataCommand } from './DataCommand';
+import { connectRequest } from './LoginRecords';
+import { Package } from './Package';
+import { CONNECT_LENGTH, HEADER_LENGTH, MAX_RECEIVED, MAX_SENT, RECEIVING, SENDING, writeHead, writeLength } from './protocol';
+import { protocolKeys } from './protocolKeys';
+import { XByteArray } from './XByteArray';
+
+/** How far the connection has come; the reconnect cover tries again at 3 and 4. */
+export const SocketStatus = { connecting: 1, open: 2, failed: 3, closed: 4 } as const;
+
+/** Above so many waiting bytes the send loop is not waited for. */
+const FLUSH_AT = 1024;
+const SEND_LOOP_MS = 10;
+/** What a pause may hold back. Beyond it the client is too far behind, and all that waited is dropped. */
+const MOST_PAUSED = 5000;
+/** Messages are taken in slices of this size, so that the buffer need not grow with them. */
+const SLICE = 16384;
+
+/**
+ * The connection to a game server, good for one connection. Received messages are unscrambled and cut into packets,
+ * which go to their command handlers or wait while `paused`; requests gather and leave together every 10 ms.
+ */
+export class TcpClient extends Socket {
+  socketStatus = 0;
+
+  private host = '';
+  private port = 0;
+  private login: ReturnType<typeof connectRequest.make> | null = null;
+  private closing = false;
+  private sendTask = -1;
+
+  private readonly scrambler = new AchmLib();
+  private readonly pending = new XByteArray();
+  private readonly tick = new XByteArray();
+
+  // Received bytes not yet cut into packets. Their place in the stream and in the buffer agree mod 4: the scrambler
+  // then works on whole words.
+  private readonly stream = new Uint8Array(SLICE + MAX_RECEIVED + 4);
+  private readonly streamView = new DataView(this.stream.buffer);
+  private start = 0;
+  private end = 0;
+  private command = 0;
+
+  private readonly reusedCommands: ReadonlySet<number>;
+  private readonly reused = new Map<number, Package>();
+  private readonly packages = new CommonPool(Package, 5, 10, 5);
+  private readonly buffers = new CommonPool(XByteArray, 5, 10, 5);
+
+  private isPaused = false;
+  private draining = false;
+  private waiting: Package[] = [];
+  /** How many of them have been handed on in the present drain. */
+  private drained = 0;
+  private lostCount = 0;
+
+  /** A cross-server connection does not log in and tells nobody of its end but who listens to its socket. */
+  constructor(
+    private readonly commander: Commander,
+    private readonly filter: DataCommand | null,
+    private readonly cross = false,
+  ) {
+    super();
+    commander.initCommands();
+    this.reusedCommands = new Set(commander.getUnclearCommand());
+    this.on(SocketEvents.open, this, this.onOpen);
+    this.on(SocketEvents.message, this, this.onMessage);
+    this.on(SocketEvents.close, this, this.onClosed);
+    this.on(SocketEvents.error, this, this.onError);
+  }
+
+  /** A packet buffer of one's own, for a packet that may wait. The command comes next, then the body. */
+  static createPack(): XByteArray {
+    return TcpClient.buildProto(new XByteArray());
+  }
+
+  /** The shared packet buffer, for a packet that is queued at once. */
+  static buildPack(): XByteArray {
+    shared.clear();
+    return TcpClient.buildProto(shared);
+  }
+
+  /** Begins a packet anew in a buffer that is kept for it. */
+  static buildProto(buffer: XByteArray): XByteArray {
+    writeHead(buffer);
+    return buffer;
+  }
+
+  /** Whether the connection is secure is a matter of the launch parameters alone, for other servers too. */
+  connectServer(
+    host: string, port: number | string, account = '', verify: number | string = 0, serverId: number | string = 0,
+    platform: number | string = 0, connectType = 0, _secure?: boolean,
+  ): void {
+    this.host = host;
+    this.port = Number(port);
+    this.login = account === '' ? null : connectRequest.make({
+      account, verify: Number(verify), serverId: Number(serverId), platform: Number(platform), connectType,
+    });
+    this.socketStatus = SocketStatus.connecting;
+    Game.trace(`connect server(IP:${host}  PORT:${port})`);
+    this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross})`);
+    this.connect(host, this.port, Boolean(Game.webParam.wss));
+  }
+
+  // ---- sending
+
+  /** Frames a packet and lets it wait for the send loop. Without `needClear` the buffer stays as it is, to be sent again. */
+  sendQueue(packet: XByteArray, needClear = true, length = 0): void {
+    const count = length || packet.length;
+    if (count > MAX_SENT) {
+      console.error(`a packet of ${count} bytes cannot be sent`);
+    } else if (this.connected) {
+      if (packet.actLength >= 0 && packet.actLength !== packet.length) {
+        Game.trace('TCPError数据长度错误:', packet.length, packet.actLength);
+        this.track(100015, 'TCPError', '数据长度错误', `${packet.length}${packet.actLength}   isCross:${this.cross}`);
+      }
+      writeLength(packet, count);
+      this.pending.append(packet.storage, 0, count);
+    }
+    if (needClear) packet.clear();
+    if (this.pending.length > FLUSH_AT) this.sendLoop();
+  }
+
+  /** Sends all that waits as one message. */
+  sendLoop(): void {
+    const { pending } = this;
+    if (pending.length === 0 || !this.connected) return;
+    this.scrambler.doEncrypt(pending, SENDING, pending.length);
+    this.send(pending.block);
+    pending.clear();
+  }
+
+  private onOpen(): void {
+    if (this.closing) {
+      // Nobody wants it any more; the server must not take it for a login.
+      super.close();
+      return;
+    }
+    this.socketStatus = SocketStatus.open;
+    Game.trace(`connect server success(IP:${this.host}  PORT:${this.port})`);
+    this.track(100017, 'socket 链接成功', `connect server success(IP:${this.host}  PORT:${this.port})`, ` isCross:${this.cross}`);
+    if (this.login) this.greet(this.login);
+    if (this.sendTask < 0) this.sendTask = Common.timMgr.setInterval(this, this.sendLoop, SEND_LOOP_MS);
+  }
+
+  /** The login goes out alone; from then on this direction has another key. */
+  private greet(login: NonNullable<TcpClient['login']>): void {
+    const packet = TcpClient.buildPack();
+    packet.writeInt16(Commands.MSG_CONNECT);
+    connectRequest.write(packet, login);
+    writeLength(packet, CONNECT_LENGTH);
+    this.scrambler.doEncrypt(packet, SENDING, CONNECT_LENGTH);
+    this.send(packet.block);
+    packet.clear();
+    this.scrambler.encryptChangeCode(protocolKeys.rekey, SENDING);
+  }
+
+  // ---- receiving
+
+  private onMessage(message: Uint8Array): void {
+    for (let at = 0; at < message.length && !this.closing; at += SLICE) {
+      this.take(at === 0 && message.length <= SLICE ? message : message.subarray(at, at + SLICE));
+    }
+  }
+
+  /** Adds a slice to what is held of the last one, and hands on every packet that is whole. */
+  private take(slice: Uint8Array): void {
+    const { stream } = this;
+    const home = this.start & 3;
+    if (this.start !== home) {
+      stream.copyWithin(home, this.start, this.end);
+      this.end -= this.start - home;
+      this.start = home;
+    }
+    stream.set(slice, this.end);
+    this.scrambler.scramble(stream, RECEIVING, this.end, this.end + slice.length);
+    this.end += slice.length;
+    this.cut();
+  }
+
+  private cut(): void {
+    const view = this.streamView;
+    const { end } = this;
+    while (end - this.start >= HEADER_LENGTH) {
+      const at = this.start;
+      const length = view.getInt16(at + 2, true);
+      const command = view.getInt16(at + 6, true);
+      this.command = command;
+      if (view.getInt16(at, true) !== 0 || view.getInt16(at + 4, true) < 0 || length < HEADER_LENGTH || length > MAX_RECEIVED) {
+        Game.trace('#### illegal pack ####pacj length', length, this.cross);
+        this.start = end;
+        this.close();
+        return;
+      }
+      if (command === Commands.MSG_TICK) {
+        // Four bytes follow, whatever the length says.
+        if (end - at < HEADER_LENGTH + 4) return;
+        this.start = at + HEADER_LENGTH + 4;
+        this.onTick(view.getUint32(at + HEADER_LENGTH, true));
+        continue;
+      }
+      if (end - at < length) return;
+      this.start = at + length;
+      if (length > HEADER_LENGTH) this.receive(command, at + HEADER_LENGTH, length - HEADER_LENGTH);
+    }
+  }
+
+  private receive(command: number, at: number, count: number): void {
+    const body = (this.isPaused ? undefined : this.reused.get(command)?.data) ?? this.buffers.request();
+    body.refill(this.streamView, at, count);
+    this.enqueue(body, command);
+  }
+
+  /** The package whose buffer takes every packet of a busy command; none before its first. */
+  getRecvPack(command: number): Package | undefined {
+    return this.reused.get(command);
+  }
+
+  /** Hands one body on: past the filter to its handler, or into the pause queue. */
+  enqueue(body: XByteArray, command = this.command): void {
+    if (this.filter && filtered.has(command) && this.isConsumed(this.filter, command, body)) this.giveBack(body, command);
+    else if (this.isPaused) this.hold(body, command);
+    else this.dispatch(body, command);
+  }
+
+  private isConsumed(filter: DataCommand, command: number, body: XByteArray): boolean {
+    try {
+      return filter.execute(command, body);
+    } catch (error) {
+      report(command, error);
+      return true;
+    } finally {
+      body.pos = 0;
+    }
+  }
+
+  private dispatch(body: XByteArray, command: number): void {
+    let pack = this.reused.get(command);
+    if (pack?.data === body) {
+      this.execute(pack);
+      return;
+    }
+    pack = this.packages.request();
+    pack.command = command;
+    pack.data = body;
+    const stays = this.reusedCommands.has(command) && !this.reused.has(command);
+    if (stays) this.reused.set(command, pack);
+    this.execute(pack);
+    if (!stays) this.release(pack);
+  }
+
+  /** An error costs this one packet: what follows it in the stream must be read in any case. */
+  private execute(pack: Package): void {
+    const body = pack.data!;
+    body.pos = 0;
+    try {
+      this.commander.appoint(pack)?.execute(pack.command, body);
+    } catch (error) {
+      report(pack.command, error);
+    }
+  }
+
+  private release(pack: Package): void {
+    const body = pack.data!;
+    pack.clear();
+    this.packages.release(pack);
+    body.clear();
+    this.buffers.release(body);
+  }
+
+  private giveBack(body: XByteArray, command: number): void {
+    if (this.reused.get(command)?.data === body) return;
+    body.clear();
+    this.buffers.release(body);
+  }
+
+  private onTick(seconds: number): void {
+    const { timMgr } = Common;
+    timMgr.serverTime = seconds * 1000;
+    Game.trace('Time synchronized[TICK],', new Date(seconds * 1000).toString(), this.cross);
+    const { tick } = this;
+    TcpClient.buildProto(tick);
+    tick.writeInt16(Commands.MSG_TICK);
+    tick.writeUint32(Date.now());
+    this.sendQueue(tick);
+  }
+
+  // ---- the pause
+
+  get paused(): boolean {
+    return this.isPaused;
+  }
+
+  /** While true, packets wait in order; ticks are still answered. Set to false, it hands on what waited. */
+  set paused(value: boolean) {
+    this.isPaused = value;
+    if (!value && !this.draining) this.drain();
+  }
+
+  private hold(body: XByteArray, command: number): void {
+    if (this.lostCount > 0 || this.waiting.length - this.drained >= MOST_PAUSED) {
+      // The end of the pause would drop them all, so none need be kept.
+      this.lostCount += this.waiting.length - this.drained + 1;
+      for (const pack of this.waiting.splice(this.drained)) this.release(pack);
+      this.giveBack(body, command);
+      return;
+    }
+    const pack = this.packages.request();
+    pack.command = command;
+    pack.data = body;
+    if (this.reused.get(command)?.data === body) {
+      // A line made by the client itself; its buffer takes other packets before this one is read.
+      pack.data = this.buffers.request();
+      pack.data.append(body.storage, 0, body.actLength < 0 ? body.length : body.actLength);
+    }
+    pack.data.pos = 0;
+    this.waiting.push(pack);
+  }
+
+  private drain(): void {
+    if (this.lostCount > 0) {
+      console.warn(`the client fell behind: ${this.lostCount} packets dropped`);
+      this.lostCount = 0;
+      return;
+    }
+    this.draining = true;
+    const { waiting } = this;
+    // A handler may begin another pause; what is left then stays ahead of all that comes later.
+    while (this.drained < waiting.length && !this.isPaused) {
+      const pack = waiting[this.drained++];
+      pack.hasRead = true;
+      this.execute(pack);
+      this.release(pack);
+    }
+    waiting.splice(0, this.drained);
+    this.drained = 0;
+    this.draining = false;
+  }
+
+  // ---- the end
+
+  override close(): void {
+    this.socketStatus = SocketStatus.closed;
+    this.track(100019, 'socket链接主动断开', `    isCross:${this.cross}`);
+    this.closing = true;
+    this.stopSending();
+    if (this.connected) super.close();
+  }
+
+  private onClosed(event: unknown): void {
+    this.socketStatus = SocketStatus.closed;
+    Game.trace('server onClosed:', event);
+    this.track(100019, 'socket链接断开', `    isCross:${this.cross}`);
+    this.forget();
+    this.stopSending();
+    if (!this.cross) Common.evtMgr.dispatch(FATAL_ERROR, 'Disconnect');
+  }
+
+  private onError(error: unknown): void {
+    Game.trace('TCPClient onError', error);
+    this.track(100016, 'socket链接失败', 'TCPClient onError', `IOError:${error}host = ${this.host}port = ${this.port}    isCross:${this.cross}`);
+    this.socketStatus = SocketStatus.failed;
+    // A connection that stood reports its close next.
+    if (this.connected) return;
+    this.forget();
+    if (!this.cross) Common.evtMgr.dispatch(FATAL_ERROR, 'IOError');
+  }
+
+  private forget(): void {
+    this.pending.clear();
+    this.start = this.end;
+  }
+
+  private stopSending(): void {
+    Common.timMgr.clearTask(this.sendTask);
+    this.sendTask = -1;
+  }
+
+  private track(event: number, action: string, label: string, value?: string): void {
+    Common.trackMgr.trackEvent(event, action, label, value);
+  }
+}
+
+/** The connection is lost, "Disconnect", or never came about, "IOError". */
+const FATAL_ERROR = named<[cause: 'Disconnect' | 'IOError']>('systemEVTFatalError');
+
+const shared = new XByteArray();
+
+/** What the filter looks at before anybody else. */
+const filtered: ReadonlySet<number> = new Set([
+  Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX, Commands.MSG_PLAYER,
+]);
+
+function report(command: number, error: unknown): void {
+  const name = Object.entries(Commands).find(([, id]) => id === command)?.[0] ?? command;
+  console.error(`${name} failed`, error);
+}

@@ -1,0 +1,44 @@
+import type { EName } from '#core/EName';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+
+/** The texts that the server keeps for the player, one of each type. Numbers once given stay. */
+export const ClientControlActionEnum = {
+  TYPE_SYSTEM_SETTING: 1,
+  TYPE_SKILLHOTKEY: 2,
+  TYPE_SKIPANIM: 3,
+  TYPE_SHENGDIANMOSHI: 4,
+  TYPE_SHOWWINDOWS: 5,
+  TYPE_HISTORYLINGYU: 6,
+  TYPE_JINSHENLOCK: 7,
+  TYPE_SWORDARMORBOSS: 8,
+  TYPE_RESOLVE: 9,
+  TYPE_FENGSHENMODEL: 10,
+  TYPE_RESOLVECHECK: 11,
+  TYPE_FENGSHENACTIVE: 12,
+  TYPE_AUTOSHENGSHOUDIAN: 13,
+  TYPE_YBREDPACKET: 14,
+  TYPE_TONGTIANTAITEAM: 15,
+} as const;
+
+type Target = EName<[text: string]> | ((text: string) => void);
+const Type = ClientControlActionEnum;
+
+/** Who gets each text back when it was asked for. */
+export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>([
+  [Type.TYPE_SYSTEM_SETTING, (text) => Logics.systemSetLogic.updateSystemSetting(text)],
+  [Type.TYPE_SKILLHOTKEY, (text) => Logics.skillLogic.updateHotkeySkill(text)],
+  [Type.TYPE_SKIPANIM, (text) => Logics.confirmLogic.updateSkipAnimStr(text)],
+  [Type.TYPE_SHENGDIANMOSHI, (text) => Logics.mapLogic.updateShengdianMode(text)],
+  [Type.TYPE_SHOWWINDOWS, (text) => Logics.confirmLogic.updateStr(text)],
+  [Type.TYPE_HISTORYLINGYU, ModuleEvent.isHistoryLingYuQuery],
+  [Type.TYPE_JINSHENLOCK, ModuleEvent.jinShen_sysclient],
+  [Type.TYPE_SWORDARMORBOSS, ModuleEvent.swordarmorboss_systemClient],
+  [Type.TYPE_RESOLVE, ModuleEvent.resolveset],
+  [Type.TYPE_FENGSHENMODEL, ModuleEvent.fengShenEquip_queryModel],
+  [Type.TYPE_RESOLVECHECK, ModuleEvent.resolvecbset],
+  [Type.TYPE_FENGSHENACTIVE, ModuleEvent.fengShenEquip_queryActive],
+  [Type.TYPE_AUTOSHENGSHOUDIAN, ModuleEvent.autoshengshoudian_sysclient],
+  [Type.TYPE_YBREDPACKET, ModuleEvent.ybredpacket_sysclient],
+  [Type.TYPE_TONGTIANTAITEAM, ModuleEvent.tongTianTaiTeam],
+]);

@@ -1,0 +1,171 @@
+import '#engine/nodeSocket';
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { WebSocketServer } from 'ws';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Commands } from './Commands';
+import { CrossServerAct, batchEnd, hostAnswer, hostByActType } from './CrossServerRecords';
+import { DataCommand } from './DataCommand';
+import { LoginAct, connectRequest, loginAccepted, roleRecord } from './LoginRecords';
+import { ServerPeer } from './ServerPeer';
+import type { PacketListener } from './ServerPeer';
+import { TcpClient } from './TcpClient';
+import { setLogic, startGame } from './testClient';
+
+/** A small game server on a port of its own; notes what it gets, as command and first byte. */
+class SmallServer {
+  readonly got: string[] = [];
+  readonly peers: ServerPeer[] = [];
+  closed = 0;
+  private readonly server = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+
+  constructor(private readonly answer: PacketListener) {
+    this.server.on('connection', (socket) => {
+      const peer = new ServerPeer((bytes) => socket.send(bytes), (command, body, from) => {
+        this.got.push(`${command}:${body.readByte()}`);
+        body.pos = 0;
+        this.answer(command, body, from);
+      });
+      this.peers.push(peer);
+      socket.on('message', (message: Buffer) => peer.receive(message));
+      socket.on('close', () => (this.closed += 1));
+    });
+  }
+
+  /** The port is known once it listens. */
+  async listening(): Promise<this> {
+    if (!this.server.address()) await once(this.server, 'listening');
+    return this;
+  }
+
+  get port(): number {
+    return (this.server.address() as AddressInfo).port;
+  }
+
+  stop(): void {
+    for (const socket of this.server.clients) socket.terminate();
+    this.server.close();
+  }
+}
+
+let clock: ReturnType<typeof setInterval>;
+let servers: SmallServer[];
+beforeAll(() => void (clock = setInterval(() => frames.step(5), 5)));
+afterAll(() => clearInterval(clock));
+beforeEach(() => {
+  startGame();
+  servers = [];
+});
+afterEach(() => {
+  // Its close must not be heard in the next test.
+  Game.server.offAll();
+  Game.server.close();
+  for (const server of servers) server.stop();
+});
+
+function serve(answer: PacketListener = () => {}): Promise<SmallServer> {
+  const server = new SmallServer(answer);
+  servers.push(server);
+  return server.listening();
+}
+
+async function until(what: () => boolean): Promise<void> {
+  for (const end = Date.now() + 5000; !what(); ) {
+    if (Date.now() > end) throw new Error(`never came: ${what}`);
+    await new Promise((go) => setTimeout(go, 5));
+  }
+}
+
+function connect(port: number): TcpClient {
+  const client = new TcpClient(Game.commander, new DataCommand());
+  Game.server = client;
+  Game.webParam.host = '127.0.0.1';
+  Game.webParam.port = String(port);
+  client.connectServer('127.0.0.1', port, 'người chơi', 99, 1, 2, 0);
+  return client;
+}
+
+test('a login over a real socket: greeting, role, the way into the map, and the clock', async () => {
+  let account = '';
+  const server = await serve((command, body, peer) => {
+    if (command === Commands.MSG_CONNECT) {
+      account = connectRequest.read(body).account;
+      peer.tick(1_800_000_000_000);
+      peer.send(Commands.MSG_LOGIN, roleRecord, roleRecord.make({ id: 4294967299, playerName: 'Lan' }), LoginAct.role);
+      peer.send(Commands.MSG_LOGIN, loginAccepted, { firstLogin: true }, LoginAct.accepted);
+    }
+  });
+  Object.assign(Game, { player: undefined });
+  setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id) });
+  connect(server.port);
+  await until(() => server.got.some((packet) => packet.startsWith(`${Commands.MSG_ACTION}`)));
+  expect([account, Game.player.id, Game.firstLogin]).toEqual(['người chơi', 4294967299, true]);
+  expect(Math.round(Common.timMgr.serverTime / 10000)).toBe(180_000_000);
+  expect(server.got.some((packet) => packet.startsWith(`${Commands.MSG_TICK}`))).toBe(true);
+});
+
+test('requests for another server go there in order, and its connection closes when it has served them', async () => {
+  const hosts = await Promise.all(Array.from({ length: 6 }, () => serve()));
+  const own: SmallServer = await serve((command, body, peer) => {
+    if (command !== Commands.MSG_CROSSSERVER) return;
+    const { actType } = hostByActType.read(body);
+    const port = actType === 0 ? own.port : hosts[actType - 1].port;
+    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType, param1: 0, param2: port, param3: 1, url: '127.0.0.1' });
+  });
+  const client = connect(own.port);
+  await until(() => client.connected);
+  const { crossServerUtilAction } = Game.commander;
+  const packet = (act: number) => `${Commands.MSG_CROSSSERVER_UTILACTION}:${act}`;
+
+  // Two for the first host, one for each of the others; five connections are the most at once.
+  crossServerUtilAction.toQueryRankFamedData(1, 10);
+  crossServerUtilAction._sendAction2(20, 1, 2, 1);
+  crossServerUtilAction._sendAction2(21, 1, 2, 1);
+  for (const actType of [2, 4, 5, 6]) crossServerUtilAction._sendAction2(20 + actType, 0, 0, actType);
+  await until(() => hosts.filter((host) => host.got.length >= 2).length === 5);
+  expect(hosts[0].got).toEqual([packet(20), packet(21), packet(1)]);
+  expect(hosts[2].got).toEqual([packet(7), packet(1)]);
+  expect(hosts[5].got).toEqual([]);
+
+  // One more batch for a host that is connected, then its word that all is served.
+  crossServerUtilAction._sendAction2(30, 0, 0, 1);
+  await until(() => hosts[0].got.length === 5);
+  expect(hosts[0].peers.length).toBe(1);
+  const { port } = hosts[0];
+  const done = { act: 1, playerId: 77, port, reserved: 0, reserved2: 0, url: '127.0.0.1' };
+  const servedAt = performance.now();
+  hosts[0].peers[0].send(Commands.MSG_CROSSSERVER_UTILACTION, batchEnd, done);
+  await until(() => hosts[0].closed === 1);
+  expect(performance.now() - servedAt).toBeGreaterThan(1900);
+  await until(() => hosts[5].got.length === 2);
+
+  // What the own server hosts needs no other connection and no word at the end.
+  own.got.length = 0;
+  crossServerUtilAction._sendAction2(40, 0, 0, 0);
+  await until(() => own.got.includes(packet(40)));
+  expect(own.got).not.toContain(packet(1));
+  Common.crossServerActionMgr.clearCrossServerMsg();
+  for (const host of hosts) Common.crossServerActionMgr.close('127.0.0.1', host.port);
+});
+
+test('only the main connection tells the game that it was lost', async () => {
+  const lost: unknown[] = [];
+  const listen = (cause: unknown) => lost.push(cause);
+  Common.evtMgr.listen('systemEVTFatalError', null, listen);
+  const server = await serve();
+  const { port } = server;
+  const client = connect(port);
+  const other = new TcpClient(Game.commander, null, true);
+  other.connectServer('127.0.0.1', port);
+  await until(() => client.connected && other.connected);
+  server.stop();
+  await until(() => client.socketStatus === 4 && other.socketStatus === 4);
+  expect(lost).toEqual(['Disconnect']);
+  const failing = connect(port);
+  await until(() => failing.socketStatus === 4);
+  Common.evtMgr.cancel('systemEVTFatalError', null, listen);
+  expect(lost[1]).toBe('IOError');
+});

@@ -1,0 +1,88 @@
+import { EventManager } from '#core/EventManager';
+import { TimerManager } from '#core/TimerManager';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { logicList } from '#game/logicList';
+import { Commander } from './Commander';
+import { CrossServerActionManager } from './CrossServerActionManager';
+import { DataCommand } from './DataCommand';
+import { ServerPeer } from './ServerPeer';
+import type { PacketListener } from './ServerPeer';
+import { TcpClient } from './TcpClient';
+
+/** Stands in for the browser's socket: the test holds the other end. */
+export class FakeWebSocket {
+  static readonly made: FakeWebSocket[] = [];
+  binaryType = '';
+  readyState = 0;
+  readonly sent: Uint8Array[] = [];
+  onopen: (() => void) | null = null;
+  onmessage: ((message: { data: ArrayBuffer }) => void) | null = null;
+  onerror: ((error: unknown) => void) | null = null;
+  onclose: ((event: unknown) => void) | null = null;
+  onsend: ((bytes: Uint8Array) => void) | null = null;
+
+  constructor(readonly url: string) {
+    FakeWebSocket.made.push(this);
+  }
+
+  open(): void {
+    this.readyState = 1;
+    this.onopen?.();
+  }
+
+  receive(bytes: Uint8Array): void {
+    this.onmessage?.({ data: bytes.slice().buffer as ArrayBuffer });
+  }
+
+  send(bytes: Uint8Array): void {
+    this.sent.push(bytes.slice());
+    this.onsend?.(bytes.slice());
+  }
+
+  close(): void {
+    if (this.readyState === 3) return;
+    this.readyState = 3;
+    this.onclose?.({});
+  }
+}
+
+/** What the connection needs of the game, with silent managers and logics that a test may replace one by one. */
+export function startGame(): void {
+  Object.assign(Common, {
+    evtMgr: EventManager.Inst(),
+    timMgr: TimerManager.Inst(),
+    trackMgr: { trackEvent() {} },
+    hotKeyMgr: { disableAll() {}, enableAll() {} },
+    crossServerActionMgr: new CrossServerActionManager(),
+  });
+  Object.assign(Game, {
+    trace() {},
+    webParam: { host: 'own', port: '9000', wss: false, isRemoted: false, pf: '3' },
+    player: { id: 77, nIp: 5, totalExp: 0, oldPlayer: { totalExp: 0 }, updateFromArray() {} },
+    commander: new Commander(),
+    jsons: {},
+    enterMapOk: false,
+  });
+  Logics.loadint(logicList);
+  setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => false });
+}
+
+/** Replaces one logic by what the test needs of it. */
+export function setLogic(name: keyof typeof logicList, operations: object): void {
+  Object.assign(Logics, { [name]: operations });
+}
+
+/** A connected client, its socket and the server's end of it. */
+export function connectFake({ account = '12345', cross = false, onPacket = (() => {}) as PacketListener, filter = true } = {}) {
+  Object.assign(globalThis, { WebSocket: FakeWebSocket });
+  const client = new TcpClient(Game.commander, filter ? new DataCommand() : null, cross);
+  if (!cross) Game.server = client;
+  client.connectServer('own', 9000, account, 7, 3, 2, 1);
+  const socket = FakeWebSocket.made.at(-1)!;
+  const peer = new ServerPeer((bytes) => socket.receive(bytes), onPacket);
+  socket.onsend = (bytes) => peer.receive(bytes);
+  socket.open();
+  return { client, socket, peer };
+}

@@ -1,0 +1,104 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { DaBaoBiStringTable } from './DaBaoBiStringTable';
+import { confirm, openShared } from './screens';
+
+/** Each is worth one K Xu of real money. */
+const QUOTA_ITEM = 960000403;
+/** What the server is asked for. */
+const Act = { pay: 1, firstRecharge: 2, uses: 3, use: 4 } as const;
+/** A button pressed again within this time means the same purchase. */
+const SAME_PRESS_MS = 1000;
+
+/** Every real-money purchase goes through here: from the prepaid quota when it covers the price, else to the platform. */
+export class DaBaoBiLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  firstRechargeMask = 0;
+  hasUseCount = 0;
+  maxUseCount = 0;
+
+  private lastPurchase = '';
+  private lastPurchaseMs = -Infinity;
+
+  /** Hundredths of K Xu that lie in the bag. */
+  get curQuota(): number {
+    return 100 * Logics.itemLogic.checkItemCountInPackage(QUOTA_ITEM);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.query();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.query();
+  }
+
+  onQueryInfo({ param1, param2, param3 }: ActionAnswer): void {
+    if (param1 === Act.firstRecharge) {
+      this.firstRechargeMask = param2;
+      Common.evtMgr.dispatch(ModuleEvent.dabaobi_onFirstRecharge);
+    } else if (param1 === Act.uses) {
+      this.hasUseCount = param2;
+      this.maxUseCount = param3;
+    }
+  }
+
+  /** Buys something for `count` K Xu. Screens redraw with the server's next answer: nothing comes back from here. */
+  toCharge(count: number, product = 300, label = '', _source: number = GameFunNumber.DABAOBI): void {
+    if (this.isSamePress(count, product)) return;
+    const needed = 100 * count;
+    const { curQuota } = this;
+    if (needed > curQuota) {
+      Game.buyDirect(product, label, count);
+      return;
+    }
+    const question = StringUtils.format(DaBaoBiStringTable.STRING[0], count, Math.floor(curQuota / 100));
+    // The box answers once, so a purchase is paid once.
+    confirm(question, () => Game.commander.msgAction.toDaBaoBi(Act.pay, needed, product));
+  }
+
+  /** The player has too little KNB for something. */
+  toYuanbaoBuzu(): void {
+    openShared('ShortOfEMoneyDialog');
+  }
+
+  toUseDaBaoBi(target: number): void {
+    if (this.maxUseCount <= 0) Logics.messageLogic.showSystemTips(DaBaoBiStringTable.STRING[2]);
+    else openShared('DaBaoBiUseDialog', target);
+  }
+
+  useDaBaoBi(target: number, amount: number): void {
+    Game.commander.msgAction.toDaBaoBi(Act.use, target, amount);
+  }
+
+  /** Opens the doubled recharge while its icon is shown. */
+  toOpenRechargeDialog(): void {
+    const fun = GameFunNumber.DOUBLERECHARGE;
+    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.openDialogBySystmeId(fun);
+  }
+
+  private query(): void {
+    Game.commander.msgAction.toDaBaoBi(Act.firstRecharge);
+    Game.commander.msgAction.toDaBaoBi(Act.uses);
+  }
+
+  private isSamePress(count: number, product: number): boolean {
+    const purchase = `${count}.${product}`;
+    const now = Common.timMgr.serverTime;
+    const same = purchase === this.lastPurchase && now - this.lastPurchaseMs < SAME_PRESS_MS;
+    this.lastPurchase = purchase;
+    this.lastPurchaseMs = now;
+    return same;
+  }
+}

@@ -1,0 +1,335 @@
+import { Common } from '#game/Common';
+import { ItemPosition as P } from '#game/data/ItemPosition';
+import { ItemResource } from '#game/data/ItemResource';
+import { levels } from '#game/data/levels';
+import type { AttributeChange } from '#game/data/Player';
+import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
+import { PlayerLevelAttribute } from '#game/data/PlayerLevelAttribute';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { RealName } from './RealName';
+import { openShared } from './screens';
+import { Tribulation } from './Tribulation';
+
+/** Chat lines of what the player gains and spends. */
+const GAINS_CHANNEL = 2012;
+/** Money comes in bursts; each kind is announced once for all of a burst. */
+const MONEY_DELAY_MS = 200;
+const LEVEL_UP_EFFECT = 'b_shengji';
+const LEVEL_UP_RECORD = 24;
+
+/** A currency of the role with its chat lines, gain and loss, and the icon that its floating gain carries. */
+interface Currency {
+  field: 'baseemoney' | 'emoney2' | 'tongbao' | 'gangCon' | 'blackDiamond';
+  gain: number;
+  loss: number;
+  floats?(gain: number): void;
+}
+
+const moneyKeys = new Set<number>([Key.ATTRIB_MONEY, Key.ATTRIB_MONEY2, Key.ATTRIB_EMONEY, Key.ATTRIB_EMONEY2]);
+
+/** Turns what the server changes on roles into what the player sees and what other features listen to. */
+export class PlayerLogic extends LogicBase {
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk;
+
+  readonly playerLevelAttribute = new PlayerLevelAttribute();
+  readonly realName = new RealName();
+  /** The level that cannot be passed. */
+  maxPlayerLev = 0;
+  currprof = 0;
+  /** When the profession may change again, YYYYMMDDhhmmss. */
+  nextSwitcTime = 0;
+  hasTwoProf = 0;
+
+  private readonly tribulation = new Tribulation();
+  private readonly pendingMoney = new Set<string>();
+  private moneyTask = -1;
+  /** Attack, defence and life of a level gained, for the next notice of combat power. */
+  private levelUpDeltas: number[] = [];
+  private valdorPositions: readonly number[] | undefined;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen('player_attribute_change_from_server', this, this.onAttributes);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    // A moment later all of the login's own records have arrived.
+    Common.timMgr.setTimeout(this, this.keepPresentState, 1);
+    this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
+    this.realName.check();
+  }
+
+  /** The own role's actor in the world; none outside a map. */
+  get player(): typeof Logics.storyLogic.player {
+    return Logics.storyLogic.player;
+  }
+
+  // ---- Changes of roles
+
+  private onAttributes(roleId: number, changes: readonly AttributeChange[]): void {
+    if (roleId === Game.player?.id) this.onOwnChanges(changes);
+    else this.onOthersChanges(roleId, changes);
+  }
+
+  private onOwnChanges(changes: readonly AttributeChange[]): void {
+    const { player } = Game;
+    const before = player.oldPlayer;
+    const levelBefore = before.level;
+    for (let i = changes.length - 1; i >= 0; i--) {
+      this.announce(changes[i].key);
+      this.show(changes[i].key);
+    }
+    before.update(player);
+    if (changes.some(({ key }) => key === Key.ATTRIB_LEV)) this.onLevel(levelBefore, player.level, changes.length === 1);
+  }
+
+  private onOthersChanges(roleId: number, changes: readonly AttributeChange[]): void {
+    const { storyLogic, targetLogic } = Logics;
+    for (let i = changes.length - 1; i >= 0; i--) {
+      const { key, value } = changes[i];
+      if (key === Key.ATTRIB_LIFE) {
+        storyLogic.updateActorLife(1, roleId, value);
+        targetLogic.updateActorLife(roleId, value);
+      } else if (key === Key.ATTRIB_MAXLIFE) storyLogic.updateActorLife(2, roleId, value);
+      else if (key === Key.ATTRIB_LEV) storyLogic.updateActorLevel(roleId, value);
+    }
+  }
+
+  /** Raises "player_attribute_change" with the key's number behind it. */
+  private announce(key: number): void {
+    const name = `player_attribute_change${key}`;
+    if (!moneyKeys.has(key)) {
+      Common.evtMgr.dispatch(name);
+      return;
+    }
+    this.pendingMoney.add(name);
+    if (this.moneyTask === -1) this.moneyTask = Common.timMgr.setTimeout(this, this.announceMoney, MONEY_DELAY_MS);
+  }
+
+  private announceMoney(): void {
+    const names = [...this.pendingMoney];
+    this.pendingMoney.clear();
+    this.moneyTask = -1;
+    for (const name of names) Common.evtMgr.dispatch(name);
+  }
+
+  private show(key: number): void {
+    const { commonLogic, itemLogic, mainScreenLogic, profileLogic, systemSetLogic } = Logics;
+    const { player } = Game;
+    switch (key) {
+      case Key.ATTRIB_LEV:
+        this.player?.effectPlay.playAuto(LEVEL_UP_EFFECT, 'root');
+        profileLogic.updatelevel();
+        break;
+      case Key.ATTRIB_LIFE:
+        systemSetLogic.onSelfCurLifeChange();
+        profileLogic.updateLife();
+        mainScreenLogic.updateLife();
+        break;
+      case Key.ATTRIB_EMONEY2:
+        profileLogic.updatemoney();
+        this.tellMoney(silver);
+        break;
+      case Key.ATTRIB_TONGBAO:
+        profileLogic.updatemoney(key);
+        this.tellMoney(shells);
+        commonLogic.publish('tongbao', player.tongbao);
+        break;
+      case Key.ATTRIB_JUNGONG:
+        Common.evtMgr.dispatch('player_jungong_change', this.tellMoney(merit));
+        break;
+      case Key.ATTRIB_EMONEY:
+      case Key.ATTRIB_PAYAMOUNT:
+        profileLogic.updatemoney();
+        this.tellMoney(knb);
+        commonLogic.publish('yuanbao', player.baseemoney);
+        break;
+      case Key.ATTRIB_PACKAGECOUNT:
+        itemLogic.onUpdatePackageCount(1);
+        break;
+      case Key.ATTRIB_STORAGECOUNT:
+        itemLogic.onUpdatePackageCount(2);
+        break;
+      case Key.USERATTRIB_BLACKDIAMOND:
+        this.tellMoney(diamonds);
+        break;
+    }
+  }
+
+  /** Writes a gain or loss into the chat log and lets a gain float; nothing when the amount is the same. */
+  private tellMoney({ field, gain, loss, floats }: Currency): number {
+    const { player } = Game;
+    const difference = player[field] - player.oldPlayer[field];
+    if (difference === 0) return 0;
+    const line = StringTable.PLAYER_ATTRIB_CHANGE_STRING[difference > 0 ? gain : loss];
+    Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, Math.abs(difference)));
+    if (difference > 0) floats?.(difference);
+    // Told: a second entry of the same list has nothing to add.
+    player.oldPlayer[field] = player[field];
+    return difference;
+  }
+
+  private onLevel(before: number, now: number, alone: boolean): void {
+    const [from, to] = [levels.row(before), levels.row(now)];
+    if (now > before && from && to) {
+      for (const column of ['atk', 'def', 'life'] as const) this.levelUpDeltas.push((to[column] ?? 0) - (from[column] ?? 0));
+    }
+    Common.evtMgr.dispatch('player_attribute_level_change', before, now);
+    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 1);
+    this.playerLevelAttribute.dataChanged();
+    if (!alone) return;
+    Logics.mainLogic.trackUpLev();
+    Logics.mainLogic.uploadTARecord(
+      LEVEL_UP_RECORD,
+      ['today_online', 'map_id', 'pos_x', 'pos_y'],
+      [Logics.commonLogic.onlineTime, Logics.mapLogic.mapId, Game.player.posX, Game.player.posY],
+    );
+  }
+
+  private keepPresentState(): void {
+    const { player } = Game;
+    const { oldPlayer } = player;
+    oldPlayer.update(player);
+    oldPlayer.lastAtk = player.atk;
+    oldPlayer.lastDef = player.def;
+    oldPlayer.lastLife = player.life;
+    oldPlayer.lastFightPower = player.fightPower;
+  }
+
+  // ---- Combat power and life
+
+  /** Shows the role's new combat power when it has changed by enough to matter. */
+  updateCombatPower(): void {
+    const { player } = Game;
+    const last = player.oldPlayer;
+    const before = last.lastFightPower;
+    const now = player.fightPower;
+    const deltas = this.levelUpDeltas.length
+      ? this.levelUpDeltas.slice(0, 3)
+      : [player.atk - last.lastAtk, player.def - last.lastDef, player.life - last.lastLife];
+    this.levelUpDeltas = [];
+    last.lastAtk = player.atk;
+    last.lastDef = player.def;
+    last.lastLife = player.life;
+    last.lastFightPower = now;
+    if (isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
+  }
+
+  /** The role was healed. */
+  recoverBlood(gain: number): void {
+    if (!this.player) return;
+    const { x, y } = Common.mapCamera.projectToScreen(this.player.position);
+    Logics.effectFont.show(`+${gain}`, x, y, FLOAT_HEAL, 1);
+  }
+
+  /** The next of the six lightning strikes that a breakthrough of the realm must stand. */
+  showLeidian(): void {
+    this.tribulation.start();
+  }
+
+  // ---- Profession
+
+  switchProf(profession: number, nextTime: number, hasTwo: number): void {
+    if (profession !== this.currprof) {
+      this.currprof = profession;
+      this.rewriteHotkeys();
+    }
+    this.nextSwitcTime = nextTime;
+    this.hasTwoProf = hasTwo;
+    if (hasTwo === 0) Game.commander.msgAction.toOpenProf();
+    Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
+    Common.evtMgr.dispatch(ModuleEvent.playerprofessionupdate, profession);
+  }
+
+  toSwitchProf(): void {
+    Game.commander.msgAction.toOpenProf();
+  }
+
+  private rewriteHotkeys(): void {
+    const { skillLogic } = Logics;
+    skillLogic.PROF_MAIGC.forEach((type, slot) => {
+      const learned = skillLogic.skillsLearned[type];
+      if (learned) skillLogic.saveHotkeySkillToServer(skillLogic.getSkillInfo(learned).oskill.id, slot);
+    });
+  }
+
+  // ---- The places of the equipment pages
+
+  get valdorEquipArr(): readonly number[] {
+    return (this.valdorPositions ??= [
+      ...range(P.ITEMPOSITION_PRIMITIVEEQUIPB, P.ITEMPOSITION_PRIMITIVEEQUIPE),
+      ...range(P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, P.ITEMPOSITION_GODBEASTSTAMPEQUIPE),
+    ]);
+  }
+
+  /** The eighteen of the attribute page. */
+  get palyerEquipArr(): number[] {
+    return [
+      ...range(P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_CLOTH),
+      ...range(P.ITEMPOSITION_DAILYSPEAREQUIP, P.ITEMPOSITION_STARSHIELDEQUIP),
+      ...range(P.ITEMPOSITION_RARETREASUREEQUIPB, P.ITEMPOSITION_RARETREASUREEQUIPE),
+    ];
+  }
+
+  // ---- Identity
+
+  checkIDCard(text: string): boolean {
+    return this.realName.isIdCard(text);
+  }
+
+  awardReal(): void {
+    this.realName.claim();
+  }
+
+  removeRealView(): void {
+    this.realName.close();
+  }
+}
+
+// Kinds of floating numbers, as `EEfectFontType` has them.
+const FLOAT_HEAL = 15;
+const FLOAT_BLACK_DIAMOND = 43;
+
+/** Small changes come all the time: a rise counts from 0.05 %, a fall from 0.25 %, very strong roles sooner. */
+export function isNoticeable(before: number, now: number): boolean {
+  if (before === 0 || now === before) return false;
+  return now > before ? now - before >= Math.min(0.0005 * before, 500) : before - now >= Math.min(0.0025 * before, 50_000);
+}
+
+function range(first: number, last: number): number[] {
+  return Array.from({ length: last - first + 1 }, (_, i) => first + i);
+}
+
+function floatGain(virtualItem: number, gain: number): void {
+  const scale = Common.GLOBAL_UI_SCALE;
+  Logics.mainScreenLogic.addEffectFontVir(virtualItem, `+${gain}`, (Game.viewWidth * 2) / 3 / scale, (Game.viewHeight / 2 + 40) / scale);
+}
+
+const knb: Currency = {
+  field: 'baseemoney', gain: 0, loss: 1,
+  floats(gain) {
+    if (!Logics.commonLogic.isShowFlyYuanBao) return;
+    if (gain > 20) openShared('FlyYuanbaoDialog', gain);
+    else if (gain === 10 || gain === 20) floatGain(ItemResource.SPECIAL_EMONEY, gain);
+  },
+};
+const silver: Currency = {
+  field: 'emoney2', gain: 2, loss: 3,
+  floats(gain) {
+    if (gain === 2000 && Logics.mapLogic.isInSlayTheDragonMap()) floatGain(ItemResource.SPECIAL_EMONEY2, gain);
+    if (gain >= 20_000) openShared('FlyZuanshiDialog', gain);
+  },
+};
+const shells: Currency = { field: 'tongbao', gain: 12, loss: 13, floats: (gain) => floatGain(ItemResource.SPECIAL_TONGBAO, gain) };
+const merit: Currency = { field: 'gangCon', gain: 5, loss: 6 };
+const diamonds: Currency = {
+  field: 'blackDiamond', gain: 14, loss: 15,
+  floats: (gain) => Logics.effectFont.show(`+${gain}`, Game.viewWidth / 2 + 70, Game.viewHeight - 300, FLOAT_BLACK_DIAMOND, 0),
+};

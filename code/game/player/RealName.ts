@@ -1,0 +1,139 @@
+import { Item } from '#game/data/Item';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { postForm } from '#engine/Http';
+import { withView } from './screens';
+
+/** Channels whose players must prove who they are, with what follows their page's address: the server behind a letter. */
+const channels: Readonly<Record<number, (server: number) => string>> = {
+  14013: (server) => String(server),
+  14017: (server) => `s${server}`,
+  14012: (server) => `s${server}`,
+  14009: () => '',
+};
+const Adult = { unknown: 0, minor: 2 } as const;
+/** The notice with a link to the channel's page, and the cover that nobody gets past. */
+export const RealNameKind = { notice: 1, cover: 2 } as const;
+
+const REWARD = '980000715*6,980000761*1,8*5000';
+/** Minors may play from 8 to 22 o'clock of the server. */
+const MINORS_FROM = 8;
+const MINORS_UNTIL = 22;
+/** Platform rights, of which one is the reward for a proven identity. */
+const REWARD_MESSAGE = 21;
+const VERIFIED = 1;
+const NOT_NOW = 2;
+
+const ID_WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
+const ID_CHECKS = '10X98765432';
+
+/** The player's proof of identity, which some channels and laws ask for. */
+export class RealName {
+  private form: { removeSelf(): unknown } | undefined;
+
+  /** What a proven identity is rewarded with. */
+  get rewards(): Item[] {
+    return REWARD.split(',').map((entry) => {
+      const [typeId, amount] = entry.split('*').map(Number);
+      return Object.assign(Item.fromTypeId(typeId), { amount });
+    });
+  }
+
+  /** At each login: tells those who have not proved who they are, and stops minors outside their hours. */
+  check(): void {
+    const { adult, authsubmit, channelKey } = Game.webParam;
+    if (adult === Adult.unknown && authsubmit) this.open();
+    if (!(channelKey in channels)) return;
+    if (adult === Adult.unknown) this.cover(RealNameKind.notice);
+    else if (adult === Adult.minor && !minorMayPlay(TimeUtils.timesToZone().hour)) this.cover(RealNameKind.cover);
+  }
+
+  /** Opens the form. */
+  open(): void {
+    if (this.form) return;
+    withView('realname', 'RealNameView', (view) => {
+      this.form = view;
+      Game.uiTopSprite.addChild(view);
+    });
+  }
+
+  close(): void {
+    this.form?.removeSelf();
+    this.form = undefined;
+  }
+
+  claim(): void {
+    Game.commander.msgAction.sendPlatFormRight(REWARD_MESSAGE, 1);
+  }
+
+  /** Sends the form. A refusal is told to the player and leaves the form open. */
+  async submit(name: string, idNumber: string): Promise<void> {
+    const refusal = this.refusal(name, idNumber);
+    if (refusal !== null) {
+      Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[refusal]);
+      return;
+    }
+    const { authsubmit, accountId, server } = Game.webParam;
+    if (!authsubmit) return;
+    let answer: unknown;
+    try {
+      answer = JSON.parse(await postForm(authsubmit, { username: accountId, idcard: idNumber, realname: name, server }));
+    } catch (error) {
+      console.warn('the identity service gave no usable answer', error);
+      return;
+    }
+    this.onAnswer(answer);
+  }
+
+  /** Which entry of `REALNAME_STRING` speaks against what was typed; null when none does. */
+  refusal(name: string, idNumber: string): number | null {
+    if (!/^[\u4E00-\u9FA5]{2,10}$/.test(name)) return 1;
+    return idNumber.length === 18 && this.isIdCard(idNumber) ? null : 0;
+  }
+
+  /** Seventeen digits with a date of birth in them, and a check mark. */
+  isIdCard(text: string): boolean {
+    if (!/^\d{17}[\dXx]$/.test(text)) return false;
+    const [year, month, day] = [text.slice(6, 10), text.slice(10, 12), text.slice(12, 14)].map(Number);
+    const birth = new Date(Date.UTC(year, month - 1, day));
+    if (year < 1900 || birth.getUTCMonth() !== month - 1 || birth.getUTCDate() !== day) return false;
+    const sum = ID_WEIGHTS.reduce((total, weight, i) => total + weight * Number(text[i]), 0);
+    return ID_CHECKS[sum % 11] === text[17].toUpperCase();
+  }
+
+  /** Opens the page where the player's channel verifies him. */
+  openChannelPage(): void {
+    const { channelKey, server } = Game.webParam;
+    const address = realNamePages[channelKey];
+    if (address) Game.gotoURL(address + channels[channelKey](server));
+  }
+
+  private onAnswer(answer: unknown): void {
+    if (typeof answer !== 'object' || answer === null) return;
+    const { errno, data } = answer as { errno?: unknown; data?: { status?: unknown } | null };
+    const status = Number(data?.status);
+    if (status === NOT_NOW) {
+      this.close();
+      this.cover(RealNameKind.cover);
+      return;
+    }
+    if (status === VERIFIED) {
+      this.claim();
+      this.close();
+    }
+    if (Number(errno) < 0) Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
+  }
+
+  private cover(type: number): void {
+    withView('realname', 'RealNameView1', (view) => Game.uiTopSprite.addChild(Object.assign(view, { type })));
+  }
+}
+
+/** Addresses of the channels' verification pages: a setting of whoever publishes there. */
+export const realNamePages: Record<number, string> = {};
+
+export function minorMayPlay(hour: number): boolean {
+  return hour >= MINORS_FROM && hour < MINORS_UNTIL;
+}

@@ -1,0 +1,71 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+
+const DAY_MS = 86_400_000;
+/** The kind of unlock conditions that ask for today's recharge. */
+const DAILY_RECHARGE = 37;
+
+/** What the player recharged and spent, today and on the days before. */
+export class RechargeLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  dailyRecharge = 0;
+  dailyCost = 0;
+  /** A second total of today; the server tells what counts. */
+  dailyRecharge2 = 0;
+  /** Real money of the six days before today, yesterday first; empty until a feature has asked. */
+  oldrechargearr: number[] = [];
+
+  get dailyRechargeRMB(): number {
+    return this.dailyRecharge / 100;
+  }
+
+  /** May carry a fraction. */
+  get dailyRechargeRMB2(): number {
+    return this.dailyRecharge2 / 100;
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.query();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.query();
+  }
+
+  onDailyRechargeAndCost({ param1, param2, param3 }: ActionAnswer): void {
+    this.dailyRecharge = param1;
+    this.dailyCost = param2;
+    this.dailyRecharge2 = param3;
+    Logics.vipCardLogic.onEmoneyChange();
+    Common.evtMgr.dispatch(ModuleEvent.dailyRecharge);
+    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, DAILY_RECHARGE);
+  }
+
+  onOldDayRecharge({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
+    this.oldrechargearr = [param1, param2, param3, param4, param5, param6].map((amount) => Math.floor(amount / 100));
+  }
+
+  /**
+   * Whether `need` of real money was recharged since an activity began: a YYMMDD date, or milliseconds for kind 2.
+   * No more than six days before today are known.
+   */
+  onActTimeRecharge(start: number, need: number, kind = 1): boolean {
+    const startMs = kind === 2 ? start : TimeUtils.millSecondByTimeString(start, 1);
+    const days = Math.floor((Common.timMgr.serverTime - startMs) / DAY_MS);
+    const before = this.oldrechargearr.slice(0, Math.max(days, 0)).reduce((sum, amount) => sum + amount, 0);
+    return need <= before + this.dailyRechargeRMB2;
+  }
+
+  private query(): void {
+    Game.commander.msgAction.toQueryDailyRechargeAndCost();
+  }
+}

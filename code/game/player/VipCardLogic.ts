@@ -1,0 +1,368 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import type { Item } from '#game/data/Item';
+import { ItemEvents } from '#game/data/ItemEvents';
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
+import { openShared, showView, withView } from './screens';
+import { VipCardEName } from './VipCardEName';
+import { VipCardStringTable } from './VipCardStringTable';
+import { VipCardType } from './VipCardType';
+
+const { VIP_SILVER_CARD, VIP_KING_CARD } = VipCardType;
+const KINDS = [1, 2, 3];
+/** The trial comes as a card of its own. */
+const TRIAL = 9;
+/** The comfort that a trial lends. */
+const STATUS_TRIAL = 59;
+const DAY_MS = 86_400_000;
+/** Nobody plays that long without a new login. */
+const LONGEST_WAIT_MS = 14 * DAY_MS;
+/** A card that runs for longer is held for good. */
+const FOREVER_DAYS = 3650;
+/** A card may be renewed during its last days. */
+const RENEWAL_DAYS = 7;
+
+/** By card kind. */
+const activationItem = [0, 980001071, 980001072, 980001073];
+const permanentItem = [0, 980001074, 980001075, 980001076];
+const dailyReward = [0, 200_000, 500_000, 1_000_000];
+
+/** The acts of the card requests. */
+const Act = { claim: 2, rewards: 3 } as const;
+
+/** `EEfectFontType.YUANBAO`. */
+const FLOAT_KNB = 32;
+
+/** The privilege cards: silver, gold and king, month and season card, the direct-buy gift and the trial. */
+export class VipCardLogic extends LogicBase {
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+
+  /** The card whose daily reward was claimed last. */
+  clickType = 1;
+
+  // The last day of month and season card (YYMMDD, 0 for none), and the days left with today; -1 without a card.
+  monthcardday = 0;
+  seasoncardday = 0;
+  monthcardlast = -1;
+  seasoncardlast = -1;
+  monthaward = false;
+  seasonaward = false;
+
+  // The direct-buy gift.
+  buyEndTime = 0;
+  hasbuy = false;
+
+  /** Everything ever recharged, as the server counts. */
+  recharge = 0;
+
+  vipcardBubble = false;
+  yuecardBubble = false;
+  /** Set by the helper feature, which then calls `check`. */
+  helperBubble = false;
+
+  /** Cards whose end waits to be told; `ishowing` while one is. */
+  showCard: number[] = [];
+  ishowing = false;
+
+  private readonly endTimes: number[] = [];
+  /** 1 when the last record had an end, 0 when it had none; unset before the first. */
+  private readonly activated: (0 | 1 | undefined)[] = [];
+  private rewardState = 0;
+  private expiryTask = -1;
+  private trialEnd = 0;
+  private trialTask = -1;
+
+  get isMonthCared(): boolean {
+    return this.monthcardlast >= 0;
+  }
+
+  get isSeasonCard(): boolean {
+    return this.seasoncardlast >= 0;
+  }
+
+  /** Everything ever recharged in real money. */
+  get rmbRecharge(): number {
+    return this.recharge / 100;
+  }
+
+  /** When the trial ends, in milliseconds; 0 without one. */
+  get endTime(): number {
+    return this.trialEnd;
+  }
+
+  // ---- What the program asks
+
+  hasCard(kind: number): boolean {
+    return (this.endTimes[kind] ?? 0) > Common.timMgr.serverTime;
+  }
+
+  /** The card was activated once. */
+  isActivetd(kind: number): boolean {
+    return this.activated[kind] === 1;
+  }
+
+  hasGainTodayVipCardReward(kind: number): boolean {
+    return (this.rewardState & (1 << (kind - 1))) !== 0;
+  }
+
+  calLastDay(kind: number): number {
+    return this.hasCard(kind) ? Math.ceil((this.endTimes[kind] - Common.timMgr.serverTime) / DAY_MS) : 0;
+  }
+
+  canXuqi(kind: number): boolean {
+    return this.hasCard(kind) && this.calLastDay(kind) <= RENEWAL_DAYS;
+  }
+
+  /** The player holds what makes the card last for good. */
+  hasForeverCard(kind: number): boolean {
+    return this.calLastDay(kind) <= FOREVER_DAYS && Logics.itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
+  }
+
+  /** The player holds what activates the card. */
+  hasActiveCard(kind: number): boolean {
+    const { itemLogic } = Logics;
+    return itemLogic.checkItemCountInPackage(activationItem[kind]) > 0 || itemLogic.checkItemCountInPackage(permanentItem[kind]) > 0;
+  }
+
+  toGainVipCardReward(kind: number): void {
+    Game.commander.msgAction.toSendVipCardActions(Act.claim, kind);
+  }
+
+  // ---- World events
+
+  override loginOk(): void {
+    super.loginOk();
+    const { msgAction } = Game.commander;
+    msgAction.toSendVipCardActions(Act.rewards);
+    msgAction.toQueryVipCardInfo();
+    msgAction.queryRecharge();
+    if (this._isLoginOk) return;
+    DialogUtils.register(F.VIP_CARD, 'vipcard.VipCardDialog');
+    DialogUtils.register(F.HAOLIZHIGOU, 'vipcard.HaolibuyDialog');
+    Logics.mainScreenLogic.registerIcon(F.VIP_CARD);
+    this.showGiftIcon();
+    const bus = Common.evtMgr;
+    bus.listen(ItemEvents.ITEM_CLIENT_ADDED, this, this.onItemAdded);
+    bus.listen(`player_attribute_change${PlayerAttrib.ATTRIB_LEV}`, this, this.check);
+    bus.listen(`player_attribute_change${PlayerAttrib.ATTRIB_EMONEY2}`, this, this.onEmoneyChange);
+    bus.listen('task_finishable', this, this.check);
+    bus.listen(ModuleEvent.monthzuanshigiftwarng, this, this.check);
+    bus.listen(ModuleEvent.monthandseasoncardinfo, this, this.onMonthCards);
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.rewardState = 0;
+    this.countDays();
+    this.check();
+    Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
+  }
+
+  override onMapChanged(info: MapChangedInfo): void {
+    super.onMapChanged(info);
+    this.showTrialView(false);
+  }
+
+  override onStatusChanged(info: StatusChangedInfo): void {
+    super.onStatusChanged(info);
+    if (info.roleID === Game.player?.id && info.changedIDs.includes(STATUS_TRIAL)) this.setFullScreenPickup();
+  }
+
+  // ---- Answers of the server
+
+  /** A card runs to YYYYMMDDhhmmss, or not at all for 0. */
+  onVipCardInfo(kind: number, endTime: number): void {
+    const end = TimeUtils.millSecondByTimeString(endTime, 6);
+    if (kind === TRIAL) {
+      this.trialEnd = end;
+      this.checkTrial(true);
+      return;
+    }
+    const isKingNew = kind === VIP_KING_CARD && endTime !== 0 && this.activated[kind] === 0;
+    this.activated[kind] = endTime === 0 ? 0 : 1;
+    this.endTimes[kind] = end > Common.timMgr.serverTime ? end : 0;
+    this.watchExpiry();
+    Common.evtMgr.dispatch('vip_change');
+    Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, isKingNew);
+    if (this.hasCard(VIP_SILVER_CARD)) {
+      this.useStoredExperience();
+      Common.evtMgr.dispatch(VipCardEName.closeActiveRemind);
+    }
+    this.setFullScreenPickup();
+    this.check();
+    Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
+  }
+
+  /** Bit n - 1: today's reward of card n was taken. */
+  onQueryVipCardRewardState(state: number): void {
+    if (state === this.rewardState) return;
+    this.rewardState = state;
+    if (Common.dlgMgr.getDialogByName('vipcard', 'VipCardDialog')?.isPopup) {
+      Logics.effectFont.show(`+${dailyReward[this.clickType]}`, stage.mouseX, stage.mouseY, FLOAT_KNB, 0);
+      Common.evtMgr.dispatch(VipCardEName.refreshButtons, true, false);
+    }
+    this.check();
+  }
+
+  private onMonthCards({ param1, param2, param3, param4 }: { param1: number; param2: number; param3: number; param4: number }): void {
+    if (param1 === 1 && param2 === 1) {
+      this.monthcardday = param3;
+      this.monthaward = param4 === 1;
+    } else if (param1 === 1 && param2 === 2) {
+      this.seasoncardday = param3;
+      this.seasonaward = param4 === 1;
+    } else if (param1 === 3) {
+      this.buyEndTime = TimeUtils.millSecondByTimeString(param2, 6);
+      this.hasbuy = param3 === 1;
+      this.showGiftIcon();
+      Common.evtMgr.dispatch(VipCardEName.refreshGift);
+    }
+    this.countDays();
+    this.check();
+    Common.evtMgr.dispatch(VipCardEName.refreshMonhcardBubble);
+    Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
+  }
+
+  /** Silver or the day's recharge has changed: a price gate may have opened. */
+  onEmoneyChange(): void {
+    this.check();
+  }
+
+  // ---- Red dots and reminders
+
+  /** Finds out whether there is something to do at the cards, and marks their icon. */
+  check(): void {
+    const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.VIP_CARD);
+    if (!icon) return;
+    this.vipcardBubble = KINDS.some((kind) => {
+      if (!this.hasCard(kind)) return this.hasActiveCard(kind);
+      return !this.hasGainTodayVipCardReward(kind) || (this.canXuqi(kind) && this.hasForeverCard(kind));
+    });
+    this.yuecardBubble = (this.isSeasonCard && !this.seasonaward) || (this.isMonthCared && !this.monthaward);
+    icon.bubble = this.vipcardBubble || this.yuecardBubble || this.helperBubble ? 1 : 0;
+    Common.evtMgr.dispatch(VipCardEName.refreshWarning);
+  }
+
+  /** Tells that a card has run out, one card at a time. */
+  checkTimeOutRemind(kind: number): void {
+    if (this.ishowing) {
+      if (!this.showCard.includes(kind)) this.showCard.push(kind);
+      return;
+    }
+    this.ishowing = true;
+    openShared('CommonRemindDialog', {
+      content: VipCardStringTable.VIP_CARD_REMIND[kind - 1],
+      okstr: VipCardStringTable.BUTTON_STATUS_LABEL[5],
+      okHandler: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD),
+      closeHandler: () => this.nextReminder(),
+    });
+  }
+
+  private nextReminder(): void {
+    this.ishowing = false;
+    const next = this.showCard.shift();
+    if (next !== undefined) this.checkTimeOutRemind(next);
+  }
+
+  private onItemAdded(item: Item): void {
+    const kind = activationItem.indexOf(item.itemTypeId);
+    if (kind <= 0 || this.hasCard(kind)) return;
+    this.check();
+    withView('vipcard', 'ActiveRemindView', (view) => Game.uiTopSprite.addChild(Object.assign(view, { cardtype: kind, itemID: item.itemTypeId })));
+  }
+
+  // ---- What runs out
+
+  /** Waits for the card that ends first. */
+  private watchExpiry(): void {
+    Common.timMgr.clearTask(this.expiryTask);
+    const ends = KINDS.filter((kind) => this.hasCard(kind)).map((kind) => this.endTimes[kind]);
+    const left = Math.min(...ends) - Common.timMgr.serverTime;
+    this.expiryTask = left < LONGEST_WAIT_MS ? Common.timMgr.setTimeout(this, this.checkExpiry, left) : -1;
+  }
+
+  private checkExpiry(): void {
+    const ended = KINDS.filter((kind) => this.endTimes[kind] && !this.hasCard(kind));
+    for (const kind of ended) this.endTimes[kind] = 0;
+    this.watchExpiry();
+    this.setFullScreenPickup();
+    this.check();
+    Common.evtMgr.dispatch('vip_change');
+    Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, false);
+    Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
+    for (const kind of ended) this.checkTimeOutRemind(kind);
+  }
+
+  private countDays(): void {
+    this.monthcardlast = daysLeft(this.monthcardday);
+    this.seasoncardlast = daysLeft(this.seasoncardday);
+  }
+
+  private showGiftIcon(): void {
+    const icon = Logics.mainScreenLogic.registerIcon(F.HAOLIZHIGOU);
+    if (icon) icon.isShow = !this.hasbuy && this.buyEndTime > Common.timMgr.serverTime;
+  }
+
+  // ---- Comforts
+
+  /** The silver card uses up experience and cultivation by itself. */
+  private useStoredExperience(): void {
+    for (const item of Object.values(Logics.itemLogic.itemPack.container)) {
+      if (item.isExpOrXiuwei()) Logics.itemLogic.useItem(item, item.id);
+    }
+  }
+
+  /** Picking up over the whole screen comes with the silver card and with the trial. */
+  private setFullScreenPickup(): void {
+    Logics.hookLogic.hookSet.pickInFullScreen = this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL);
+  }
+
+  // ---- The trial
+
+  private checkTrial(isfirst = false): void {
+    if (!this.trialEnd) return;
+    Common.timMgr.clearTask(this.trialTask);
+    this.trialTask = -1;
+    const left = this.trialEnd - Common.timMgr.serverTime;
+    if (left <= 0) {
+      this.endTrial();
+      return;
+    }
+    if (!Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL)) {
+      Common.timMgr.setTimeout(this, () => Logics.statusSimulatorLogic.addStatus(Game.player.id, STATUS_TRIAL, left, 1), 500);
+    }
+    this.trialTask = Common.timMgr.setTimeout(this, this.checkTrial, left);
+    this.showTrialView(isfirst);
+  }
+
+  private endTrial(): void {
+    if (Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL)) Logics.statusSimulatorLogic.removeStatus(STATUS_TRIAL, Game.player.id);
+    this.trialEnd = 0;
+    if (this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
+    openShared('CommonRemindDialog', { content: VipCardStringTable.TIYANREMIND, okHandler: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD) });
+  }
+
+  private showTrialView(isfirst: boolean): void {
+    if (this.trialEnd <= Common.timMgr.serverTime || this.hasCard(VIP_SILVER_CARD)) return;
+    showView('vipcard', 'TiyanView', (view) => {
+      Logics.mainScreenLogic.setUIIndex(view, 0);
+      view.visible = !isfirst && Logics.mapLogic.isSpecialMapidShow();
+    });
+    if (isfirst) withView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
+  }
+}
+
+/** Days up to and with a YYMMDD date; -1 when it has passed or there is none. */
+function daysLeft(day: number): number {
+  const today = TimeUtils.millSecondByTimeString('000000', 3);
+  const days = Math.round((TimeUtils.millSecondByTimeString(day, 1) - today) / DAY_MS) + 1;
+  return days >= 1 ? days : -1;
+}

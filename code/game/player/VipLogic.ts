@@ -1,0 +1,78 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { vipLevels } from '#game/data/levels';
+import type { RowOf } from '#game/data/table';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { VipAttribute } from './VipAttribute';
+
+/** The VIP level, its awards and the free revivals that come with it. */
+export class VipLogic extends LogicBase {
+  /** A currency item of some mall prices. */
+  static readonly PINKDIAMOND_ITEMTYPE = 95040020;
+
+  override interesting = WorldEvent.loginOk;
+
+  vipLevel = 0;
+  progress = 0;
+  /** Bit n - 1: the award of level n was taken. */
+  awardFlot = 0;
+  freeDeathTimes = 0;
+  readonly vipAttribute = new VipAttribute();
+
+  private hasRecord = false;
+
+  override loginOk(): void {
+    super.loginOk();
+    DialogUtils.register(GameFunNumber.VIP_BASE, 'vip.VipDialog');
+  }
+
+  onVipInfo(level: number, progress: number, claimed: number): void {
+    this.progress = progress;
+    this.awardFlot = claimed;
+    const isNew = level !== this.vipLevel;
+    this.vipLevel = level;
+    Logics.commonLogic.viplev = level;
+    if (isNew && this.hasRecord) {
+      Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
+      Common.dlgMgr.openByName('vip', 'VipResultDialog', level);
+    }
+    this.hasRecord = true;
+    Common.evtMgr.dispatch(ModuleEvent.vipInfoChange);
+    if (!isNew) return;
+    this.vipAttribute.dataChanged();
+    Logics.playerLogic.playerLevelAttribute.dataChanged();
+    Logics.godAnimalLogic.anmAttribute?.dataChanged();
+    Logics.profileLogic.updateViplevel();
+  }
+
+  onVipLessFreeTime(count: number): void {
+    this.freeDeathTimes = count;
+    Logics.commonLogic.freeDeathTimes = count;
+  }
+
+  /** The levels with their awards, lowest first. */
+  vipInfo(): readonly RowOf<typeof vipLevels>[] {
+    return vipLevels.rows();
+  }
+
+  toVipAward(level: number): void {
+    Game.commander.msgAction.toVipAward(level);
+  }
+
+  checkIsHasAward(level: number): boolean {
+    return this.vipLevel >= level && vipLevels.row(level) !== undefined && !this.hasTaken(level);
+  }
+
+  hasTaken(level: number): boolean {
+    return Math.floor(this.awardFlot / 2 ** (level - 1)) % 2 === 1;
+  }
+
+  getDiamond(): void {
+    Game.commander.msgAction.sendQueryDiamondBag(2);
+  }
+}

@@ -1,0 +1,21 @@
+/** What the `sort` of a monster type means to the world; the other sorts are monsters and bosses of all kinds. */
+export const MonsterSort = {
+  /** Lying on the ground: a dropped item, money, experience. */
+  droppedItem: 21,
+  gatherable: 22,
+  droppedMoney: 24,
+  droppedExp: 30,
+  /** Timed things on the ground, with light around them. */
+  timedItem: 110,
+  timedBox: 122,
+  /** May be fought only so many times a day. */
+  limitedBoss: 123,
+  /** Where a boss died; it shows when the boss returns. */
+  tombstone: 9999,
+} as const;
+
+const onGround: ReadonlySet<number> = new Set([MonsterSort.droppedItem, MonsterSort.droppedMoney, MonsterSort.droppedExp, MonsterSort.timedItem, MonsterSort.timedBox]);
+
+export function liesOnGround(sort: number): boolean {
+  return onGround.has(sort);
+}

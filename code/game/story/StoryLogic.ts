@@ -1,0 +1,683 @@
+import { EnumActor } from '#core/EnumActor';
+import { EventManager } from '#core/EventManager';
+import type { Actor } from '#game/actors/Actor';
+import { MapItem } from '#game/actors/MapItem';
+import type { MoveActor } from '#game/actors/MoveActor';
+import type { MonsterName } from '#game/actors/names/MonsterName';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { SimulatorAI } from '#game/actors/simulation/SimulatorAI';
+import { monstertype, npc as npcTable, simulator, skinunreal } from '#game/actors/tables';
+import { Common } from '#game/Common';
+import { buff as buffTable } from './tables';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { nodePoint } from '#game/map/nodePoint';
+import type { MsgInfoBase } from '#game/net/MsgInfoBase';
+import { MsgItemInfo } from '#game/net/MsgItemInfo';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { ActorKind } from '#game/net/WorldRecords';
+import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import { clickActor } from './actorClick';
+import { liesOnGround, MonsterSort } from './MonsterSort';
+import { roleLooks } from './roleLooks';
+import { StoryEnum } from './StoryEnum';
+
+/** Maps whose few players are shown even while nobody looks. */
+const arenas: readonly number[] = [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.MLZD_MAPID, MapIdConst.CROSSSERVER3V3];
+
+/** What an arena opponent wears who wears nothing special. */
+const PLAIN = { clothes: 400, arms: 200, wing: 300 };
+
+// The statue in the main city, which shows a player.
+const STATUE_NPC = 112;
+const STATUE = { column: 207, row: 203, scale: 3, angle: -39, head: 0.5 };
+
+/** Summoned companions keep so near to their owner, in nodes, and are put beside it when they are left behind. */
+const CALL_NEAR = 5;
+const CALL_LOST = 25;
+
+/** A monster may carry this buff, which shows as this status. */
+const MONSTER_BUFFS: readonly number[] = [901];
+const BUFFED = 50;
+const FOR_EVER = 9999999999;
+
+/** What was told last about a role that is not shown. */
+type KeptRecord = Partial<MsgPlayerInfo>;
+
+/** Everyone who stands in the player's view: who comes and goes, what he looks like, what a click on him does. */
+export class StoryLogic extends LogicBase {
+  override interesting = WorldEvent.onMapChanged + WorldEvent.onStatusChanged + WorldEvent.onServerClose + WorldEvent.onClientMinisize;
+
+  private _mapid = 0;
+  private readonly _actorInMap = new Map<number, Actor>();
+  private readonly _mapItemInMap = new Map<number, MapItem>();
+  private readonly _monsterInMap = new Map<number, NpcMonster>();
+  private readonly _callActor = new Map<number, NpcMonster>();
+  private _actorCount = 0;
+  private _playerShowCount = 0;
+  /** Roles in view, shown or not; those not shown in the order in which they were hidden. */
+  private readonly _allRoles = new Set<number>();
+  private readonly _hideRoles = new Map<number, KeptRecord>();
+  /** The looks of those in view whom a setting hides, as they were told last. */
+  private readonly missed = new Map<number, KeptRecord>();
+  /** Roles marked as owners of bosses. */
+  private readonly owners = new Set<PlayerRole>();
+  private minimised = false;
+
+  private _hideMonster = false;
+  private _hideOtherPlayer = false;
+  private _hideXianmengplayer = false;
+  private _hideCounterylayer = false;
+  private _hideOtherPet = false;
+  private _hideOtherXianmeng = false;
+
+  /** The statue of the main city. */
+  private _player: PlayerRole | null = null;
+  /** The own role, from the first map on. */
+  player: PlayerRole | null = null;
+  private _npcState: Readonly<Record<number, number>> | null = null;
+
+  constructor() {
+    super();
+    EventManager.Inst().listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
+  }
+
+  // ---- who is there ----
+
+  /** Actors of every kind in the scene, summoned ones and the statue too. */
+  get actorCount(): number { return this._actorCount; }
+  /** By id; not to be changed by those who look through it. Summoned monsters are not in it. */
+  getAllActor(): ReadonlyMap<number, Actor> { return this._actorInMap; }
+  getAllMapItem(): ReadonlyMap<number, MapItem> { return this._mapItemInMap; }
+  getAllMonsterInMap(): ReadonlyMap<number, NpcMonster> { return this._monsterInMap; }
+  getActorById(id: number): Actor | undefined { return this._actorInMap.get(id); }
+  getCallMonsterById(id: number): NpcMonster | undefined { return this._callActor.get(id); }
+  hasActor(id: number): boolean { return this._actorInMap.has(id); }
+  /** A role in view, shown or hidden. */
+  hasPlayerRole(id: number): boolean { return this._allRoles.has(id); }
+  isHidePlayerRole(id: number): boolean { return this._hideRoles.has(id); }
+
+  getActorByType(typeId: number): Actor | undefined {
+    for (const actor of this._actorInMap.values()) if (actor.typeId === typeId) return actor;
+    return undefined;
+  }
+
+  hasMonsterByType(typeId: number): boolean {
+    for (const monster of this._monsterInMap.values()) if (monster.typeId === typeId) return true;
+    return false;
+  }
+
+  /** Roles whose node is at most `offset` away on each axis. */
+  getAllPlayerIdInRange(center: { column: number; row: number }, offset: number): number[] {
+    const found: number[] = [];
+    for (const actor of this._actorInMap.values()) {
+      if (actor instanceof PlayerRole && Math.abs(actor.nodeX - center.column) <= offset && Math.abs(actor.nodeY - center.row) <= offset) found.push(actor.id);
+    }
+    return found;
+  }
+
+  // ---- coming into view ----
+
+  /** Takes the record of an actor: a new one comes into view, a known one changes. */
+  onActorIn(record: MsgInfoBase): void {
+    if (this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP || isInView(record)) this.take(record);
+  }
+
+  /** The same for a record that was held back. */
+  _excuteMsg(record: MsgInfoBase): void {
+    if (isInView(record)) this.take(record);
+  }
+
+  private take(record: MsgInfoBase): void {
+    const actor = this._actorInMap.get(record.id);
+    if (this._hideRoles.has(record.id)) this._hideRoles.set(record.id, { ...(record as MsgPlayerInfo) });
+    else if (record.prof === EnumActor.MONSTER_PROF_USERMIRROR) this.onUserMirror(record);
+    else if (actor) this.updateActor(actor, record);
+    else if (record.type === ActorKind.player) this.createPlayer(record as MsgPlayerInfo);
+    else if (record.type === ActorKind.monster) this.createMonster(record);
+    else if (record.type === ActorKind.simulated) this.createSimulationMonster(record);
+    else if (record.type === ActorKind.npc) this.creatNpc(record);
+  }
+
+  /** The own role, made with the first map. */
+  creatOwn(): PlayerRole {
+    const own = Game.player;
+    Common.playerID = own.id;
+    const record = MsgPlayerInfo.instance;
+    record.init(own.id, ActorKind.player, own.profession);
+    record.name = own.playerName;
+    record.nodeX = own.posX;
+    record.nodeY = own.posY;
+    record.pkValue = own.pkValue;
+    record.life = own.serverlife;
+    record.maxLife = Logics.commonLogic.playerMaxLife;
+    const role = this.createPlayer(record)!;
+    this.player = role;
+    role.mouseEnabled = false;
+    Logics.walkLogic.player = role;
+    Logics.petBattleLogic.onPetIn();
+    return role;
+  }
+
+  /** Answers nothing for a role that is not to be shown now. */
+  createPlayer(record: MsgPlayerInfo): PlayerRole | null {
+    const { id } = record;
+    this._allRoles.add(id);
+    const isOwn = id === Common.playerID;
+    if (!isOwn && ((this.minimised && !arenas.includes(this._mapid)) || this._playerShowCount > StoryEnum.MaxPlayerCount)) {
+      this._hideRoles.set(id, { ...record });
+      return null;
+    }
+    this._playerShowCount += 1;
+    const role = Common.actorManager.requestPlayerRole(record.prof, record.clothesId);
+    role.id = id;
+    role.resourceId = record.prof;
+    role.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
+    const inCity = Logics.mapLogic.isCity();
+    role.mouseEnabled = !inCity;
+    role.colliderEnabled = !inCity;
+    this.addActor(role, record);
+    this.onMonsterUpdateOwner();
+    return role;
+  }
+
+  /** An arena opponent: the looks of a player whom the arena has told of. */
+  private onUserMirror(mirror: MsgInfoBase): void {
+    const opponent = Logics.commonLogic.arenaPlayerInfo;
+    if (!opponent) return;
+    const { id, nodeX, nodeY, life, maxLife } = mirror;
+    const record = MsgPlayerInfo.instance;
+    record.init(id, ActorKind.player, Game.player.profession);
+    record.nodeX = nodeX;
+    record.nodeY = nodeY;
+    record.life = life;
+    record.maxLife = maxLife;
+    record.name = opponent.name;
+    record.clothesTypeId = opponent.fashionType || PLAIN.clothes;
+    record.godarmsType = opponent.godArmsType || PLAIN.arms;
+    record.wingType = opponent.wingType || PLAIN.wing;
+    const known = this._actorInMap.get(id);
+    if (known) this.updateActor(known, record);
+    else this.createPlayer(record)?.turn(180, true);
+  }
+
+  /** Monsters, what lies on the ground, and what can be gathered come under one kind. */
+  private createMonster(record: MsgInfoBase): Actor | null {
+    const row = monstertype.row(record.prof);
+    if (!row) return null;
+    const { actorManager } = Common;
+    const { id } = record;
+    if (liesOnGround(row.sort)) {
+      const item = actorManager.requestMapItem(row.rid);
+      this.introduce(item, record, row);
+      item.itemType = record instanceof MsgItemInfo ? record.itemtype : 0;
+      if (record instanceof MsgItemInfo) {
+        item.amount = record.amount;
+        item.owner = record.owner;
+        item.ownerList = record.ownerlist?.map(Number) ?? [];
+        item.isSelfItem = record.owner === Common.playerID || item.ownerList.includes(Common.playerID);
+      }
+      this._mapItemInMap.set(id, item);
+      this.addActor(item, record);
+      return item;
+    }
+    if (row.sort === MonsterSort.gatherable) {
+      const plant = actorManager.requestMapGather(row.rid);
+      this.introduce(plant, record, row);
+      this.addActor(plant, record);
+      return plant;
+    }
+    const monster = actorManager.requestNpcMonster(row.rid);
+    this.introduce(monster, record, row);
+    monster.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
+    monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
+    this._monsterInMap.set(id, monster);
+    this.addActor(monster, record);
+    Common.evtMgr.dispatch('onMapMonsterInit');
+    return monster;
+  }
+
+  /** A monster that only this client sees. */
+  private createSimulationMonster(record: MsgInfoBase): Actor | null {
+    const group = simulator.row(record.prof);
+    const row = group && monstertype.row(group.monster);
+    if (!row) return null;
+    const monster = Common.actorManager.requestSimulatorMonster(row.rid);
+    this.introduce(monster, record, row);
+    monster.typeId = row.id;
+    monster.simulatorID = group.id;
+    monster.simulatorAI = new SimulatorAI(monster, this.player);
+    monster.dieToCall = (id) => Logics.simulationLogic.onKill(id);
+    monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
+    this._monsterInMap.set(record.id, monster);
+    this.addActor(monster, record);
+    Common.evtMgr.dispatch('onMapMonsterInit');
+    return monster;
+  }
+
+  private introduce(actor: MoveActor, record: MsgInfoBase, row: { rid: number; name: string; scale?: number }): void {
+    actor.id = record.id;
+    actor.typeId = record.prof;
+    actor.resourceId = row.rid;
+    actor.scale = row.scale || 1;
+    actor.mouseEnabled = true;
+    const plate = actor.actor2dName;
+    if (plate) plate.actorName = record.name || row.name;
+  }
+
+  private creatNpc(record: MsgInfoBase): void {
+    const row = npcTable.row(record.prof);
+    if (!row) return;
+    if (record.id === STATUE_NPC) this.setModel(record.prof);
+    const npc = Common.actorManager.requestNpc(row.rid);
+    this.introduce(npc, record, row);
+    npc.rotationY = row.dir ?? 0;
+    npc.needshowTitle = true;
+    this.addActor(npc, record);
+    if (this._npcState) npc.state = Math.trunc(this._npcState[npc.typeId] ?? 0);
+  }
+
+  /** The statue of the main city shows the player whom the city honours. */
+  setModel(npcType: number): void {
+    const honoured = Logics.commonLogic.factionid;
+    const base = honoured ? Logics.profileLogic.otherPlayerBaseInfo[honoured] : undefined;
+    if (!base) return;
+    this.removeStatue();
+    const statue = new PlayerRole();
+    this._player = statue;
+    const modelOf = (look: number) => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
+    const server = Math.floor((honoured % 1e12) / 1e8);
+    const plate = statue.actor2dName;
+    if (plate) plate.actorName = base.szName.includes('.') ? base.szName : `S${server}.${base.szName}`;
+    statue.resourceId = base.prof;
+    statue.changeWing(modelOf(base.wingType));
+    statue.changeWeapon(modelOf(base.godArmType));
+    statue.changeClothes(modelOf(base.fashionType));
+    this._actorInMap.set(statue.id, statue);
+    statue.load();
+    statue.nodeX = STATUE.column;
+    statue.nodeY = STATUE.row;
+    statue.position = nodePoint(STATUE.column, STATUE.row);
+    statue.scale = STATUE.scale;
+    statue.rotationY = STATUE.angle;
+    statue.castShadow = Common.castShadow;
+    const row = npcTable.row(npcType);
+    if (row?.title) statue.effectPlay.playAuto(row.title, 'head', { x: 0, y: (row.titleheight ?? 0) - STATUE.head, z: 0 });
+    Common.scene3D.addChild(statue.mesh);
+    this._actorCount += 1;
+  }
+
+  private removeStatue(): void {
+    const statue = this._player;
+    if (!statue) return;
+    this._player = null;
+    if (this._actorInMap.get(statue.id) === statue) {
+      this._actorInMap.delete(statue.id);
+      this._actorCount -= 1;
+    }
+    statue.destroy();
+  }
+
+  /** Places a new actor on the map. Without `update` its record is not applied. */
+  addActor(actor: MoveActor, record: MsgInfoBase, update = true): void {
+    this._actorInMap.set(actor.id, actor);
+    actor.load();
+    this.place(actor, record);
+    this.updateActorVisible(actor);
+    if (update) this.updateActor(actor, record);
+    Common.scene3D.addChild(actor.mesh);
+    if (actor instanceof PlayerBase) Logics.fightersLogic.addFighter(actor);
+    this._actorCount += 1;
+  }
+
+  private place(actor: MoveActor, { nodeX, nodeY, isSimulate }: MsgInfoBase): void {
+    actor.nodeX = nodeX;
+    actor.nodeY = nodeY;
+    actor.castShadow = Common.castShadow;
+    actor.isSimulate = isSimulate;
+    actor.position = nodePoint(nodeX, nodeY);
+  }
+
+  /** Applies a record to an actor in view. What it says of life and level counts only when it is not 0. */
+  updateActor(actor: Actor, record: MsgInfoBase): void {
+    if (actor instanceof PlayerBase) {
+      if (record.maxLife) actor.maxLife = record.maxLife;
+      if (record.life) actor.life = record.life;
+      if (record.level) actor.level = record.level;
+    }
+    if (record.type === ActorKind.player) this.updatePlayerInfomation(actor as PlayerRole, record as MsgPlayerInfo);
+    else if (record.type === ActorKind.monster || record.type === ActorKind.simulated) this.updateMonsterInfomation(actor, record);
+  }
+
+  private updatePlayerInfomation(role: PlayerRole, record: MsgPlayerInfo): void {
+    for (const wear of roleLooks) wear(role, record);
+    this._updateFollow(role, true);
+    this._updatePet(role);
+    // Parts are put on shown roles only.
+    if (!role.realVisible) this.missed.set(role.id, { ...record });
+  }
+
+  private updateMonsterInfomation(actor: Actor, record: MsgInfoBase): void {
+    this.onMonsterUpdateExtraName(record.id, record);
+    const row = monstertype.row(record.prof);
+    if (!row || !(record instanceof MsgMonsterInfo)) return;
+    if (row.sort === MonsterSort.tombstone && actor instanceof NpcMonster) {
+      const boss = monstertype.row(record.playerID);
+      const plate = actor.actor2dName as MonsterName | null;
+      if (!boss) return;
+      actor.param = record.playerID;
+      if (!plate) return;
+      plate.actorName = `${boss.name}·${boss.level}${StringTable.LEVEL}`;
+      plate.labelColor = SystemConst.SYSTEM_COLOR_RED_STRING;
+      plate.showTime(record.playerID);
+    } else if (actor instanceof MapItem && (row.sort === MonsterSort.timedItem || row.sort === MonsterSort.timedBox)) {
+      actor.endTime = record.deleteTime;
+      actor.showDropEff = true;
+    }
+  }
+
+  /** A monster may be told a name of its own. */
+  private onMonsterUpdateExtraName(id: number, record: MsgInfoBase): void {
+    const plate = this._monsterInMap.get(id)?.actor2dName;
+    if (plate && record.name && plate.actorName !== record.name) plate.actorName = record.name;
+  }
+
+  // ---- leaving the view ----
+
+  onActorOut(id: number): void {
+    if (this.player && id === this.player.id) return;
+    const actor = this._actorInMap.get(id);
+    if (actor) this.takeOut(id, actor);
+    else if (this._hideRoles.delete(id)) this._allRoles.delete(id);
+    if (!this._mapItemInMap.delete(id)) this._monsterInMap.delete(id);
+  }
+
+  private takeOut(id: number, actor: Actor): void {
+    if (actor === this._player) {
+      this.removeStatue();
+      return;
+    }
+    actor.mesh.removeSelf();
+    if (actor instanceof PlayerBase) Logics.fightersLogic.removeFighter(actor);
+    Logics.statusLogic.onActorDisppear(id);
+    Logics.statusSimulatorLogic.removeAllStatus(id);
+    Logics.crosspackLogic.removeDrop(id);
+    this._actorInMap.delete(id);
+    this._actorCount -= 1;
+    if (actor instanceof PlayerRole) this.roleLeft(id, actor);
+    Common.actorManager.release(actor);
+  }
+
+  /** His place is free for the one who was hidden first. */
+  private roleLeft(id: number, role: PlayerRole): void {
+    this._allRoles.delete(id);
+    this.missed.delete(id);
+    this.owners.delete(role);
+    this._playerShowCount -= 1;
+    Logics.magicLogic.removeEnermy(id);
+    this._removeAllCallMonster(id);
+    if (!this.minimised) this.showHidden();
+  }
+
+  private showHidden(): void {
+    const [next] = this._hideRoles;
+    if (!next) return;
+    const [id, record] = next;
+    this._hideRoles.delete(id);
+    this._allRoles.delete(id);
+    this.replay(record);
+  }
+
+  /** Everybody but the own role goes. */
+  removeAllActors(): void {
+    this._hideRoles.clear();
+    for (const id of [...this._actorInMap.keys()]) this.onActorOut(id);
+    for (const [id, monster] of this._callActor) this.dropCall(id, monster);
+    this._mapItemInMap.clear();
+    this._monsterInMap.clear();
+    this._allRoles.clear();
+    this.missed.clear();
+    if (this.player) this._allRoles.add(this.player.id);
+  }
+
+  // ---- roles that are not shown ----
+
+  /** A role that is not shown walks on, so that he returns where he is then. */
+  keepStep(id: number, nodeX: number, nodeY: number): void {
+    const record = this._hideRoles.get(id);
+    if (record) Object.assign(record, { nodeX, nodeY });
+  }
+
+  private replay(record: KeptRecord): void {
+    this.onActorIn(Object.assign(MsgPlayerInfo.instance, record));
+  }
+
+  /** Status messages about roles that a setting hides keep only what is serious. */
+  ignoreTargetStatus(id: number): boolean {
+    const actor = this._actorInMap.get(id);
+    return actor instanceof PlayerRole && actor !== this.player && !actor.realVisible;
+  }
+
+  // ---- hide options ----
+
+  hideManager(hide: boolean): void { this._hideOtherPlayer = hide; this.applyHiding(); }
+  hideMonterManager(hide: boolean): void { this._hideMonster = hide; this.applyHiding(); }
+  hideSameXianmeng(hide: boolean): void { this._hideXianmengplayer = hide; this.applyHiding(); }
+  hideOtherXianMeng(hide: boolean): void { this._hideOtherXianmeng = hide; this.applyHiding(); }
+  hideCountery(hide: boolean): void { this._hideCounterylayer = hide; this.applyHiding(); }
+  hideOtherPet(hide: boolean): void { this._hideOtherPet = hide; this.applyHiding(); }
+
+  private applyHiding(): void {
+    for (const actor of this._actorInMap.values()) this.updateActorVisible(actor);
+    for (const monster of this._callActor.values()) monster.visible = !this.isCallHidden(monster);
+  }
+
+  updateActorVisible(actor: Actor): void {
+    if (!(actor instanceof PlayerBase)) return;
+    const show = this._isShowActor(actor);
+    const returns = show && !actor.realVisible;
+    actor.realVisible = show;
+    actor.meshVisible = !this._isNeedHideMesh(actor);
+    if (!(actor instanceof PlayerRole)) return;
+    this._updateFollow(actor, true);
+    this._updatePet(actor);
+    const missed = returns && this.missed.get(actor.id);
+    if (!missed) return;
+    this.missed.delete(actor.id);
+    this.updateActor(actor, Object.assign(MsgPlayerInfo.instance, missed));
+  }
+
+  private _isShowActor(actor: Actor): boolean {
+    if (!(actor instanceof PlayerRole) || actor === this.player || Logics.mapLogic.isShowAllMap()) return true;
+    if (this._hideOtherPlayer) return false;
+    const ownGuild = this.player?.idgang ?? 0;
+    const isGuildmate = ownGuild !== 0 && actor.idgang === ownGuild;
+    if (isGuildmate ? this._hideXianmengplayer : this._hideOtherXianmeng) return false;
+    return !(this._hideCounterylayer && serverOf(actor.id) === serverOf(Common.playerID));
+  }
+
+  /** Hidden monsters keep their names and life bars: one still fights them. */
+  private _isNeedHideMesh(actor: Actor): boolean {
+    return this._hideMonster && actor instanceof NpcMonster && !Logics.mapLogic.isFightBossMap();
+  }
+
+  private _updateFollow(role: PlayerRole, show: boolean): void {
+    const shown = show && this._isShowActor(role) && !this._isNeedHideMesh(role);
+    for (const follower of [role.pet, role.godAnim, role.demonsoul, role.bloodKR]) if (follower) follower.visible = shown;
+  }
+
+  private _updatePet(role: PlayerRole): void {
+    const shown = role === this.player || (this._isShowActor(role) && !this._isNeedHideMesh(role) && !this._hideOtherPet);
+    for (const follower of [role.pet, role.godAnim]) if (follower) follower.visible = shown;
+  }
+
+  // Where camps meet, nobody brings companions.
+  iscannotKerun(): boolean { return this.isWithoutCompanions; }
+  iscannotMoShen(): boolean { return this.isWithoutCompanions; }
+  iscannotDemonSoul(): boolean { return this.isWithoutCompanions; }
+  iscannotBloosKR(): boolean { return this.isWithoutCompanions; }
+
+  private get isWithoutCompanions(): boolean {
+    const { mapLogic } = Logics;
+    return mapLogic.isinDunmereMap() || mapLogic.isTarnholtMap() || mapLogic.isinCampWarfareMap();
+  }
+
+  // ---- summoned companions ----
+
+  /** Summons a monster beside a role. The caller fetches it by its id and sets its `owner`. */
+  createCallMonster(record: MsgInfoBase): void {
+    const row = monstertype.row(record.prof);
+    if (!row || this._callActor.has(record.id)) return;
+    const monster = Common.actorManager.requestNpcMonster(row.rid);
+    this.introduce(monster, record, row);
+    monster.mouseEnabled = false;
+    monster.needRedBar = false;
+    monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
+    monster.load();
+    this.place(monster, record);
+    Common.scene3D.addChild(monster.mesh);
+    this._callActor.set(record.id, monster);
+    this._actorCount += 1;
+  }
+
+  private _removeAllCallMonster(ownerId: number): void {
+    for (const [id, monster] of this._callActor) if (ownerOf(monster) === ownerId) this.dropCall(id, monster);
+  }
+
+  private dropCall(id: number, monster: NpcMonster): void {
+    this._callActor.delete(id);
+    this._actorCount -= 1;
+    monster.mesh.removeSelf();
+    Common.actorManager.release(monster);
+  }
+
+  private isCallHidden(monster: NpcMonster): boolean {
+    return this._hideOtherPet && ownerOf(monster) !== Common.playerID;
+  }
+
+  /** A role has moved on: what it has summoned comes along. */
+  changeAllCallerPos(ownerId: number): void {
+    if (this._callActor.size === 0) return;
+    const owner = this._actorInMap.get(ownerId);
+    if (!(owner instanceof PlayerRole)) return;
+    for (const monster of this._callActor.values()) {
+      if (ownerOf(monster) !== ownerId) continue;
+      const far = Math.max(Math.abs(monster.nodeX - owner.nodeX), Math.abs(monster.nodeY - owner.nodeY));
+      if (far > CALL_LOST) {
+        monster.stopMoving(false);
+        monster.nodeX = owner.nodeX;
+        monster.nodeY = owner.nodeY;
+        monster.flashTo(owner.position);
+      } else if (far > CALL_NEAR && !monster.moving) monster.runTo(owner.mapX, owner.mapY);
+    }
+  }
+
+  // ---- news about those in view ----
+
+  /** 1: life, 2: most life. */
+  updateActorLife(kind: number, id: number, value: number): void {
+    const actor = this._actorInMap.get(id);
+    if (!(actor instanceof PlayerBase)) return;
+    if (kind === 1) actor.life = value;
+    else if (kind === 2) actor.maxLife = value;
+  }
+
+  updateActorLevel(id: number, level: number): void {
+    const actor = this._actorInMap.get(id);
+    if (actor instanceof PlayerBase) actor.level = level;
+  }
+
+  updateName(name: string): void {
+    const plate = this.player?.actor2dName;
+    if (plate) plate.actorName = plate.chunName = name;
+  }
+
+  /** Task marks by NPC type. */
+  setNPCState(states: Readonly<Record<number, number>>): void {
+    this._npcState = states;
+    for (const actor of this._actorInMap.values()) if (actor instanceof NPCNormal) actor.state = Math.trunc(states[actor.typeId] ?? 0);
+  }
+
+  /** Marks the owners of this map's bosses. */
+  onMonsterUpdateOwner(): void {
+    this.clearMonsterUpdateOwner();
+    const { mapId } = Logics.mapLogic;
+    for (const owned of Object.values(Logics.commonLogic.ownerInfo ?? {})) {
+      const owner = owned.mapId === mapId && this._actorInMap.get(owned.playerId);
+      if (!(owner instanceof PlayerRole) || !owner.actor2dName) continue;
+      owner.actor2dName.attributionTag = true;
+      this.owners.add(owner);
+    }
+  }
+
+  private clearMonsterUpdateOwner(): void {
+    for (const { actor2dName } of this.owners) if (actor2dName) actor2dName.attributionTag = false;
+    this.owners.clear();
+  }
+
+  private _onMonsterUpdateLife(monster: PlayerBase): void {
+    Common.evtMgr.dispatch('monster_life_change', monster);
+  }
+
+  /** The own role's life has changed by a potion: its bar shows it. */
+  private _refreshPlayerRed(): void {
+    const role = this.player;
+    if (!role) return;
+    role.maxLife = Logics.commonLogic.playerMaxLife || role.maxLife;
+    role.life = Game.player.serverlife;
+  }
+
+  /** Marks a monster that carries the buff its description names. */
+  checkEffect(monster: NpcMonster, { effectid, param2 }: { effectid: string; param2: number }): void {
+    const { statusLogic, statusSimulatorLogic } = Logics;
+    const effects = String(effectid).split('-');
+    for (const id of MONSTER_BUFFS) {
+      const isBuffed = statusLogic.hasStatus(monster.id, BUFFED);
+      if (!isBuffed && param2 > 0 && effects.includes(String(buffTable.row(id)?.effectid))) {
+        statusSimulatorLogic.addStatus(monster.id, id, FOR_EVER, 1);
+        return;
+      }
+      if (isBuffed) statusSimulatorLogic.removeStatus(id, monster.id);
+    }
+  }
+
+  onActorClick(actor: Actor): void {
+    if (this._mapid < MapIdConst.DUNMERE_ONE || this._mapid > MapIdConst.DUNMERE_THREE) clickActor(actor);
+  }
+
+  // ---- world events ----
+
+  override onMapChanged({ mapId, pMapId }: MapChangedInfo): void {
+    this._mapid = pMapId > 0 ? pMapId : mapId;
+  }
+
+  override onServerClose(): void {
+    this.player?.stopMoving(false);
+  }
+
+  /** Back on the page, those come who were not worth drawing meanwhile. */
+  override onClientMinisize(isMinisize: boolean): void {
+    this.minimised = isMinisize;
+    if (isMinisize) return;
+    for (let free = StoryEnum.MaxPlayerCount + 1 - this._playerShowCount; free > 0 && this._hideRoles.size > 0; free--) this.showHidden();
+  }
+}
+
+const isInView = ({ nodeX, nodeY }: MsgInfoBase): boolean => Common.mapCamera.inViewportNode(nodeX, nodeY);
+
+/** The server that a role belongs to stands in its id. */
+const serverOf = (id: number): number => Math.floor((id % 1e12) / 1e8);
+
+/** Features set the owner's figure or its id. */
+function ownerOf(monster: NpcMonster): number {
+  const { owner } = monster;
+  return typeof owner === 'number' ? owner : ((owner as { id?: number } | null)?.id ?? 0);
+}

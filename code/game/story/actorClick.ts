@@ -1,0 +1,64 @@
+import type { Actor } from '#game/actors/Actor';
+import { MapGather } from '#game/actors/MapGather';
+import { MapItem } from '#game/actors/MapItem';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { monstertype } from '#game/actors/tables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { MonsterSort } from './MonsterSort';
+
+/** A monster that is only aimed at. */
+const TARGET_ONLY = 34704;
+/** The warning that no fights are left today. */
+const NO_FIGHTS_LEFT = 15;
+const STORAGE_MS = 300;
+
+/** People who open a screen instead of talking. Their numbers are those of the map's first line. */
+const screensOfNpcs: Readonly<Record<number, () => void>> = {
+  105: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ZHANMENGBOSS),
+  109: () => void Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog'),
+  110: () => {
+    Common.dlgMgr.openByName('package', 'PackageDialog');
+    Common.timMgr.setTimeout(null, openStorage, STORAGE_MS);
+  },
+  1301: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS),
+};
+
+function openStorage(): void {
+  Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
+}
+
+/** What a click on an actor does, by its kind. */
+export function clickActor(actor: Actor): void {
+  if (actor instanceof NpcMonster) clickMonster(actor);
+  else if (actor instanceof PlayerRole) {
+    if (actor !== Logics.storyLogic.player) Logics.battleLogic.setTargetEnemy(actor);
+  } else if (actor instanceof NPCNormal) {
+    const open = screensOfNpcs[actor.id];
+    if (open) open();
+    else Logics.taskLogic.talkToNPC(actor.id);
+  } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
+  else if (actor instanceof MapItem) {
+    if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);
+    else if (Logics.fightBossLogic.isBox(actor.typeId)) Logics.fightBossLogic.toGatherBox(actor.id);
+    else Logics.dropitemlogic.pickUpMapItem(actor, -1, true, false);
+  }
+}
+
+function clickMonster(monster: NpcMonster): void {
+  const sort = monstertype.row(monster.typeId)?.sort;
+  if (sort === MonsterSort.tombstone) return;
+  const { autoFightLogic, battleLogic, commonLogic, fightersLogic, messageLogic, taskLogic, walkLogic } = Logics;
+  walkLogic.runPlayerTo(monster.mapX, monster.mapY);
+  battleLogic.setTargetEnemy(monster);
+  if (sort === MonsterSort.limitedBoss && commonLogic.hysFightTimes <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
+  else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
+    taskLogic.stopAutoTask();
+    autoFightLogic.star();
+  }
+}

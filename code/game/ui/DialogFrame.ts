@@ -1,0 +1,59 @@
+import { Button } from '#engine/Button';
+import { REG } from '#engine/ClassRegistry';
+import { Dialog } from '#engine/Dialog';
+import { Events } from '#engine/Events';
+import { Image } from '#engine/Image';
+import { Label } from '#engine/Label';
+import { Sprite } from '#engine/Sprite';
+
+/** Soft shadow inside the frame's picture, on every side. */
+const SHADOW = 8;
+
+/**
+ * The window that a dialog's parts stand on: body, title plaque, close button. All of it is one child of the dialog, so
+ * that pages can be put right above it. Its close button closes the dialog.
+ */
+export class DialogFrame extends Sprite {
+  private readonly body = this.addChild(new Image());
+  private readonly plaque = this.addChild(new Image());
+  private readonly caption = this.addChild(new Label());
+  readonly closeButton = this.addChild(new Button('common/btn_ggqp_guanbi.png'));
+
+  constructor() {
+    super();
+    this.body.skin = 'common/img_ggdk_window.png';
+    this.plaque.skin = 'common/img_ggdk_title.png';
+    Object.assign(this.caption, { fontSize: 24, weight: 800, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
+    this.closeButton.size(40, 40);
+    this.closeButton.on(Events.click, this, this.close);
+    this.title = '';
+  }
+
+  /** Without a title there is no plaque. */
+  get title(): string { return this.caption.text; }
+  set title(value: string) {
+    this.caption.text = value;
+    this.arrange();
+  }
+
+  protected override sizeChanged(): void {
+    this.arrange();
+  }
+
+  private arrange(): void {
+    const { width, height, body, plaque, caption, closeButton } = this;
+    body.pos(-SHADOW, -SHADOW).size(width + 2 * SHADOW, height + 2 * SHADOW);
+    plaque.visible = caption.text !== '';
+    const wide = Math.max(380, Math.ceil(caption.textWidth) + 240);
+    plaque.pos(Math.round((width - wide) / 2), -18).size(wide, 64);
+    caption.pos(0, -6).width = width;
+    closeButton.pos(width - 46, -4);
+  }
+
+  private close(): void {
+    for (let node: Sprite | null = this.parent; node; node = node.parent) {
+      if (node instanceof Dialog) return node.close();
+    }
+  }
+}
+REG('code/game/ui/DialogFrame', DialogFrame);

@@ -1,0 +1,86 @@
+import { REG } from '#engine/ClassRegistry';
+import { List } from '#engine/List';
+import type { Sprite } from '#engine/Sprite';
+import { RenderData } from '#game/data/RenderData';
+import { ItemIconRender } from './ItemIconRender';
+import { managers } from './shell';
+
+/** What a list that takes part in interface drag and drop is asked. Both get the dragged cell and the cell under the pointer. */
+export interface DropTarget {
+  acceptDrag?: (source: Sprite, target: Sprite) => boolean;
+  acceptDrop?: (source: Sprite, target: Sprite) => boolean;
+  /** The drag ended over nothing. */
+  releaseDrag?: (source: Sprite) => void;
+}
+
+/**
+ * The list of every grid in the game: each cell in sight is drawn by its own `refresh(index)`. Its records and item cells
+ * come from pools; `release` gives both back when the screen is hidden.
+ */
+export class ItemList<Data = RenderData> extends List<Data> implements DropTarget {
+  declare acceptDrag?: (source: Sprite, target: Sprite) => boolean;
+  declare acceptDrop?: (source: Sprite, target: Sprite) => boolean;
+  declare releaseDrag?: (source: Sprite) => void;
+  _release = false;
+
+  constructor() {
+    super();
+    this.renderHandler = refreshCell;
+  }
+
+  override get array(): Data[] { return super.array; }
+  override set array(value: Data[] | null | undefined) {
+    if (this._release) {
+      this._release = false;
+      this.rebuildCells();
+    }
+    super.array = value;
+  }
+
+  /** Sets the length of the scroll bar's thumb, as a part of the bar, at the end of the frame. */
+  setThumbPercent(value: number): void {
+    this.callLater(this.applyThumb, value);
+  }
+
+  override get vScrollBarSkin(): string | undefined { return super.vScrollBarSkin; }
+  override set vScrollBarSkin(value: string | null | undefined) {
+    super.vScrollBarSkin = value;
+    const bar = this.scrollBar;
+    if (!bar) return;
+    // While an item is being dragged, the list under it stands still.
+    bar.mayDrag = () => managers().dragDropManager?.isLockedFun() ?? true;
+    bar.height = this.height;
+  }
+
+  /** Gives the records and item cells back to their pools. The next `array` makes new cells. */
+  release(): void {
+    this.scrollBar?.stopScroll();
+    RenderData.releaseList(this as { array?: unknown[] });
+    this.giveBackCells();
+    this._release = true;
+  }
+
+  /** Gives the item cells of a list back that is about to be destroyed. */
+  static releaseAndDestroy(list: ItemList<never>): void {
+    list.giveBackCells();
+  }
+
+  private giveBackCells(): void {
+    const cells = [...this.cells.values(), ...this.spare];
+    this.cells.clear();
+    this.spare = [];
+    for (const cell of cells) {
+      if (cell instanceof ItemIconRender) ItemIconRender.release(cell);
+      else cell.destroy();
+    }
+  }
+
+  private applyThumb(value: number): void {
+    if (this.scrollBar) this.scrollBar.thumbPercent = value;
+  }
+}
+REG('code/game/ui/ItemList', ItemList);
+
+function refreshCell(cell: { refresh?(index: number): void }, index: number): void {
+  cell.refresh?.(index);
+}

@@ -1,0 +1,90 @@
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { named } from '#core/EName';
+import type { Picture } from '#engine/Picture';
+import { pictures } from '#engine/pictures';
+import type { RenderData } from '#game/data/RenderData';
+import { managers } from './shell';
+
+/** What an icon was loaded for. */
+interface IconHolder { rid: number; type: string }
+
+const iconLoaded = named<[holder: IconHolder, texture: Picture]>('item_texture_load_complete');
+
+/**
+ * Base of list cells and free icon cells. A list or screen gives the record and calls `refresh`; the cell draws itself in
+ * `draw`, once at the end of the frame and only while it is shown. Its record belongs to whoever gave it.
+ */
+export class RenderBase<Data = RenderData> extends EngineViewBase {
+  /** The list that holds the cell. */
+  owner: unknown = null;
+  /** Kind of its icon: "item", "skill", "buff" ... */
+  _type = 'item';
+  #dataSource: Data | undefined;
+  #mustDraw = false;
+  #iconId = 0;
+  #iconType = '';
+  /** Set while an icon is on its way: ends the waiting. */
+  #stopWaiting: (() => void) | null = null;
+
+  get dataSource(): Data { return this.#dataSource as Data; }
+  set dataSource(value: Data) { this.#dataSource = value; }
+
+  override get isPopup(): boolean {
+    return super.isPopup && this.onStage;
+  }
+
+  /** Asks for drawing. Lists give the index; a screen calls it after it changed the cell's record. */
+  refresh(_index?: number): void {
+    this.#mustDraw = true;
+    this.callLater(this.#drawNow);
+  }
+
+  /** Shows the record. Overrides call the base first. */
+  draw(): void {}
+
+  protected override onEnable(): void {
+    super.onEnable();
+    if (this.#dataSource) this.refresh();
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    this.#dropIcon();
+  }
+
+  // ---- icon ----
+
+  /** Shows the icon of an id, as soon as it has come, through `updateIconTxture`. */
+  setIconSkin(iconId: number): void {
+    const id = Math.trunc(Number(iconId)) || 0;
+    const { cacheMgr } = managers();
+    this.#dropIcon();
+    this.#iconId = id;
+    this.#iconType = this._type;
+    if (!id) return;
+    const texture = cacheMgr ? cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
+    if (texture) this.updateIconTxture(texture);
+    else this.#stopWaiting = this.listen(iconLoaded, this.#onIconLoaded);
+  }
+
+  /** Overrides put the picture into their image. */
+  updateIconTxture(_texture: Picture): void {}
+
+  #dropIcon(): void {
+    this.#stopWaiting?.();
+    this.#stopWaiting = null;
+    if (this.#iconId) managers().cacheMgr?.clearIconTexture(this.#iconId, this.#iconType);
+    this.#iconId = 0;
+  }
+
+  readonly #onIconLoaded = ({ rid, type }: IconHolder): void => {
+    if (Number(rid) !== this.#iconId || type !== this.#iconType) return;
+    this.setIconSkin(this.#iconId);
+  };
+
+  #drawNow(): void {
+    if (!this.#mustDraw || !this.isPopup) return;
+    this.#mustDraw = false;
+    this.draw();
+  }
+}

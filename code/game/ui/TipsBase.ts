@@ -1,0 +1,114 @@
+import { EngineViewBase } from '#engine/EngineViewBase';
+import type { PointerEvent } from '#engine/Events';
+import { frames } from '#engine/frames';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { managers } from './shell';
+
+/** A target beside which another panel opens with the tip tells here how much room that takes. */
+interface WideTarget extends Sprite { tipRoom?: number }
+
+/** Base of the tips that show while the pointer rests on something, or after a click. */
+export class TipsBase extends EngineViewBase {
+  /** The tip goes along with the pointer. */
+  _needMouseTrick = false;
+  /** The tip may be placed again; not when a click opened it. */
+  _adjustPos = true;
+  override autoDestroyAtClosed = true;
+  _target: Sprite | null = null;
+  _content: unknown = null;
+  _isclick = false;
+
+  get target(): Sprite | null { return this._target; }
+  get needMouseTrick(): boolean { return this._needMouseTrick && this._adjustPos; }
+
+  override get isPopup(): boolean {
+    return super.isPopup && this.onStage;
+  }
+
+  show(target: Sprite | null, isclick = false, content?: unknown): void {
+    if (!this.needShow(target, content)) return;
+    this._target = target;
+    this._content = content;
+    this._isclick = isclick;
+    this._adjustPos = !isclick;
+    const container = managers().tipsManager?.container;
+    if (!container) return;
+    if (isclick) {
+      container.addChild(this);
+      container.mouseEnabled = true;
+      container.size(5, 5);
+    } else {
+      container.size(Game.viewWidth, Game.viewHeight);
+      container.addChild(this);
+    }
+  }
+
+  /** Subclasses refuse a tip here. */
+  needShow(_target: Sprite | null, _content: unknown): boolean {
+    return true;
+  }
+
+  update(content: unknown): void {
+    this._content = content;
+  }
+
+  close(): void {
+    this.removeSelf();
+    if (this.autoDestroyAtClosed) this.destroy();
+  }
+
+  mouseTrackHandler(_event?: PointerEvent): void {
+    if (this.needMouseTrick && this.isPopup) this.syncPosition();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    // Subclasses fill themselves after this, and the place goes by their size.
+    this.callLater(this.syncPosition);
+  }
+
+  protected override onDisable(): void {
+    if (this._viewCreated) {
+      frames.clearAll(this);
+      Common.timMgr?.clearAll(this);
+      this._target = null;
+      this._content = null;
+    }
+    super.onDisable();
+  }
+
+  /** Places the tip beside its target or the pointer, whole on the screen. Call it again when its size has changed. */
+  syncPosition(): void {
+    const scale = Common.GLOBAL_UI_SCALE;
+    const pointerX = stage.mouseX / scale;
+    const { _target: target, width, height } = this;
+    const place = !this._needMouseTrick && target
+      ? besideTarget(target, width, height, scale)
+      : { x: besidePointer(pointerX, width), y: stage.mouseY / scale - height / 2 };
+    const y = Math.max(0, Math.min(Math.max(place.y, 0), Game.scaleHeight - height - 10));
+    this.pos(Math.floor(place.x), Math.floor(y));
+  }
+}
+
+function besidePointer(pointerX: number, width: number): number {
+  const x = Math.max(pointerX, 0);
+  if (x <= Game.scaleWidth - width) return x;
+  return pointerX - width < 0 ? Game.scaleWidth - width - 5 : pointerX - width;
+}
+
+function besideTarget(target: WideTarget, width: number, height: number, scale: number): { x: number; y: number } {
+  const corner = target.localToGlobal({ x: 0, y: 0 });
+  const left = corner.x / scale;
+  const room = width + (target.tipRoom ?? 0);
+  const targetWidth = target.width * (target.scaleX || 1);
+  const targetHeight = target.height * (target.scaleY || 1);
+  let x = Math.max(left + targetWidth, 0);
+  if (x > Game.scaleWidth - room) {
+    x = left - room;
+    if (x < 0) x = Game.scaleWidth - room - 5;
+  }
+  return { x, y: corner.y / scale + (targetHeight - height) / 2 };
+}

@@ -1,0 +1,117 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { TimerManager } from '#core/TimerManager';
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { frames } from '#engine/frames';
+import { popupManager } from '#engine/PopupManager';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Tween } from '#engine/Tween';
+import { Common } from '#game/Common';
+import { logicList } from '#game/logicList';
+import { Logics } from '#game/Logics';
+import { DialogBase } from './DialogBase';
+import { RenderBase } from './RenderBase';
+import { sampleItem } from '../../../layouts/page/fillSample';
+import { screenSamples } from './screenSamples';
+import { TipsBase } from './TipsBase';
+
+/**
+ * Every screen there is opens, fills itself, closes and opens again, and leaves nothing behind. A new screen needs no entry
+ * here: exporting its class is enough. One that cannot do without special data gets it in `screenSamples`.
+ */
+
+type Screen = new () => EngineViewBase;
+
+const root = fileURLToPath(new URL('../../..', import.meta.url));
+const sources = [...filesOf('code/game'), ...filesOf('modules')].filter((file) => /\bextends \w+(UI|Base|Dialog|View|Panel|Render|Tips)\b/.test(readFileSync(join(root, file), 'utf8')));
+
+beforeAll(() => {
+  Common.evtMgr = EventManager.Inst();
+  Common.timMgr = TimerManager.Inst();
+  Logics.loadint(logicList);
+});
+
+afterAll(() => stage.removeChildren(true));
+
+describe.each(sources)('%s', (file) => {
+  test('opens, fills, closes, opens again and leaves nothing behind', async () => {
+    const module = (await import(/* @vite-ignore */ join(root, file))) as Record<string, unknown>;
+    const screens = Object.entries(module).filter(([name, value]) => typeof value === 'function' && value.prototype instanceof EngineViewBase && !isBase(name)) as [string, Screen][];
+    for (const [name, Screen] of screens) {
+      // What a first opening makes for good, such as pools and shared lists, is no leak.
+      openAndClose(name, Screen);
+      const before = left();
+      openAndClose(name, Screen);
+      expect(left(), name).toEqual(before);
+    }
+  });
+});
+
+function openAndClose(name: string, Screen: Screen): void {
+  const screen = new Screen();
+  const data = screenSamples[name];
+  for (let time = 0; time < 2; time++) {
+    if (screen instanceof DialogBase) {
+      screen.data = data?.();
+      screen.autoDestroyAtClosed = false;
+      screen.showDialog();
+    } else {
+      if (screen instanceof RenderBase) screen.dataSource = data?.() ?? sampleItem(time);
+      else if (data) Object.assign(screen, data());
+      if (screen instanceof TipsBase) Object.assign(screen, { _target: stage, _content: data?.() });
+      stage.addChild(screen);
+      if (screen instanceof RenderBase) screen.refresh(0);
+    }
+    run(700);
+    expect(screen.destroyed || screen.isPopup, `${name} is shown`).toBe(true);
+    if (screen instanceof DialogBase) screen.close();
+    else screen.removeSelf();
+    run(700);
+    expect(screen.onStage, `${name} is gone`).toBe(false);
+    if (screen.destroyed) return;
+  }
+  screen.destroy();
+  run(50);
+}
+
+function run(ms: number): void {
+  for (let at = 0; at < ms; at += 50) {
+    frames.step(50);
+    TimerManager.Inst().workerUpdateTimer();
+  }
+}
+
+function left(): Record<string, number> {
+  return {
+    listeners: EventManager.Inst().listenerCount,
+    timers: TimerManager.Inst().taskCount,
+    'frame calls': frames.taskCount,
+    tweens: Tween.count,
+    dialogs: popupManager.dialogs.length,
+    nodes: count(stage),
+    'stage listeners': stage.listenerCount,
+  };
+}
+
+function count(node: Sprite): number {
+  return node.children.reduce((sum, child) => sum + count(child), 1);
+}
+
+function isBase(name: string): boolean {
+  return /Base$|^Common(ActDialog|ContentPanel)$/.test(name);
+}
+
+function filesOf(folder: string): string[] {
+  try {
+    return readdirSync(join(root, folder), { withFileTypes: true }).flatMap((entry) => {
+      const path = `${folder}/${entry.name}`;
+      return entry.isDirectory() ? filesOf(path) : /(?<!\.test)\.ts$/.test(entry.name) ? [path] : [];
+    });
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,43 @@
+import { StringTable } from '#game/data/StringTable';
+
+const TEN_THOUSAND = 1e4;
+const HUNDRED_MILLION = 1e8;
+
+/** Rounds half up, also where the binary form of 1.005 or 1.25 lies a hair below the half. */
+function fixed(value: number, digits: number): string {
+  const scale = 10 ** digits;
+  return (Math.floor(value * scale * (1 + Number.EPSILON) + 0.5) / scale).toFixed(digits);
+}
+
+const cut = (value: number, step: number) => Math.floor(value / step) * step;
+
+/** Large numbers as players read them. */
+export const StringsCommonUtils = {
+  /**
+   * A number in ten-thousands or hundred-millions. `measurement` tells from which unit on the caller wants one: below
+   * 10,000 never, below a hundred million only ten-thousands. The number is cut down, never up, so that nobody is shown
+   * more than he has.
+   */
+  digitToReferedMeasurement(value: number, measurement = 0, digits = 0, needten = false, step = 0): string {
+    if (value < TEN_THOUSAND || (needten && value < 1e5) || measurement < TEN_THOUSAND) return String(value);
+    if (value < HUNDRED_MILLION) {
+      if (value % TEN_THOUSAND === 0) return `${value / TEN_THOUSAND}${StringTable.NUM_MEASUREMENT[1]}`;
+      return fixed(cut(value, step || 1000) / TEN_THOUSAND, digits) + StringTable.NUM_MEASUREMENT[1];
+    }
+    if (measurement < HUNDRED_MILLION) return fixed(cut(value, 1000) / TEN_THOUSAND, digits) + StringTable.NUM_MEASUREMENT[1];
+    return fixed(cut(value, step || 1e5) / HUNDRED_MILLION, digits) + StringTable.NUM_MEASUREMENT[0];
+  },
+
+  /** The same for damage, which is rounded. */
+  damageToReferedMeasurement(score: number, measurement = 0, digits = 0): string {
+    if (score >= HUNDRED_MILLION && measurement >= HUNDRED_MILLION) return fixed(score / HUNDRED_MILLION, digits) + StringTable.NUM_MEASUREMENT[0];
+    if (score >= TEN_THOUSAND && measurement >= TEN_THOUSAND) return fixed(score / TEN_THOUSAND, digits) + StringTable.NUM_MEASUREMENT[1];
+    return String(score);
+  },
+
+  /** Digits in groups of three: 1,000,012. */
+  getSplitedText(value: number): string {
+    const whole = Math.floor(Number(value));
+    return Number.isFinite(whole) ? String(whole).replace(/\B(?=(\d{3})+$)/g, ',') : '0';
+  },
+};

@@ -1,0 +1,39 @@
+import { runHandler, type HandlerLike } from '#engine/Handler';
+import { LoadManager } from './LoadManager';
+import type { LoadTask } from './LoadTask';
+
+/** Atlas address -> folder of its pictures and their names. */
+export type AtlasMap = Readonly<Record<string, readonly [folder: string, names: readonly string[]]>>;
+
+/** Tells in which atlas a single picture lies. */
+export const AtlasInfoManager = {
+  /** Picture address -> atlas address. */
+  fileLoadDic: {} as Record<string, string>,
+
+  /** Loads a map from a plain file. */
+  enable(infoFile: string, callback: HandlerLike = null): void {
+    const session = LoadManager.Inst().loadJson(infoFile, null, (task: LoadTask) => {
+      const map = task.content as AtlasMap;
+      session.destroy();
+      AtlasInfoManager.enableJson(map, callback);
+    });
+  },
+
+  /** Adds the pictures of a map; of two atlases that hold one picture the last counts. */
+  enableJson(data: AtlasMap, callback: HandlerLike = null): void {
+    for (const [atlas, [folder, names]] of Object.entries(data)) {
+      for (const name of names) AtlasInfoManager.fileLoadDic[folder + name] = atlas;
+    }
+    runHandler(callback);
+  },
+
+  /** Takes a whole map of picture and atlas addresses over. */
+  init(data: Record<string, string>): void {
+    AtlasInfoManager.fileLoadDic = data;
+  },
+
+  /** The atlas that holds a file, or the file's own address. */
+  getFileLoadPath(file: string): string {
+    return Object.hasOwn(AtlasInfoManager.fileLoadDic, file) ? AtlasInfoManager.fileLoadDic[file] : file;
+  },
+};

@@ -1,0 +1,95 @@
+import { EventDispatcher } from '#engine/EventDispatcher';
+import { FileTag } from './FileTag';
+import { LoadManager } from './LoadManager';
+import { TimerManager } from './TimerManager';
+import { unzipPackage } from './unzipPackage';
+import { WebParam } from './WebParam';
+import type { FromWorker, ToWorker } from './workerMessages';
+
+interface Page {
+  debug?: boolean;
+  debugWeb?: boolean;
+  isAndroidNative?: boolean;
+  isIOSNative?: boolean;
+  gameversion?: { Workertimer?: string };
+}
+
+type Failed = (reason: string) => void;
+
+/**
+ * The page's side of the background worker. Raises "workerData" for each file of a package, an `UnzippedFile`. Native
+ * shells have no worker: there the main thread opens packages, with the same results.
+ */
+export class WorkerMain extends EventDispatcher {
+  private static instance: WorkerMain | undefined;
+  static Inst(): WorkerMain {
+    return (WorkerMain.instance ??= new WorkerMain());
+  }
+
+  worker: Worker | null = null;
+  private lastTask = 0;
+  private readonly failures = new Map<number, Failed>();
+
+  private constructor() {
+    super();
+    const page = globalThis as Page;
+    if (typeof Worker !== 'undefined' && !page.isAndroidNative && !page.isIOSNative) this.start(page);
+  }
+
+  /** The page was hidden or shown again: while it is hidden, the worker ticks for it. */
+  minisize(): void {
+    this.worker?.postMessage({ type: globalThis.document?.visibilityState === 'hidden' ? 'timerStart' : 'timerStop' } satisfies ToWorker);
+  }
+
+  /** Opens a package. `failed` runs when it cannot be opened; then no file of it arrives. */
+  loadAsyncZip(content: ArrayBuffer | Uint8Array, filetype = 'json', param: unknown = null, useCompressTexture = false, failed: Failed | null = null): void {
+    this.lastTask += 1;
+    const task = this.lastTask;
+    if (failed) this.failures.set(task, failed);
+    if (this.worker) {
+      this.worker.postMessage({ type: 'analysisZip', task, content, filetype, param, useCompressTexture } satisfies ToWorker);
+      return;
+    }
+    // Never inside the call: the caller may not be ready for its files.
+    TimerManager.Inst().setTimeout(this, () => {
+      try {
+        unzipPackage(content, filetype, param, (file) => this.receive(file));
+      } catch (error) {
+        this.receive({ type: 'failed', task, reason: error instanceof Error ? error.message : String(error) });
+      }
+    }, 0);
+  }
+
+  private start(page: Page): void {
+    const { baseUrl } = WebParam.Inst();
+    let path = LoadManager.addVersion(`libs/workertimer.${FileTag.script}`);
+    const isDevelopment = page.debug || page.debugWeb;
+    if (!isDevelopment) {
+      if (page.gameversion?.Workertimer) path = page.gameversion.Workertimer;
+      else console.warn('the page does not name the worker script; taking', path);
+    }
+    const address = new URL(baseUrl + path, globalThis.location?.href).href;
+    // The script may live on another origin, where a worker cannot be started from directly.
+    const own = isDevelopment ? address : URL.createObjectURL(new Blob([`import ${JSON.stringify(address)};`], { type: 'text/javascript' }));
+    this.worker = new Worker(own, { type: 'module' });
+    this.worker.onmessage = ({ data }: MessageEvent<FromWorker>) => this.receive(data);
+    this.worker.onerror = (event) => this.onError(event);
+  }
+
+  private receive(message: FromWorker): void {
+    if (message === 'timerStart') TimerManager.Inst().workerUpdateTimer();
+    else if (message?.type === 'analysisZip') this.event('workerData', message);
+    else if (message?.type === 'failed') {
+      console.error('a package could not be opened:', message.reason);
+      this.failures.get(message.task)?.(message.reason);
+      this.failures.delete(message.task);
+    }
+  }
+
+  /** Without its script the worker answers nothing: whoever waits must hear of it. */
+  private onError(event: ErrorEvent): void {
+    console.error(`workerError:${event.message ?? 'the script did not arrive'}${new Date().toString()}`);
+    for (const failed of this.failures.values()) failed('the background worker failed');
+    this.failures.clear();
+  }
+}

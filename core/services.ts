@@ -1,0 +1,21 @@
+// The shared services, as scripts and consoles know them.
+export { AtlasInfoManager } from './AtlasInfoManager';
+export { CallLater } from './CallLater';
+export { CommonPool } from './CommonPool';
+export { CoreEName, named } from './EName';
+export { Dictionary, Dictionary1, Dictionary2, Dictionary3 } from './Dictionary';
+export { EnumActor } from './EnumActor';
+export { EnumPath } from './EnumPath';
+export { EventManager } from './EventManager';
+export { FileTag } from './FileTag';
+export { LinkListPool } from './LinkListPool';
+export { LoadManager } from './LoadManager';
+export { LoadTask } from './LoadTask';
+export { LoadUI } from './LoadUI';
+export { PerformanceParam } from './PerformanceParam';
+export { Session } from './Session';
+export { TimerManager } from './TimerManager';
+export { TrackingManager } from './TrackingManager';
+export { WebParam } from './WebParam';
+export { WordFilter } from './WordFilter';
+export { WorkerMain } from './WorkerMain';

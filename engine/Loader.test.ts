@@ -1,0 +1,72 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Image } from './Image';
+import { Loader } from './Loader';
+
+let server: Server;
+let base = '';
+const asked: string[] = [];
+
+beforeAll(async () => {
+  server = createServer((request, response) => {
+    const path = request.url!.slice(1);
+    asked.push(path);
+    if (path === 'atlas/a.atlas') response.end(JSON.stringify({ frames: { 'a/one.png': { w: 40, h: 60, states: 3 } } }));
+    else if (path === 'a.json') response.end('{"rows":[1]}');
+    else if (path === 'slow.json') setTimeout(() => response.end('{}'), 50);
+    else response.writeHead(404).end();
+  });
+  await new Promise<void>((done) => { server.listen(0, '127.0.0.1', done); });
+  base = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  Loader.formatURL = (url) => base + url;
+});
+
+afterAll(() => {
+  Loader.formatURL = (url) => url;
+  server.closeAllConnections();
+  server.close();
+});
+
+const load = (url: string): Promise<unknown> => new Promise((done) => { Loader.load(url, 'auto', done); });
+
+test('requests for one file share a transfer, and what came is there at once', async () => {
+  const [first, second] = await Promise.all([load('a.json'), load('a.json')]);
+  expect(first).toEqual({ rows: [1] });
+  expect(second).toBe(first);
+  expect(Loader.getRes('a.json')).toBe(first);
+  expect(asked.filter((path) => path === 'a.json')).toHaveLength(1);
+  Loader.clearRes('a.json');
+  await load('a.json');
+  expect(asked.filter((path) => path === 'a.json')).toHaveLength(2);
+});
+
+test('a failure reaches all who wait and is tried again next time', async () => {
+  expect(await Promise.all([load('missing.json'), load('missing.json')])).toEqual([null, null]);
+  expect(await load('missing.json')).toBeNull();
+  expect(asked.filter((path) => path === 'missing.json')).toHaveLength(2);
+});
+
+test('who gave up hears nothing; the others do', async () => {
+  const heard: string[] = [];
+  const stop = Loader.load('slow.json', 'json', () => heard.push('first'));
+  const rest = new Promise<void>((done) => {
+    Loader.load('slow.json', 'json', () => {
+      heard.push('second');
+      done();
+    });
+  });
+  stop();
+  await rest;
+  expect(heard).toEqual(['second']);
+});
+
+test('pictures of an atlas have their size from its arrival on', async () => {
+  const image = new Image();
+  image.skin = 'a/one.png';
+  let told = 0;
+  image.on('resize', null, () => { told += 1; });
+  expect(image.width).toBe(0);
+  await load('atlas/a.atlas');
+  expect([image.width, image.height, told]).toEqual([40, 60, 1]);
+});

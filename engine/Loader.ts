@@ -1,0 +1,187 @@
+import type { PictureFacts } from './Picture';
+import { pictures } from './pictures';
+
+/** How a file is read. "auto" goes by its ending. */
+export type ResourceKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
+
+/** Turns the bytes of a file into what the game uses. */
+export type Decoder = (bytes: ArrayBuffer, url: string) => unknown;
+
+interface Waiter {
+  done: (content: unknown) => void;
+  progress: ((part: number) => void) | undefined;
+}
+
+interface Entry {
+  content: unknown;
+  /** Null once loaded. */
+  waiting: Waiter[] | null;
+  stop: AbortController;
+}
+
+const endings: Readonly<Record<string, ResourceKind>> = {
+  png: 'image', jpg: 'image', jpeg: 'image', webp: 'image', atlas: 'atlas', json: 'json', scene: 'scene', txt: 'text', xml: 'text',
+  lh: 'mesh', glb: 'mesh',
+};
+
+/**
+ * Fetches files and keeps what came, by short address. Requests for one address share one transfer. A failure reaches
+ * everyone who waits, as null, and is forgotten: the next request tries again.
+ */
+class ResourceLoader {
+  private readonly entries = new Map<string, Entry>();
+  /** How meshes are read; the world's side puts its reader here. */
+  readonly decoders: Partial<Record<ResourceKind, Decoder>> = {};
+
+  /** Turns every short address into the one to fetch. */
+  formatURL: (url: string) => string = (url) => url;
+
+  constructor() {
+    pictures.format = (url) => this.formatURL(url);
+    pictures.fetch = (picture) => {
+      if (hasPage) this.load(picture.url, 'image', () => undefined);
+    };
+  }
+
+  /** `done` never runs inside the call, not even for what is there already. The answer gives the request up. */
+  load(url: string, kind: ResourceKind, done: (content: unknown) => void, progress?: (part: number) => void): () => void {
+    const waiter: Waiter = { done, progress };
+    const entry = this.entries.get(url) ?? this.start(url, kind === 'auto' ? kindOf(url) : kind);
+    if (entry.waiting) entry.waiting.push(waiter);
+    else {
+      queueMicrotask(() => {
+        if (waiter.done === done) done(entry.content);
+      });
+    }
+    return () => {
+      waiter.done = nobody;
+      const rest = entry.waiting?.filter((other) => other !== waiter);
+      if (!rest) return;
+      entry.waiting = rest;
+      if (rest.length === 0) this.drop(url);
+    };
+  }
+
+  /** All of them; a file that cannot be had counts as done. */
+  loadAll(urls: readonly string[], done: () => void, progress?: (part: number) => void): () => void {
+    let left = urls.length;
+    if (left === 0) queueMicrotask(done);
+    const stops = urls.map((url) => this.load(url, 'auto', () => {
+      left -= 1;
+      progress?.(1 - left / urls.length);
+      if (left === 0) done();
+    }));
+    return () => { for (const stop of stops) stop(); };
+  }
+
+  /** What was loaded from an address, or null. */
+  getRes(url: string): unknown {
+    const entry = this.entries.get(url);
+    return entry && !entry.waiting ? entry.content : null;
+  }
+
+  /** Takes a list of picture sizes over: widgets know theirs before any picture has come. */
+  knowPictures(list: Readonly<Record<string, PictureFacts>>): void {
+    pictures.know(list);
+  }
+
+  /** Forgets a loaded file, and stops a load that runs: who waits for it is not called any more. */
+  drop(url: string): void {
+    const entry = this.entries.get(url);
+    if (!entry) return;
+    this.entries.delete(url);
+    if (entry.waiting) entry.stop.abort();
+  }
+
+  clearRes(url: string, _force = true): void {
+    this.drop(url);
+  }
+
+  private start(url: string, kind: ResourceKind): Entry {
+    const entry: Entry = { content: null, waiting: [], stop: new AbortController() };
+    this.entries.set(url, entry);
+    const tell = (part: number): void => { for (const waiter of entry.waiting ?? []) waiter.progress?.(part); };
+    this.fetch(url, kind, entry.stop.signal, tell).catch((error: unknown) => {
+      if (!entry.stop.signal.aborted) console.warn(`${url} did not arrive: ${error instanceof Error ? error.message : String(error)}`);
+      return null;
+    }).then((content) => {
+      if (entry.stop.signal.aborted) return;
+      const waiting = entry.waiting ?? [];
+      entry.content = content;
+      entry.waiting = null;
+      if (content === null) this.entries.delete(url);
+      for (const waiter of waiting) {
+        try {
+          waiter.done(content);
+        } catch (error) {
+          console.error(error);
+        }
+      }
+    }).catch(console.error);
+    return entry;
+  }
+
+  private async fetch(url: string, kind: ResourceKind, signal: AbortSignal, progress: (part: number) => void): Promise<unknown> {
+    const address = this.formatURL(url);
+    if (kind === 'image') return loadPicture(url, address);
+    const answer = await fetch(address, { signal });
+    if (!answer.ok) throw new Error(`status ${answer.status}`);
+    if (kind === 'text') return answer.text();
+    if (kind === 'json' || kind === 'scene') return answer.json();
+    if (kind === 'atlas') return readAtlas(await answer.json());
+    const bytes = await readBytes(answer, progress);
+    return this.decoders[kind]?.(bytes, url) ?? bytes;
+  }
+}
+
+export const Loader = new ResourceLoader();
+
+const hasPage = typeof document !== 'undefined';
+const nobody = (): void => undefined;
+
+function kindOf(url: string): ResourceKind {
+  return endings[url.slice(url.lastIndexOf('.') + 1).toLowerCase()] ?? 'buffer';
+}
+
+/** The picture stays in the page's memory as long as the element that loaded it. */
+async function loadPicture(url: string, address: string): Promise<unknown> {
+  const picture = pictures.get(url);
+  // Without a page there is nothing to see; listed sizes are all that counts.
+  if (!hasPage) return picture;
+  const image = document.createElement('img');
+  image.src = address;
+  await image.decode();
+  // Layouts were made with the listed size.
+  if (!picture.hasSize) picture.know({ w: image.naturalWidth, h: image.naturalHeight });
+  return image;
+}
+
+/** The pictures of an atlas in their order; each is a file of its own, whose size is known from here on. */
+function readAtlas(file: unknown): readonly string[] {
+  const frames = (file as { frames?: Record<string, PictureFacts> } | null)?.frames;
+  if (!frames || typeof frames !== 'object') throw new Error('an atlas needs "frames"');
+  pictures.know(frames);
+  return Object.keys(frames);
+}
+
+async function readBytes(answer: Response, progress: (part: number) => void): Promise<ArrayBuffer> {
+  const size = Number(answer.headers.get('content-length'));
+  // Compressed on the way, a file is longer than what the header says.
+  if (!answer.body || !(size > 0) || answer.headers.get('content-encoding')) return answer.arrayBuffer();
+  const pieces: Uint8Array[] = [];
+  let read = 0;
+  for (const reader = answer.body.getReader(); ;) {
+    const { done, value } = await reader.read();
+    if (done) break;
+    pieces.push(value);
+    read += value.length;
+    progress(Math.min(1, read / size));
+  }
+  const whole = new Uint8Array(read);
+  let at = 0;
+  for (const piece of pieces) {
+    whole.set(piece, at);
+    at += piece.length;
+  }
+  return whole.buffer;
+}

@@ -1,0 +1,4 @@
+import { View } from './View';
+
+/** A view that fills the page. */
+export class Scene extends View {}

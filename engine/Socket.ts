@@ -1,0 +1,47 @@
+import { EventDispatcher } from './EventDispatcher';
+
+/** What a socket raises. A message carries its bytes, a close and an error what the host says of them. */
+export const SocketEvents = { open: 'open', message: 'message', close: 'close', error: 'error' } as const;
+
+/** A connection that exchanges messages of raw bytes. Each object connects once; after its close nobody listens to it any more. */
+export class Socket extends EventDispatcher {
+  private socket: WebSocket | null = null;
+
+  get connected(): boolean {
+    return this.socket?.readyState === OPEN;
+  }
+
+  connect(host: string, port: number, secure = false): void {
+    let socket: WebSocket;
+    try {
+      socket = new WebSocket(`${secure ? 'wss' : 'ws'}://${host}:${port}`);
+    } catch (error) {
+      // An address that cannot be one fails like a server that is not there.
+      queueMicrotask(() => this.event(SocketEvents.error, error));
+      return;
+    }
+    socket.binaryType = 'arraybuffer';
+    socket.onopen = () => this.event(SocketEvents.open);
+    socket.onmessage = (message) => {
+      // Texts are none of ours.
+      if (message.data instanceof ArrayBuffer) this.event(SocketEvents.message, new Uint8Array(message.data));
+    };
+    socket.onerror = (error) => this.event(SocketEvents.error, error);
+    socket.onclose = (close) => {
+      this.event(SocketEvents.close, close);
+      this.offAll();
+    };
+    this.socket = socket;
+  }
+
+  /** Sends the block as one message. It may be written over as soon as this returns. */
+  send(block: Uint8Array<ArrayBuffer>): void {
+    this.socket?.send(block);
+  }
+
+  close(): void {
+    this.socket?.close();
+  }
+}
+
+const OPEN = 1;

@@ -1,0 +1,175 @@
+import type { DrawCommand } from '../Graphics';
+import { pieSweep } from '../maskOutline';
+import { Loader } from '../Loader';
+import type { Pen } from '../Pen';
+import type { Picture, SizeGrid } from '../Picture';
+import { pictures } from '../pictures';
+import { Changed, type Sprite } from '../Sprite';
+import type { Outline } from '../text/outline';
+import type { TextBlock } from '../text/TextBlock';
+import { drawSliced } from './drawSliced';
+import { writeText } from './writeText';
+
+/** What stands on the page for a node. */
+export interface NodeView {
+  readonly element: HTMLElement;
+  readonly node: Sprite;
+  /** The last child element that belongs to the node's own drawing; those of its children follow. */
+  own: ChildNode | null;
+  readonly parts: Part[];
+  /** Parts that the last drawing used. */
+  used: number;
+  /** Background and size of the node's own element, when it shows a picture. */
+  self: string;
+  selfSize: string;
+  transform: string;
+  shown: boolean;
+  alpha: number;
+  filter: string;
+  clip: string;
+}
+
+/** One element of a node's own drawing. */
+export interface Part {
+  element: HTMLElement;
+  css: string;
+  content: unknown;
+}
+
+/** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
+export class DomPen implements Pen {
+  private view!: NodeView;
+  private self = '';
+  private selfWidth = 0;
+  private selfHeight = 0;
+
+  draw(node: Sprite, view: NodeView): void {
+    this.view = view;
+    this.self = '';
+    this.selfWidth = this.selfHeight = 0;
+    view.used = 0;
+    node.paint(this);
+    this.writeSelf(view);
+    while (view.parts.length > view.used) view.parts.pop()!.element.remove();
+    view.own = view.parts.at(-1)?.element ?? null;
+  }
+
+  picture(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid | null = null, frame = 0, frames = 1): void {
+    if (!(width > 0) || !(height > 0)) return;
+    if (grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5)) {
+      return this.sliced(picture, x, y, width, height, grid, frame, frames);
+    }
+    const place = frames > 1 ? `0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}%` : '0 0/100% 100%';
+    const background = `${imageOf(picture)} ${place} no-repeat`;
+    if (x === 0 && y === 0 && !this.self && this.view.used === 0) {
+      this.self = background;
+      this.selfWidth = width;
+      this.selfHeight = height;
+    } else this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${background}`);
+  }
+
+  private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
+    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px`);
+    const shows = `${picture.url}|${frame}/${frames}|${width}x${height}|${grid.top},${grid.right},${grid.bottom},${grid.left}`;
+    if (part.content === shows) return;
+    const image = Loader.getRes(picture.url) as HTMLImageElement | null;
+    if (image) {
+      part.content = shows;
+      drawSliced(part.element as HTMLCanvasElement, image, grid, width, height, frame, frames);
+      return;
+    }
+    const { node } = this.view;
+    // A picture that cannot be had is not asked for again and again.
+    Loader.load(picture.url, 'image', (loaded) => { if (loaded) node.invalidate(Changed.content); });
+  }
+
+  glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
+    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${imageOf(picture)} ${count > 1 ? (index / (count - 1)) * 100 : 0}% 0/${count * 100}% 100% no-repeat`);
+  }
+
+  text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
+    writeText(block, x, y, outline, (css) => this.part('div', css));
+  }
+
+  canvas(canvas: HTMLCanvasElement, x: number, y: number, width: number, height: number): void {
+    const css = `${at(x, y)}width:${width}px;height:${height}px`;
+    const { view } = this;
+    const part = view.parts[view.used];
+    if (part?.element !== canvas) {
+      const fresh: Part = { element: canvas, css: '', content: null };
+      this.insert(fresh);
+    }
+    this.part('canvas', css);
+  }
+
+  shape(command: DrawCommand): void {
+    switch (command.kind) {
+      case 'rect':
+        this.part('div', `${box(command)}background:${command.color};opacity:${command.alpha}`);
+        break;
+      case 'frame':
+        this.part('div', `${box(command)}box-sizing:border-box;border:${command.line}px solid ${command.color}`);
+        break;
+      case 'line': {
+        const { fromX, fromY, toX, toY, width, color } = command;
+        const length = Math.hypot(toX - fromX, toY - fromY);
+        const turn = Math.atan2(toY - fromY, toX - fromX);
+        this.part('div', `width:${length}px;height:${width}px;background:${color};transform:translate(${fromX}px,${fromY}px) rotate(${turn}rad) translateY(${-width / 2}px)`);
+        break;
+      }
+      case 'pie': {
+        const { x, y, radius, start, end, color, alpha } = command;
+        const sweep = pieSweep(start, end);
+        if (sweep > 0) this.part('div', `${at(x - radius, y - radius)}width:${radius * 2}px;height:${radius * 2}px;border-radius:50%;opacity:${alpha};background:conic-gradient(from ${start + 90}deg,${color} ${sweep}deg,transparent 0)`);
+        break;
+      }
+      case 'picture': {
+        const picture = pictures.get(command.url);
+        this.picture(picture, command.x, command.y, command.width ?? picture.width, command.height ?? picture.height);
+        break;
+      }
+    }
+  }
+
+  /** The next element of the drawing: the one that stood there before, with its styles written when they differ. */
+  private part(tag: 'div' | 'canvas', css: string): Part {
+    const { view } = this;
+    let part = view.parts[view.used];
+    if (!part || part.element.localName !== tag) {
+      part = { element: document.createElement(tag), css: '', content: null };
+      this.insert(part);
+    }
+    view.used += 1;
+    if (part.css !== css) {
+      part.css = css;
+      part.element.style.cssText = css;
+    }
+    return part;
+  }
+
+  private insert(part: Part): void {
+    const { view } = this;
+    const before = view.parts[view.used];
+    const last = view.used > 0 ? view.parts[view.used - 1].element : null;
+    view.element.insertBefore(part.element, before?.element ?? (last ? last.nextSibling : view.element.firstChild));
+    view.parts.splice(view.used, 0, part);
+  }
+
+  private writeSelf(view: NodeView): void {
+    const { style } = view.element;
+    if (this.self !== view.self) style.background = view.self = this.self;
+    const size = this.self ? `${this.selfWidth}px ${this.selfHeight}px` : '';
+    if (size === view.selfSize) return;
+    view.selfSize = size;
+    style.width = size && `${this.selfWidth}px`;
+    style.height = size && `${this.selfHeight}px`;
+  }
+}
+
+const imageOf = (picture: Picture): string => `url(${JSON.stringify(pictures.addressOf(picture))})`;
+
+const at = (x: number, y: number): string => (x || y ? `left:${x}px;top:${y}px;` : '');
+
+function box({ x, y, width, height }: { x: number; y: number; width: number; height: number }): string {
+  return `${at(x, y)}width:${width}px;height:${height}px;`;
+}

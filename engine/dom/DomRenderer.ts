@@ -1,0 +1,173 @@
+import { frames } from '../frames';
+import { RichText } from '../RichText';
+import { Changed, Sprite, type TreeWatcher } from '../Sprite';
+import { Text } from '../Text';
+import { DomPen, type NodeView } from './DomPen';
+import { colorFilter } from './colorFilter';
+import { clipPath } from './clipPath';
+
+/**
+ * Shows the display tree as elements of the page. Once a frame it writes what has changed, and nothing is ever read
+ * back. A node has one element, placed by a transform; a node that was never visible has none.
+ */
+export class DomRenderer implements TreeWatcher {
+  private changedNodes: Sprite[] = [];
+  private spareNodes: Sprite[] = [];
+  private readonly pen = new DomPen();
+
+  /** Elements are put into `parent`; the stage's own comes first. */
+  constructor(private readonly root: Sprite, parent: HTMLElement) {
+    Sprite.watcher = this;
+    parent.append(this.mount(root).element);
+    frames.onDraw(() => this.draw());
+  }
+
+  changed(node: Sprite): void {
+    this.changedNodes.push(node);
+  }
+
+  destroyed(node: Sprite): void {
+    const view = node.view as NodeView | null;
+    if (!view) return;
+    view.element.remove();
+    node.view = null;
+  }
+
+  /** Writes all changes now. Typing needs it: a field must stand on the page before it can take the keys. */
+  draw(): void {
+    while (this.changedNodes.length) {
+      const nodes = this.changedNodes;
+      this.changedNodes = this.spareNodes;
+      for (const node of nodes) {
+        node.queued = false;
+        if (node.onStage && node.dirty) this.write(node);
+      }
+      nodes.length = 0;
+      this.spareNodes = nodes;
+    }
+  }
+
+  private write(node: Sprite): void {
+    const view = node.view as NodeView | null;
+    if (view) this.update(node, view);
+    else if (node.visible) {
+      // Seen for the first time. Without an element above it waits until that one is seen.
+      const above = node.parent?.view as NodeView | null | undefined;
+      if (above) this.place(node.parent!, above);
+    }
+  }
+
+  private mount(node: Sprite): NodeView {
+    const element = document.createElement('div');
+    const view: NodeView = { element, node, own: null, parts: [], used: 0, self: '', selfSize: '', transform: '', shown: true, alpha: 1, filter: '', clip: '' };
+    node.view = view;
+    (element as ViewElement).view = view;
+    node.dirty = Changed.all;
+    this.update(node, view);
+    return view;
+  }
+
+  private update(node: Sprite, view: NodeView): void {
+    const { dirty } = node;
+    // Out of sight nothing but the switch itself is written; the rest waits until it is seen again.
+    if (!node.visible) {
+      if (view.shown) {
+        view.shown = false;
+        view.element.style.display = 'none';
+      }
+      node.dirty = dirty & ~Changed.look;
+      return;
+    }
+    node.dirty = 0;
+    if (!view.shown) {
+      view.shown = true;
+      view.element.style.display = '';
+    }
+    if (dirty & (Changed.place | Changed.size)) this.writePlace(node, view);
+    // A mask may stay where it is while the node moves.
+    if (dirty & Changed.look || node.mask) this.writeLook(node, view);
+    if (dirty & Changed.content) this.pen.draw(node, view);
+    if (dirty & Changed.children) this.place(node, view);
+  }
+
+  private writePlace(node: Sprite, view: NodeView): void {
+    const { x, y, scaleX, scaleY, rotation, pivotX, pivotY } = node;
+    let transform: string;
+    if (scaleX === 1 && scaleY === 1 && !rotation) transform = x - pivotX || y - pivotY ? `translate(${round(x - pivotX)}px,${round(y - pivotY)}px)` : '';
+    else {
+      transform = `translate(${round(x)}px,${round(y)}px)`;
+      if (rotation) transform += ` rotate(${round(rotation)}deg)`;
+      if (scaleX !== 1 || scaleY !== 1) transform += ` scale(${scaleX},${scaleY})`;
+      if (pivotX || pivotY) transform += ` translate(${round(-pivotX)}px,${round(-pivotY)}px)`;
+    }
+    if (transform === view.transform) return;
+    view.transform = transform;
+    view.element.style.transform = transform;
+  }
+
+  private writeLook(node: Sprite, view: NodeView): void {
+    const { style } = view.element;
+    if (node.alpha !== view.alpha) {
+      view.alpha = node.alpha;
+      style.opacity = node.alpha === 1 ? '' : String(node.alpha);
+    }
+    const filter = colorFilter(node.gray, node.filters, node instanceof Text || node instanceof RichText);
+    if (filter !== view.filter) {
+      view.filter = filter;
+      style.filter = filter;
+    }
+    const clip = clipPath(node);
+    if (clip !== view.clip) {
+      view.clip = clip;
+      style.clipPath = clip;
+    }
+  }
+
+  /** Brings the elements of the children into their order, moving as few as it can. */
+  private place(node: Sprite, view: NodeView): void {
+    const { element } = view;
+    let next: ChildNode | null = view.own ? view.own.nextSibling : element.firstChild;
+    for (const child of node.children) {
+      const known = child.view as NodeView | null;
+      if (!known && !child.visible) continue;
+      const childView = known ?? this.mount(child);
+      if (known && child.dirty) this.update(child, known);
+      next = this.dropGone(next, node);
+      const childElement = childView.element;
+      if (next === childElement) {
+        next = next.nextSibling;
+        continue;
+      }
+      // One that went to the top is taken out, instead of moving all others below it.
+      if (next && next.nextSibling === childElement) {
+        const moved = next;
+        next = childElement.nextSibling;
+        moved.remove();
+        continue;
+      }
+      element.insertBefore(childElement, next);
+    }
+    while (next) {
+      const gone = next;
+      next = next.nextSibling;
+      gone.remove();
+    }
+  }
+
+  private dropGone(from: ChildNode | null, parent: Sprite): ChildNode | null {
+    let next = from;
+    while (next && (next as ViewElement).view?.node.parent !== parent) {
+      const gone = next;
+      next = next.nextSibling;
+      gone.remove();
+    }
+    return next;
+  }
+}
+
+type ViewElement = HTMLElement & { view?: NodeView };
+
+/** Hundredths of a pixel are enough, and short texts are read faster. */
+function round(value: number): number {
+  return Math.round(value * 100) / 100 || 0;
+}

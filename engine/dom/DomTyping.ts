@@ -1,0 +1,81 @@
+import { stage } from '../Stage';
+import { lineHeight } from '../text/measure';
+import type { TextInput, Typing } from '../TextInput';
+import type { NodeView } from './DomPen';
+import type { Page } from './Page';
+
+/** Room between a field and the on-screen keyboard. */
+const KEYBOARD_GAP = 12;
+
+/** Puts a native element over the field that is typed in. */
+export class DomTyping implements Typing {
+  private field: HTMLInputElement | HTMLTextAreaElement | null = null;
+  private input: TextInput | null = null;
+
+  constructor(private readonly page: Page) {
+    globalThis.visualViewport?.addEventListener('resize', () => this.keepInSight());
+  }
+
+  open(input: TextInput): void {
+    const field = document.createElement(input.multiline ? 'textarea' : 'input');
+    if (field instanceof HTMLInputElement) field.type = input.type;
+    if (input.restrict === '0-9') field.inputMode = 'numeric';
+    field.autocomplete = 'off';
+    field.spellcheck = false;
+    field.setAttribute('aria-label', input.prompt || input.name);
+    field.placeholder = input.prompt;
+    field.value = input.text;
+    field.style.cssText = `width:${input.width}px;height:${input.height}px;font-size:${input.fontSize}px;font-weight:${input.weight};color:${input.color};text-align:${input.align};pointer-events:auto;caret-color:#f8e7b6;line-height:${input.multiline ? lineHeight(input.fontSize) : input.height}px`;
+    field.addEventListener('input', (event) => {
+      // A letter that is still being put together is taken over when it is done.
+      if (!(event as InputEvent).isComposing) this.take(field, input);
+    });
+    field.addEventListener('compositionend', () => this.take(field, input));
+    field.addEventListener('blur', () => {
+      if (this.input === input) input.focus = false;
+    });
+    this.field = field;
+    this.input = input;
+    // The field's own element may not stand on the page yet.
+    this.page.renderer.draw();
+    (input.view as NodeView | null)?.element.append(field);
+    field.focus({ preventScroll: true });
+    field.setSelectionRange(field.value.length, field.value.length);
+  }
+
+  close(input: TextInput): void {
+    if (this.input !== input) return;
+    const { field } = this;
+    // What stood in the middle of a word when the field was left counts too.
+    if (field && field.value !== input.text) input.typed(field.value);
+    this.field = this.input = null;
+    field?.remove();
+    this.page.element.style.transform = '';
+    scrollTo(0, 0);
+  }
+
+  write(input: TextInput): void {
+    const { field } = this;
+    if (this.input !== input || !field || field.value === input.text) return;
+    // Text that is written back while typing must not throw the caret to the end.
+    const fromEnd = field.value.length - (field.selectionEnd ?? field.value.length);
+    field.value = input.text;
+    const caret = Math.max(0, field.value.length - fromEnd);
+    field.setSelectionRange(caret, caret);
+  }
+
+  private take(field: HTMLInputElement | HTMLTextAreaElement, input: TextInput): void {
+    input.typed(field.value);
+    if (field.value !== input.text) this.write(input);
+  }
+
+  /** Moves the game up when the on-screen keyboard would cover the field. */
+  private keepInSight(): void {
+    const { input } = this;
+    const view = globalThis.visualViewport;
+    if (!input || !view) return;
+    const bottom = input.localToGlobal({ x: 0, y: input.height }).y * stage.pageScale + KEYBOARD_GAP;
+    const hidden = bottom - view.height;
+    this.page.element.style.transform = hidden > 0 && view.height < this.page.height ? `translateY(${-hidden}px)` : '';
+  }
+}

@@ -1,0 +1,50 @@
+import { Events, type KeyEvent } from '../Events';
+import { stage } from '../Stage';
+import { TextInput } from '../TextInput';
+
+const TAB = 9;
+
+/** Hands the keys to the field that is typed in, else to the stage. */
+export class Keyboard {
+  private readonly held = new Set<number>();
+
+  constructor() {
+    addEventListener('keydown', (event) => {
+      // Keys of an input method belong to it until the word is done.
+      if (event.isComposing || event.keyCode === 229) return;
+      // Would lead the keys out of the game.
+      if (event.keyCode === TAB) event.preventDefault();
+      if (TextInput.focused) return this.type(TextInput.focused, event);
+      this.held.add(event.keyCode);
+      stage.event(Events.keyDown, record(event));
+    });
+    addEventListener('keyup', (event) => {
+      if (event.isComposing || event.keyCode === 229) return;
+      if (TextInput.focused) TextInput.focused.event(Events.keyUp, record(event));
+      // Also one that was pressed before the field had the keys.
+      if (this.held.delete(event.keyCode)) stage.event(Events.keyUp, record(event));
+    });
+    addEventListener('blur', () => this.releaseAll());
+  }
+
+  private type(input: TextInput, event: KeyboardEvent): void {
+    const { keyCode } = event;
+    const listens = input.hasListener(Events.keyDown);
+    // Who listens to the arrows uses them for something else than the caret.
+    if (listens && !input.multiline && (event.key === 'ArrowUp' || event.key === 'ArrowDown')) event.preventDefault();
+    if (listens) input.event(Events.keyDown, record(event));
+    if (keyCode === 13 && !input.multiline) input.event(Events.enter);
+  }
+
+  /** The page no longer hears what is let go. */
+  private releaseAll(): void {
+    for (const keyCode of this.held) {
+      stage.event(Events.keyUp, { type: Events.keyUp, keyCode, shiftKey: false, ctrlKey: false, altKey: false, repeat: false } satisfies KeyEvent);
+    }
+    this.held.clear();
+  }
+}
+
+function record({ type, keyCode, shiftKey, ctrlKey, altKey, repeat }: KeyboardEvent): KeyEvent {
+  return { type, keyCode, shiftKey, ctrlKey, altKey, repeat };
+}

@@ -1,0 +1,120 @@
+import { Events } from '../Events';
+import { frames } from '../frames';
+import { stage } from '../Stage';
+import { TextInput } from '../TextInput';
+import { DomRenderer } from './DomRenderer';
+import { DomTyping } from './DomTyping';
+import { Keyboard } from './Keyboard';
+import { listenToPointers, showCursor } from './pointers';
+import { styles } from './styles';
+
+/** Phones see the same part of the game whatever their screen: the stage has this size and is scaled as a whole. */
+const PHONE = { width: 1440, height: 720 };
+/** How often the game goes on while the page is hidden and draws no frames. */
+const HIDDEN_STEP_MS = 250;
+
+/** The browser side of the stage: its size, frames, pointers, keys and elements. */
+export class Page {
+  /** Size in page pixels. */
+  width = 0;
+  height = 0;
+  /** Holds the world and, above it, the interface. */
+  readonly element: HTMLElement;
+  readonly renderer: DomRenderer;
+  /** Done when the game's font can be seen. Sizes of texts are right before. */
+  readonly fonts: Promise<void>;
+  private world: HTMLCanvasElement | null = null;
+  private lastMs = performance.now();
+
+  private constructor() {
+    // Only a page can name the font's files.
+    this.fonts = import('./fonts').then(({ loadFonts }) => loadFonts());
+    const sheet = document.createElement('style');
+    sheet.textContent = styles;
+    document.head.append(sheet);
+    this.element = document.createElement('div');
+    this.element.id = 'game';
+    document.body.prepend(this.element);
+    const layer = document.createElement('div');
+    layer.id = 'ui';
+    this.element.append(layer);
+    this.renderer = new DomRenderer(stage, layer);
+
+    TextInput.typing = new DomTyping(this);
+    listenToPointers(this.element);
+    frames.onDraw(() => showCursor(this.element));
+    new Keyboard();
+    this.watchSize(layer);
+    this.watchAttention();
+    this.runFrames();
+  }
+
+  private static page: Page | null = null;
+
+  /** Shows the stage on the page the script runs in. Asked again, it gives the same one. */
+  static open(): Page {
+    return (Page.page ??= new Page());
+  }
+
+  /** The canvas of the 3D world; it lies below everything else. */
+  get worldCanvas(): HTMLCanvasElement | null { return this.world; }
+  set worldCanvas(canvas: HTMLCanvasElement | null) {
+    this.world?.remove();
+    this.world = canvas;
+    if (!canvas) return;
+    canvas.classList.add('world');
+    this.element.prepend(canvas);
+  }
+
+  private watchSize(layer: HTMLElement): void {
+    const fit = (): void => {
+      const { clientWidth: width, clientHeight: height } = document.documentElement;
+      if (!width || !height || (width === this.width && height === this.height)) return;
+      // The on-screen keyboard makes the page lower; the game view stays as it is below it.
+      if (TextInput.focused && stage.onMobile && width === this.width && height < this.height) return;
+      this.width = width;
+      this.height = height;
+      stage.pageScale = stage.onMobile ? Math.min(width / PHONE.width, height / PHONE.height) : 1;
+      layer.style.transform = stage.pageScale === 1 ? '' : `scale(${stage.pageScale})`;
+      stage.size(width / stage.pageScale, height / stage.pageScale);
+    };
+    fit();
+    addEventListener('resize', fit);
+    // Sizes that were ignored while typing count once the keyboard is gone.
+    addEventListener('focusout', () => setTimeout(fit, 300));
+  }
+
+  private watchAttention(): void {
+    document.addEventListener('visibilitychange', () => {
+      stage.isVisible = !document.hidden;
+      stage.event(Events.visibility, stage.isVisible);
+    });
+    addEventListener('focus', () => this.setFocused(true));
+    addEventListener('blur', () => this.setFocused(false));
+    stage.isVisible = !document.hidden;
+  }
+
+  private setFocused(focused: boolean): void {
+    if (stage.isFocused === focused) return;
+    stage.isFocused = focused;
+    stage.event(focused ? Events.focus : Events.blur);
+  }
+
+  private runFrames(): void {
+    const step = (): void => {
+      const now = performance.now();
+      const elapsed = now - this.lastMs;
+      this.lastMs = now;
+      frames.step(elapsed);
+    };
+    const draw = (): void => {
+      requestAnimationFrame(draw);
+      step();
+    };
+    requestAnimationFrame(draw);
+    // Hidden pages get no frames, but the server goes on talking and timers have to run.
+    setInterval(() => {
+      if (performance.now() - this.lastMs >= HIDDEN_STEP_MS) step();
+    }, HIDDEN_STEP_MS);
+  }
+}

@@ -1,0 +1,17 @@
+const LATIN = 'U+20-7E,U+A0-FF,U+2000-206F,U+20AC,U+2122,U+2191-2193,U+2212-2215';
+const VIETNAMESE = 'U+102-103,U+110-111,U+128-129,U+168-169,U+1A0-1A1,U+1AF-1B0,U+300-301,U+303,U+309,U+323,U+1EA0-1EF9,U+20AB';
+
+const files = import.meta.glob<string>(
+  '../../node_modules/@fontsource/be-vietnam-pro/files/be-vietnam-pro-{latin,vietnamese}-{400,600,700,800}-normal.woff2',
+  { query: '?url', import: 'default', eager: true },
+);
+
+/** Loads the game's font. Texts are measured without it; until it is there they are drawn in another one. */
+export async function loadFonts(): Promise<void> {
+  const faces = Object.entries(files).map(([path, url]) => {
+    const weight = /-(\d+)-normal/.exec(path)![1];
+    return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN });
+  });
+  for (const face of faces) document.fonts.add(face);
+  await Promise.all(faces.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
+}

@@ -1,0 +1,71 @@
+import { pictures } from '../pictures';
+import { lineHeight } from '../text/measure';
+import type { Outline } from '../text/outline';
+import type { TextBlock, TextLine, TextRun } from '../text/TextBlock';
+import type { TextStyle } from '../text/TextStyle';
+import type { Part } from './DomPen';
+
+/** Lines stand as the tree broke them: the page only draws them. */
+export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, part: (css: string) => Part): void {
+  const first = block.lines.find((line) => line.runs.length)?.runs[0];
+  if (!first) return;
+  // A line wider than its box sticks out at both sides when centred; the page would only let it stick out at the right.
+  const width = Math.ceil(Math.max(block.boxWidth, block.width + 1));
+  const spare = width - block.boxWidth;
+  const left = x - (block.align === 'center' ? spare / 2 : block.align === 'right' ? spare : 0);
+  const shared = `width:${width}px;${block.align === 'left' ? '' : `text-align:${block.align};`}${outline ? outlineCss(outline) : isDark(first.style.color) ? 'text-shadow:0 1px 0 #fff6;' : ''}`;
+  const plain = block.lines.every((line) => line.runs.every((run) => run.style === first.style && !run.picture));
+  if (plain) {
+    const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
+    const text = part(`left:${left}px;top:${Math.round(y - gap / 2)}px;${shared}${styleCss(first.style)}line-height:${lineHeight(first.style.size) + gap}px`);
+    const content = block.lines.map((line) => lineText(line)).join('\n');
+    if (text.content !== content) {
+      text.content = content;
+      text.element.textContent = content;
+    }
+    return;
+  }
+  const text = part(`left:${left}px;top:${Math.round(y)}px;${shared}`);
+  if (text.content === block) return;
+  text.content = block;
+  text.element.replaceChildren(...block.lines.map(lineElement));
+}
+
+function lineElement(line: TextLine): HTMLElement {
+  const element = document.createElement('div');
+  element.style.cssText = `top:${line.y}px;width:100%;height:${line.height}px;line-height:${line.height}px`;
+  line.runs.forEach((run, i) => element.append(runElement(run, i === line.runs.length - 1)));
+  return element;
+}
+
+function runElement({ text, style, picture }: TextRun, last: boolean): HTMLElement {
+  const element = document.createElement('span');
+  if (picture) {
+    const address = pictures.addressOf(pictures.get(picture.url));
+    element.style.cssText = `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height}px;background:url(${JSON.stringify(address)}) 0 0/100% 100% no-repeat`;
+  } else {
+    element.style.cssText = styleCss(style);
+    element.textContent = last ? text.trimEnd() : text;
+  }
+  return element;
+}
+
+function lineText({ runs }: TextLine): string {
+  return runs.map((run) => run.text).join('').replace(/ +$/, '');
+}
+
+function styleCss({ size, weight, color, italic, underline }: TextStyle): string {
+  return `font-size:${size}px;font-weight:${weight};color:${color};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : ''}`;
+}
+
+function outlineCss({ width, color }: Outline): string {
+  // Half of the line lies below the letters.
+  return `-webkit-text-stroke:${width * 2}px ${color};paint-order:stroke fill;text-shadow:none;`;
+}
+
+/** Dark letters stand on light buttons: light from above catches their lower edge. */
+function isDark(color: string): boolean {
+  if (!/^#[\da-f]{6}$/i.test(color)) return false;
+  const value = Number.parseInt(color.slice(1), 16);
+  return (value >> 16) * 0.3 + ((value >> 8) & 255) * 0.59 + (value & 255) * 0.11 < 80;
+}

@@ -1,0 +1,113 @@
+import { EventManager } from '#core/EventManager';
+import { TimerManager } from '#core/TimerManager';
+import { Page } from '#engine/dom/Page';
+import { Graphics } from '#engine/Graphics';
+import { pictures } from '#engine/pictures';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import type { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { allLayouts } from '#layouts/all';
+import { fillSample, type CellClass, type LayoutFacts } from './fillSample';
+import { findFaults } from './findFaults';
+
+export interface Entry extends LayoutFacts {
+  folder: string;
+  name: string;
+  base: string;
+  source: string;
+}
+
+/** Where the list of names ends. */
+const LEFT = 270;
+const SHEET_GAP = 24;
+
+/** Shows layouts as their screens would look: one in full size, or many as a sheet. */
+export class LayoutPage {
+  private readonly cells = new Map<string, CellClass>();
+  private readonly place = new Sprite();
+
+  constructor(private readonly entries: readonly Entry[]) {
+    Common.evtMgr = EventManager.Inst();
+    Common.timMgr = TimerManager.Inst();
+    pictures.format = (url) => `/${url}`;
+    Page.open();
+    stage.addChild(this.place);
+  }
+
+  keyOf({ folder, name }: Entry): string {
+    return `${folder}.${name}`;
+  }
+
+  /** Shows one layout; gives its place on the page and what is wrong with it. */
+  async showOne(key: string): Promise<{ area: { x: number; y: number; width: number; height: number }; faults: string[] }> {
+    this.clear();
+    const entry = this.entries.find((candidate) => this.keyOf(candidate) === key);
+    if (!entry) throw new Error(`there is no layout ${key}`);
+    const view = await this.make(entry);
+    const room = stage.width - LEFT;
+    const x = Math.max(LEFT + 30, Math.round(LEFT + (room - view.width) / 2));
+    const y = Math.max(30, Math.round((stage.height - view.height) / 2));
+    this.ground(x, y, view);
+    this.place.addChild(view).pos(x, y);
+    return { area: { x, y, width: view.width, height: view.height }, faults: findFaults(view, entry.members) };
+  }
+
+  /** Shows many layouts smaller, in rows. Gives the names that found no room. */
+  async showSheet(keys: readonly string[]): Promise<string[]> {
+    this.clear();
+    let x = LEFT + SHEET_GAP;
+    let y = SHEET_GAP;
+    let rowHeight = 0;
+    for (const [i, key] of keys.entries()) {
+      const entry = this.entries.find((candidate) => this.keyOf(candidate) === key);
+      if (!entry) continue;
+      const view = await this.make(entry);
+      const scale = Math.min(1, 380 / view.width, 250 / view.height);
+      const width = Math.max(120, view.width * scale);
+      if (x + width > stage.width - SHEET_GAP) {
+        x = LEFT + SHEET_GAP;
+        y += rowHeight + SHEET_GAP + 20;
+        rowHeight = 0;
+      }
+      if (y + view.height * scale > stage.height) return keys.slice(i);
+      view.scale = scale;
+      this.place.addChild(view).pos(x, y);
+      x += width + SHEET_GAP;
+      rowHeight = Math.max(rowHeight, view.height * scale);
+    }
+    return [];
+  }
+
+  private clear(): void {
+    this.place.removeChildren(true);
+    this.place.graphics?.clear();
+  }
+
+  /** Panels and cells without a ground of their own lie on a dark one, as in their dialog. */
+  private ground(x: number, y: number, { width, height }: View): void {
+    Graphics.of(this.place).drawRect(x - 12, y - 12, width + 24, height + 24, '#161c27');
+  }
+
+  private async make(entry: Entry): Promise<View> {
+    for (const shown of Object.values(entry.shows)) await this.loadCell(shown);
+    const Layout = await allLayouts[this.keyOf(entry)]();
+    const view = new Layout();
+    fillSample(view, entry, (layout) => this.cells.get(layout));
+    return view;
+  }
+
+  /** A cell that fills itself like the layout it is. */
+  private async loadCell(key: string): Promise<void> {
+    const entry = this.entries.find((candidate) => this.keyOf(candidate) === key);
+    if (!entry || this.cells.has(key)) return;
+    const Layout = await allLayouts[key]();
+    const { cells } = this;
+    this.cells.set(key, class extends (Layout as new () => View) {
+      constructor() {
+        super();
+        fillSample(this, entry!, (layout) => cells.get(layout));
+      }
+    });
+  }
+}

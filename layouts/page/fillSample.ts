@@ -1,0 +1,74 @@
+import { Button } from '#engine/Button';
+import { FontClip } from '#engine/FontClip';
+import { List } from '#engine/List';
+import { RichText } from '#engine/RichText';
+import type { Sprite } from '#engine/Sprite';
+import { Text } from '#engine/Text';
+import type { View } from '#engine/View';
+import { RenderData } from '#game/data/RenderData';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+
+/** What a page of layouts knows of one, from the compiler. */
+export interface LayoutFacts {
+  members: Readonly<Record<string, string>>;
+  shows: Readonly<Record<string, string>>;
+}
+
+export type CellClass = new () => Sprite;
+
+/** Fills the members of a layout with believable content, as its screen would; what the layout says itself stays. */
+export function fillSample(view: View, { members, shows }: LayoutFacts, cellOf: (layout: string) => CellClass | undefined): void {
+  for (const name of Object.keys(members)) {
+    const member = (view as unknown as Record<string, Sprite | undefined>)[name];
+    if (member instanceof List) fillList(member, cellOf(shows[name] ?? ''));
+    else if (member instanceof ItemIconRender) showItem(member, name.length);
+    else if (member instanceof FontClip) member.value ||= sampleNumber(name);
+    else if (member instanceof RichText) member.innerHTML ||= sampleText(name);
+    else if (member instanceof Text) member.text ||= sampleText(name);
+    else if (member instanceof Button && member.skin && !member.label && /btn/i.test(name) && member.width > 90) member.label = 'Xác nhận';
+  }
+}
+
+function fillList(list: List, cell: CellClass | undefined): void {
+  if (cell) list.itemRender = cell;
+  else list.itemRender ??= ItemIconRender;
+  if (list.array.length) return;
+  // As many as there is room for, and some to scroll.
+  const count = list.scrollBar ? 30 : Math.max(1, list.repeatX || 4) * Math.max(1, list.repeatY || 1);
+  list.array = Array.from({ length: count }, (_, i) => sampleItem(i));
+}
+
+const icons = [100601003, 100102002, 100803004, 100404001, 2, 3, 100205006, 960000001];
+
+export function sampleItem(i: number): RenderData {
+  const record = new RenderData();
+  record.id = icons[i % icons.length] + Math.floor(i / icons.length);
+  record.amount = [1, 20, 5, 1, 880, 3][i % 6];
+  record.data = { color: (i * 5 + 2) % 8 };
+  return record;
+}
+
+function showItem(cell: ItemIconRender, i: number): void {
+  cell.dataSource ??= sampleItem(i);
+  cell.refresh();
+}
+
+const texts: readonly (readonly [RegExp, string])[] = [
+  [/time|remain|cd$/i, '02:14:36'],
+  [/price|money|cost|yb|jia/i, '1.280'],
+  [/level|lev/i, 'Cấp 286'],
+  [/count|num|has|need|times/i, '12/30'],
+  [/atk|def|life|fight|power|attr/i, '184.260'],
+  [/rank/i, '8'],
+  [/player|head|role/i, 'Lạc Vân Hàn'],
+  [/name|title/i, 'Thất Tinh Kiếm'],
+  [/desc|tips|info|str|txt|text/i, 'Hạ 30 yêu thú ở Thanh Vân Sơn'],
+];
+
+export function sampleText(name: string): string {
+  return texts.find(([form]) => form.test(name))?.[1] ?? 'Thanh Vân Môn';
+}
+
+function sampleNumber(name: string): string {
+  return /fight|power|zl/i.test(name) ? '1284690' : '28';
+}

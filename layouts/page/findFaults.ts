@@ -1,0 +1,52 @@
+import { Button } from '#engine/Button';
+import type { Rectangle, Sprite } from '#engine/Sprite';
+import type { View } from '#engine/View';
+
+/** Marks and frames that may stand over others or reach beyond their screen. */
+const MARK = /img|select|dot|tisp|warn|bubble|over|lock|mask|tag|light|stamp|bg|frame|effect|title/i;
+/** A line of text may lean over an edge by this much without being cut. */
+const SLACK = 6;
+
+/** Tells members that stand outside their screen or on top of each other. */
+export function findFaults(view: View, members: Readonly<Record<string, string>>): string[] {
+  const faults: string[] = [];
+  const placed: Array<{ name: string; type: string; node: Sprite; area: Rectangle }> = [];
+  for (const [name, type] of Object.entries(members)) {
+    const node = (view as unknown as Record<string, Sprite | undefined>)[name];
+    if (!node || !('localToGlobal' in node) || !isShown(node, view)) continue;
+    const area = areaIn(view, node);
+    if (type === 'Image' && MARK.test(name)) continue;
+    if (area.x < -SLACK || area.y < -SLACK || area.x + area.width > view.width + SLACK || area.y + area.height > view.height + SLACK) {
+      faults.push(`${name} stands outside: ${describe(area)} in ${view.width} x ${view.height}`);
+    }
+    if (type !== 'Image' && type !== 'Sprite') placed.push({ name, type, node, area });
+  }
+  placed.forEach((one, i) => {
+    for (const other of placed.slice(i + 1)) {
+      if (one.node.contains(other.node) || other.node.contains(one.node)) continue;
+      // The middle of a text is what matters: its box is higher than its letters.
+      if (overlap(one.area, other.area) > SLACK) faults.push(`${one.name} and ${other.name} stand on top of each other: ${describe(one.area)}, ${describe(other.area)}`);
+    }
+  });
+  return faults;
+}
+
+function areaIn(view: Sprite, node: Sprite): Rectangle {
+  const from = view.globalToLocal(node.localToGlobal({ x: 0, y: 0 }));
+  const to = view.globalToLocal(node.localToGlobal({ x: node.width, y: node.height }));
+  return { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width: Math.abs(to.x - from.x), height: Math.abs(to.y - from.y) };
+}
+
+function isShown(node: Sprite, view: Sprite): boolean {
+  for (let at: Sprite | null = node; at && at !== view; at = at.parent) if (!at.visible || (at instanceof Button && at !== node)) return false;
+  return true;
+}
+
+/** How deep two areas lie in each other, in pixels. */
+function overlap(a: Rectangle, b: Rectangle): number {
+  const wide = Math.min(a.x + a.width, b.x + b.width) - Math.max(a.x, b.x);
+  const high = Math.min(a.y + a.height, b.y + b.height) - Math.max(a.y, b.y);
+  return Math.min(wide, high);
+}
+
+const describe = ({ x, y, width, height }: Rectangle): string => `${[x, y, width, height].map(Math.round).join(' ')}`;

@@ -1,0 +1,46 @@
+import { LayoutPage, type Entry } from './LayoutPage';
+
+const entries = (await (await fetch('/layouts/.made/catalogue.json')).json()) as Entry[];
+const page = new LayoutPage(entries);
+const names = document.getElementById('names')!;
+const faults = document.getElementById('faults')!;
+
+/** For programs that take pictures. */
+Object.assign(window, { layoutPage: page, layoutNames: entries.map((entry) => page.keyOf(entry)) });
+
+function list(filter = ''): void {
+  names.querySelectorAll('a').forEach((link) => link.remove());
+  let folder = '';
+  for (const entry of entries) {
+    const key = page.keyOf(entry);
+    if (!key.toLowerCase().includes(filter.toLowerCase())) continue;
+    if (entry.folder !== folder) add((folder = entry.folder), `#${folder}.*`, 'folder');
+    add(entry.name, `#${key}`);
+  }
+}
+
+function add(label: string, href: string, className = ''): void {
+  const link = document.createElement('a');
+  Object.assign(link, { textContent: label, href, className });
+  names.append(link);
+}
+
+async function show(): Promise<void> {
+  const wanted = decodeURIComponent(location.hash.slice(1)) || `${entries[0]?.folder}.*`;
+  names.querySelectorAll('a').forEach((link) => link.classList.toggle('now', link.getAttribute('href') === `#${wanted}`));
+  if (wanted.endsWith('.*')) {
+    const keys = entries.map((entry) => page.keyOf(entry)).filter((key) => key.startsWith(wanted.slice(0, -1)));
+    const left = await page.showSheet(keys);
+    faults.textContent = left.length ? `${left.length} more` : '';
+  } else {
+    faults.textContent = (await page.showOne(wanted)).faults.join('\n');
+  }
+}
+
+const search = document.createElement('input');
+search.placeholder = 'Tìm';
+search.oninput = () => list(search.value);
+names.append(search);
+list();
+addEventListener('hashchange', () => void show());
+await show();

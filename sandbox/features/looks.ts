@@ -1,0 +1,17 @@
+import type { Feature } from '../server/Feature';
+
+const mounted = 7;
+
+/** Clothes, weapons, wings and mounts, as others see them. */
+export const feature: Feature = {
+  cheats: {
+    dress: {
+      about: 'áo (400-405), vũ khí (200-207), cánh (300-304)',
+      run: (player, [clothes = 400, weapon = 0, wing = 0]) => {
+        Object.assign(player.looks, { clothesTypeId: clothes, godarmsType: weapon, wingType: wing });
+        player.showLooks();
+      },
+    },
+    mount: { about: 'thú cưỡi (100-107; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: skin } : undefined) },
+  },
+};

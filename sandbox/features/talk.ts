@@ -1,0 +1,67 @@
+import { ActionId } from '#game/net/ActionId';
+import { chatLine } from '#game/net/ChatRecords';
+import { Commands } from '#game/net/Commands';
+import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
+import { dialogAnswer, dialogRequest } from '#game/net/TaskRecords';
+import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
+import type { Feature } from '../server/Feature';
+import { nameRefusal } from '../services/services';
+import type { NpcRow } from '../tables/npc';
+
+/** People on further lines of a map have numbers of their own: this, ten times theirs, and the line. */
+const lineNpcs = 1_200_000;
+const say = 2;
+const nameTaken = 2;
+
+/** Chat, talk with the people of the maps, new names, and the texts that clients keep on the server. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_TALK]: (player, body, world) => {
+      const line = chatLine.read(body);
+      // "/level 100" is not for others: it is tried at once.
+      if (line.message.startsWith('/') && world.cheat(player, line.message.slice(1))) return;
+      const heard = { ...line, time: Date.now(), senderId: player.id, senderName: player.name, level: player.level, online: 1 };
+      if (!line.receiverId) for (const other of world.players.values()) other.send(Commands.MSG_TALK, chatLine, heard);
+      else for (const id of new Set([line.receiverId, player.id])) world.players.get(id)?.send(Commands.MSG_TALK, chatLine, heard);
+    },
+
+    [Commands.MSG_DIALOG]: (player, body, world) => {
+      const { npc, option } = dialogRequest.read(body);
+      const row = world.rows<NpcRow>('npc')[npc >= lineNpcs ? Math.floor((npc - lineNpcs) / 10) : npc];
+      if (row && !option) player.send(Commands.MSG_DIALOG, dialogAnswer, { id: say, npc, option: 0, task: 0, text: row.talk });
+    },
+
+    [Commands.MSG_CHANGENAME]: (player, body, world) => {
+      const { act, itemType, name } = changeNameRequest.read(body);
+      const refused = nameRefusal(world.file, name) !== undefined || !player.bag.take(itemType);
+      if (!refused) {
+        world.file.rename(player.saved, name);
+        player.showLooks();
+      }
+      player.send(Commands.MSG_CHANGENAME, changeNameAnswer, { act, reserved: 0, result: refused ? nameTaken : 1, name });
+    },
+
+    [Commands.MSG_CLIENTCTRLBUF]: (player, body) => {
+      const { isSave, type, text } = clientTextRequest.read(body);
+      const texts = player.memory<Record<number, string>>('clientTexts', () => ({}));
+      if (isSave) {
+        texts[type] = text;
+        player.changed();
+      } else player.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type, text: texts[type] ?? '' });
+    },
+
+    // Everything of other servers is played here, so each host that is asked for is this one.
+    [Commands.MSG_CROSSSERVER]: (player, body, world) => {
+      const act = body.readByte();
+      body.pos = 0;
+      const { hostname, port } = new URL(world.url);
+      const host = { act, actType: 0, param1: 0, param2: Number(port), param3: Number(port), url: hostname };
+      if (act === CrossServerAct.byActType) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, actType: hostByActType.read(body).actType });
+      if (act === CrossServerAct.byPlayer) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, param1: hostByPlayer.read(body).playerId });
+    },
+  },
+
+  actions: {
+    [ActionId.queryBloodCD]: (player) => player.answer(ActionId.queryBloodCD),
+  },
+};

@@ -1,0 +1,160 @@
+import { ItemPosition } from '#game/data/ItemPosition';
+import { ItemResource } from '#game/data/ItemResource';
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { Commands } from '#game/net/Commands';
+import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
+import type { ItemRow } from '../tables/itemtype';
+import type { Player } from './Player';
+
+export interface HeldItem {
+  id: number;
+  type: number;
+  amount: number;
+  /** The container it lies in, or where it is worn. */
+  position: number;
+}
+
+const added = 1;
+const updated = 3;
+/** So many items fit into one packet. */
+const perPacket = 9;
+
+/** The role attribute behind each currency. */
+const currencies: Record<number, number> = {
+  [ItemResource.SPECIAL_MONEY2]: PlayerAttrib.ATTRIB_MONEY2,
+  [ItemResource.SPECIAL_EMONEY2]: PlayerAttrib.ATTRIB_EMONEY2,
+  [ItemResource.SPECIAL_EMONEY]: PlayerAttrib.ATTRIB_EMONEY,
+  [ItemResource.SPECIAL_TONGBAO]: PlayerAttrib.ATTRIB_TONGBAO,
+  [ItemResource.SPECIAL_JUNGONG]: PlayerAttrib.ATTRIB_JUNGONG,
+  [ItemResource.SPECIAL_BLACKDIAMOND]: PlayerAttrib.USERATTRIB_BLACKDIAMOND,
+};
+
+/** All that a player has: items in every container and on the body, and money under its item numbers. */
+export class Bag {
+  constructor(private readonly player: Player) {}
+
+  get items(): HeldItem[] {
+    return this.memory.items;
+  }
+
+  find(id: number): HeldItem | undefined {
+    return this.items.find((item) => item.id === id);
+  }
+
+  worn(position: number): HeldItem | undefined {
+    return this.items.find((item) => item.position === position);
+  }
+
+  row(type: number): ItemRow | undefined {
+    return this.player.world.rows<ItemRow>('itemtype')[type];
+  }
+
+  stacks(type: number): boolean {
+    return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
+  }
+
+  count(type: number): number {
+    const key = currencies[type];
+    if (key) return this.player.attribute(key);
+    return this.items.filter((item) => item.type === type && item.position === ItemPosition.ITEMPOSITION_NORMALPACK).reduce((sum, { amount }) => sum + amount, 0);
+  }
+
+  /** Gives items, money or experience by item type; false for a type that does not exist. */
+  give(type: number, amount = 1): boolean {
+    const key = currencies[type];
+    if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
+    else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
+    else return this.put(type, amount);
+    return true;
+  }
+
+  /** Takes items or money away; false, and nothing taken, when there is less. */
+  take(type: number, amount = 1): boolean {
+    if (!(amount > 0) || this.count(type) < amount) return false;
+    const key = currencies[type];
+    if (key) {
+      this.player.setAttributes({ [key]: this.player.attribute(key) - amount });
+      return true;
+    }
+    let left = amount;
+    for (const item of [...this.items]) {
+      if (!left) break;
+      if (item.type !== type || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) continue;
+      const part = Math.min(left, item.amount);
+      left -= part;
+      this.reduce(item, part);
+    }
+    return true;
+  }
+
+  /** Takes some of one stack. */
+  reduce(item: HeldItem, amount: number): void {
+    if (amount >= item.amount) return this.drop(item);
+    item.amount -= amount;
+    this.player.changed();
+    this.tell(ItemActionId.amount, item.id, 0, item.amount);
+  }
+
+  drop(item: HeldItem): void {
+    this.items.splice(this.items.indexOf(item), 1);
+    this.player.changed();
+    this.tell(ItemActionId.drop, item.id, 1);
+  }
+
+  /** Puts an item on at its own place; what was worn there goes into the pack. */
+  wear(item: HeldItem, position: number): void {
+    const old = this.worn(position);
+    if (old) old.position = ItemPosition.ITEMPOSITION_NORMALPACK;
+    item.position = position;
+    this.player.changed();
+    this.tell(ItemActionId.equip, item.id, this.player.id, position);
+  }
+
+  takeOff(item: HeldItem): void {
+    const { position } = item;
+    item.position = ItemPosition.ITEMPOSITION_NORMALPACK;
+    this.player.changed();
+    this.tell(ItemActionId.unEquip, item.id, this.player.id, position);
+  }
+
+  /** Tells the client of items as they are; `isNew` where it does not have them yet. */
+  send(items: readonly HeldItem[], isNew = true): void {
+    for (let i = 0; i < items.length; i += perPacket) {
+      this.player.send(Commands.MSG_ITEMINFO, itemInfoAction, items.slice(i, i + perPacket).map((item) => this.record(item, isNew)));
+    }
+  }
+
+  record({ id, type, amount, position }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
+    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position });
+  }
+
+  private get memory(): { items: HeldItem[]; nextId: number } {
+    return this.player.memory('bag', () => ({ items: [], nextId: 1 }));
+  }
+
+  private put(type: number, amount: number): boolean {
+    if (!this.row(type) || !(amount > 0)) return false;
+    const stacks = this.stacks(type);
+    const stack = stacks ? this.items.find((item) => item.type === type && item.position === ItemPosition.ITEMPOSITION_NORMALPACK) : undefined;
+    if (stack) {
+      stack.amount += amount;
+      this.send([stack], false);
+    } else {
+      const fresh = Array.from({ length: stacks ? 1 : Math.min(amount, 50) }, (): HeldItem => ({
+        // Item ids are the host's own: one player's never meet another's.
+        id: this.player.id * 1_000_000 + this.memory.nextId++,
+        type,
+        amount: stacks ? amount : 1,
+        position: ItemPosition.ITEMPOSITION_NORMALPACK,
+      }));
+      this.items.push(...fresh);
+      this.send(fresh);
+    }
+    this.player.changed();
+    return true;
+  }
+
+  private tell(id: number, itemId: number, targetId = 0, data = 0): void {
+    this.player.send(Commands.MSG_ITEM, itemAction, { id, itemId, targetId, data });
+  }
+}

@@ -1,0 +1,29 @@
+import { randomBytes } from 'node:crypto';
+
+export interface Order {
+  account: string;
+  money: number;
+  product: number;
+}
+
+/** Payments that were begun. Each can be paid once, however often the answer comes. */
+export class Orders {
+  private readonly open = new Map<string, Order>();
+
+  create(order: Order): string {
+    const id = randomBytes(8).toString('hex');
+    this.open.set(id, order);
+    return id;
+  }
+
+  /** Takes the money for an order; nothing when it was paid before or never made. */
+  pay(id: string): Order | undefined {
+    const order = this.open.get(id);
+    this.open.delete(id);
+    return order;
+  }
+
+  all(): [id: string, order: Order][] {
+    return [...this.open];
+  }
+}

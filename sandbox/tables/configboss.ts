@@ -1,0 +1,25 @@
+import type { MapFacts } from '../art/maps/makeMap';
+import { rows as camps } from './monstersInMap';
+import { rows as monsters } from './monstertype';
+import type { Rows } from './Tables';
+
+/** Where bosses are found: 100000 x monster + map. */
+export interface BossRow {
+  id: number;
+  monsterid: number;
+  refreshmap: number;
+  posx: number;
+  posy: number;
+  number: number;
+  funtag: number;
+}
+
+export function rows(maps: MapFacts[]): Rows<BossRow> {
+  const bosses = Object.values(camps(maps)).flat().filter(({ monster }) => monsters[monster].sort === 3);
+  return Object.fromEntries(
+    bosses.map(({ monster, mapid, x, y }) => {
+      const id = 100_000 * monster + mapid;
+      return [id, { id, monsterid: monster, refreshmap: mapid, posx: x, posy: y, number: 1, funtag: 1 }];
+    }),
+  );
+}

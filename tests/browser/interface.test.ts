@@ -1,0 +1,108 @@
+import { fileURLToPath } from 'node:url';
+import { chromium, type Browser, type CDPSession, type Page as BrowserPage } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import type * as Parts from './interfaceParts';
+
+// The interface on a page of its own, from the sources. Code in `evaluate` runs on that page.
+declare const parts: typeof Parts;
+
+let vite: ViteDevServer;
+let browser: Browser;
+let page: BrowserPage;
+let tools: CDPSession;
+
+beforeAll(async () => {
+  const root = fileURLToPath(new URL('../..', import.meta.url));
+  vite = await createServer({ root, logLevel: 'error', cacheDir: `${root}/.cache/vite-interface`, server: { port: 0, host: '127.0.0.1' } });
+  await vite.listen();
+  const address = vite.resolvedUrls!.local[0];
+  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  page = await browser.newPage({ viewport: { width: 800, height: 600 } });
+  await page.route('**/interface.html', (route) => route.fulfill({
+    contentType: 'text/html',
+    body: '<!doctype html><body><script type="module">import * as parts from "/tests/browser/interfaceParts.ts"; await parts.open(); globalThis.parts = parts;</script>',
+  }));
+  await page.goto(`${address}interface.html`);
+  await page.waitForFunction('globalThis.parts');
+  tools = await page.context().newCDPSession(page);
+});
+
+afterAll(async () => {
+  await browser?.close();
+  await vite?.close();
+});
+
+beforeEach(() => page.evaluate(() => parts.stage.removeChildren(true)));
+
+test('texts are drawn as wide as they were measured', async () => {
+  const off = await page.evaluate(() => {
+    const wrong: string[] = [];
+    for (const weight of [400, 600, 700, 800]) {
+      for (const size of [14, 17, 28]) {
+        for (const text of ['Nguyễn Ẵ Ở Thuộc tính AVATAR', 'WAVE 1.284.600 63,4% first office', 'Đường Tăng – “Kiếm” Ỷ Thiên…']) {
+          const node = parts.stage.addChild(new parts.Text(text));
+          Object.assign(node, { weight, fontSize: size });
+          const drawn = parts.drawnWidth(node);
+          if (Math.abs(drawn - node.width) > 0.5) wrong.push(`${text} ${size}/${weight}: ${node.width} measured, ${drawn} drawn`);
+        }
+      }
+    }
+    return wrong;
+  });
+  expect(off).toEqual([]);
+});
+
+test('elements stand in the order of the tree, however it changes', async () => {
+  const wrong = await page.evaluate(() => {
+    const nodes = Array.from({ length: 12 }, (_, i) => new parts.Text(String(i)));
+    const boxes = [parts.stage.addChild(new parts.Sprite()), parts.stage.addChild(new parts.Sprite())];
+    let seed = 7;
+    const random = (below: number): number => (seed = (seed * 48271) % 2147483647) % below;
+    for (let round = 0; round < 400; round++) {
+      for (let step = random(4); step >= 0; step--) {
+        const node = nodes[random(nodes.length)];
+        const change = random(6);
+        if (change === 0) node.removeSelf();
+        else if (change === 1) node.visible = !node.visible;
+        else boxes[random(2)].addChildAt(node, random(14));
+      }
+      parts.draw();
+      const shown = boxes.map((box) => box.children.filter((child) => child.visible).map((child) => (child as InstanceType<typeof parts.Text>).text).join());
+      const drawn = boxes.map((box) => parts.drawnTexts(box).join());
+      if (shown.join('|') !== drawn.join('|')) return `round ${round}: ${shown.join('|')} drawn as ${drawn.join('|')}`;
+    }
+    return '';
+  });
+  expect(wrong).toBe('');
+});
+
+test('Vietnamese is typed with an input method, and settled before the click that leaves the field', async () => {
+  await page.evaluate(() => {
+    const input = parts.stage.addChild(new parts.TextInput()).size(200, 40);
+    const button = parts.stage.addChild(new parts.Sprite()).size(200, 40).pos(0, 100);
+    const heard: string[] = [];
+    Object.assign(globalThis, { heard });
+    input.on('enter', null, () => heard.push('enter'));
+    input.on('blur', null, () => heard.push(`blur ${input.text}`));
+    button.on('click', null, () => heard.push(`click ${input.text}`));
+  });
+  await page.mouse.click(20, 20);
+  await page.keyboard.type('Nguy');
+  await tools.send('Input.imeSetComposition', { text: 'ê', selectionStart: 1, selectionEnd: 1 });
+  await tools.send('Input.imeSetComposition', { text: 'ễn', selectionStart: 2, selectionEnd: 2 });
+  await page.mouse.click(20, 120);
+  expect(await page.evaluate('heard')).toEqual(['blur Nguyễn', 'click Nguyễn']);
+});
+
+test('a digits-only field drops what is typed in its middle and keeps the caret', async () => {
+  await page.evaluate(() => {
+    const input = parts.stage.addChild(new parts.TextInput('1234')).size(200, 40);
+    (input as InstanceType<typeof parts.TextInput>).restrict = '0-9';
+  });
+  await page.mouse.click(20, 20);
+  await page.keyboard.press('Home');
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.type('x9y');
+  expect(await page.evaluate(() => [parts.TextInput.focused!.text, (document.activeElement as HTMLInputElement).selectionStart])).toEqual(['19234', 2]);
+});

@@ -1,0 +1,34 @@
+import { Page } from '#engine/dom/Page';
+import type { Sprite } from '#engine/Sprite';
+
+// What the interface tests use on their page.
+export { Sprite } from '#engine/Sprite';
+export { stage } from '#engine/Stage';
+export { Text } from '#engine/Text';
+export { TextInput } from '#engine/TextInput';
+
+let page: Page;
+
+export async function open(): Promise<void> {
+  page = Page.open();
+  await page.fonts;
+}
+
+export function draw(): void {
+  page.renderer.draw();
+}
+
+const elementOf = (node: Sprite): HTMLElement => (node.view as { element: HTMLElement }).element;
+
+/** Width of what stands on the page for a text. */
+export function drawnWidth(node: Sprite): number {
+  draw();
+  const range = document.createRange();
+  range.selectNodeContents(document.createTreeWalker(elementOf(node), NodeFilter.SHOW_TEXT).nextNode()!);
+  return range.getBoundingClientRect().width;
+}
+
+/** Texts of the children that can be seen, in the order of the page. */
+export function drawnTexts(node: Sprite): string[] {
+  return [...elementOf(node).children].filter((child) => (child as HTMLElement).style.display !== 'none').map((child) => child.textContent ?? '');
+}

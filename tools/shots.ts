@@ -1,0 +1,48 @@
+// Writes pictures of layouts with sample content: `npm run shots -- vip.VipDialog abattoir.*`. They go to .shots/, one file
+// each. PORT: a host that runs already; else one is started for the time.
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { chromium } from 'playwright-core';
+import { Host } from '../sandbox/Host';
+import { compileLayouts, ensureBrowser } from './setup.mjs';
+
+interface LayoutWindow {
+  layoutNames: string[];
+  layoutPage: { showOne(key: string): Promise<{ area: { x: number; y: number; width: number; height: number }; faults: string[] }> };
+}
+
+const wanted = process.argv.slice(2);
+if (!wanted.length) {
+  console.error('Name the layouts: npm run shots -- vip.VipDialog abattoir.*');
+  process.exit(1);
+}
+compileLayouts();
+const folder = join(fileURLToPath(new URL('..', import.meta.url)), '.shots');
+mkdirSync(folder, { recursive: true });
+
+const host = process.env.PORT ? undefined : await Host.start({ port: 0, sources: true, data: join(folder, '.data') });
+const url = host?.url ?? `http://127.0.0.1:${process.env.PORT}`;
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? (ensureBrowser() as string), args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'] });
+try {
+  const page = await browser.newPage({ viewport: { width: 1920, height: 1080 } });
+  page.on('pageerror', (error) => console.error(error.message));
+  page.on('console', (message) => { if (message.type() === 'error' || message.type() === 'warning') console.error(message.text()); });
+  await page.goto(`${url}/layouts`);
+  await page.waitForFunction(() => 'layoutNames' in window);
+  const names = await page.evaluate(() => (window as unknown as LayoutWindow).layoutNames);
+  const chosen = names.filter((name) => wanted.some((pattern) => (pattern.endsWith('*') ? name.startsWith(pattern.slice(0, -1)) : name === pattern || name.endsWith(`.${pattern}`))));
+  if (!chosen.length) console.error(`No layout is called ${wanted.join(', ')}.`);
+  await page.evaluate(() => document.getElementById('names')!.remove());
+  for (const name of chosen) {
+    const { area, faults } = await page.evaluate((key) => (window as unknown as LayoutWindow).layoutPage.showOne(key), name);
+    await page.waitForLoadState('networkidle');
+    await page.waitForTimeout(150);
+    const clip = { x: Math.max(0, area.x - 30), y: Math.max(0, area.y - 30), width: area.width + 60, height: area.height + 60 };
+    await page.screenshot({ path: join(folder, `${name}.png`), clip });
+    console.log([`${join('.shots', name)}.png`, ...faults].join('\n  '));
+  }
+} finally {
+  await browser.close();
+  await host?.stop();
+}
