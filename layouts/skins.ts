@@ -42,6 +42,7 @@ export const skins = {
   rowChosen: plain('common/img_ggdk_row3.png', 'list-row-selected', 480, 84, '20,40,20,40'),
   // Cells and marks
   slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72, '12,12,12,12'),
+  skillSlot: plain('common/img_ggdk_skill.png', 'skill-slot', 84, 84),
   lockedSlot: plain('commonuncompress/img_ggqp_suo.png', 'cell-locked', 72, 72, '24,24,24,24'),
   chosenSlot: plain('common/img_ggqp_xzk.png', 'cell-selected', 84, 84, '30,30,30,30'),
   dot: plain('commonuncompress/img_ggqp_hd.png', 'red-dot', 24, 24),

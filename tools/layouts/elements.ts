@@ -154,6 +154,8 @@ export interface Attributes {
   // Components.
   group: Common;
   image: Skinned;
+  /** A plain node; with `texture` it draws that picture. */
+  sprite: Common & { texture?: string; words?: string; emblem?: string };
   text: TextLook;
   label: TextLook;
   button: ButtonAttributes;

@@ -90,7 +90,7 @@ function naturalSize(element: Element, width: number | undefined, box: { width: 
     return estimateText(String(props.text ?? '').replaceAll('\\n', '\n') || 'Mười hai chữ', fontSize, props.wordWrap ? width : undefined);
   }
   if (tag === 'list') return listSize(props);
-  const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin);
+  const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin ?? props.texture);
   const states = number(props.states) ?? skin?.states ?? 1;
   if (skin && !kinds[tag]?.size) return { width: skin.w, height: skin.h / states };
   if (tag === 'button' && skin && (props.look === 'tab' || props.look === 'sideTab' || props.look === 'close' || props.look === 'arrow')) return { width: skin.w, height: skin.h / states };
@@ -205,6 +205,8 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
   for (const name in props) if (!notProperties.has(name) && props[name] !== undefined) own[name] = props[name];
   const skin = tag === 'button' ? buttonSkin(props, box.height) : skinOf(props.skin);
   if (skin) own.skin = skin.path;
+  const texture = skinOf(props.texture);
+  if (texture) own.texture = texture.path;
   const children: Element[] = [];
 
   switch (tag) {
