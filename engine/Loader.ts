@@ -33,19 +33,28 @@ class ResourceLoader {
   /** How meshes are read; the world's side puts its reader here. */
   readonly decoders: Partial<Record<ResourceKind, Decoder>> = {};
 
+  /** Asked first for every address: what an unpacked archive holds already is not fetched. */
+  held: ((url: string) => unknown) | null = null;
+
   /** Turns every short address into the one to fetch. */
   formatURL: (url: string) => string = (url) => url;
 
   constructor() {
     pictures.format = (url) => this.formatURL(url);
+    // Only for its size: the page keeps what it shows by itself.
     pictures.fetch = (picture) => {
-      if (hasPage) this.load(picture.url, 'image', () => undefined);
+      if (hasPage) loadPicture(picture.url, this.formatURL(picture.url)).catch(() => undefined);
     };
   }
 
   /** `done` never runs inside the call, not even for what is there already. The answer gives the request up. */
   load(url: string, kind: ResourceKind, done: (content: unknown) => void, progress?: (part: number) => void): () => void {
     const waiter: Waiter = { done, progress };
+    const held = this.held?.(url) ?? null;
+    if (held !== null) {
+      queueMicrotask(() => waiter.done(held));
+      return () => { waiter.done = nobody; };
+    }
     const entry = this.entries.get(url) ?? this.start(url, kind === 'auto' ? kindOf(url) : kind);
     if (entry.waiting) entry.waiting.push(waiter);
     else {

@@ -13,6 +13,7 @@
  *                                          also res/gui/<type>/<type>-<id>.png
  *   res/effect/<any>/<name>.png            soft glow for effects
  *   res/actors/<kind>/<id>.lh              figure, binary glTF; kinds as in `ActorType`: npc monster weapon wing mount pet ...
+ *   res/actors/<kind>/<id>.edat            the same figure, packed: hierarchy, mesh, material and clips as files of their own
  *   res/actors/role/<1 man | 2 woman>/<look>.lh
  *   res/actors/replace/SampleScene.lh      grey figure that stands in while another loads
  *   maps/<map>/<column>_<row>.jpg          ground tile, 512 x 512; 404 outside the map
@@ -29,7 +30,7 @@ export type Asset =
   | { kind: 'icon'; type: string; id: string }
   | { kind: 'glow'; path: string }
   | { kind: 'atlas'; name: string }
-  | { kind: 'figure'; actor: string; id: string }
+  | { kind: 'figure'; actor: string; id: string; packed?: boolean }
   | { kind: 'mapTile'; map: number; column: number; row: number }
   | { kind: 'mapMask' | 'mapSmall'; map: number }
   | { kind: 'sound'; name: string; music: boolean }
@@ -44,6 +45,7 @@ export interface AtlasFile {
 
 const forms: readonly [RegExp, (found: string[]) => Asset][] = [
   [/^(version|fileconfig)\.json$/, ([, name]) => ({ kind: 'plain', name: name as 'version' })],
+  [/^(?:res\/)?actors\/(\w+)\/([\w/-]+)\.edat$/, ([, actor, id]) => ({ kind: 'figure', actor, id, packed: true })],
   [/^(?:[\w-]+\/)*([\w-]+)\.edat$/, ([, name]) => ({ kind: 'package', name })],
   [/^json\/([\w-]+)\.json$/, ([, name]) => ({ kind: 'table', name })],
   [/^atlas\/(.+)\.atlas$/, ([, name]) => ({ kind: 'atlas', name })],

@@ -47,7 +47,7 @@ export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 
       {mine ? <image skin="panel" x={field + 16} y={lucky ? half + 16 : 8} size={[side - 8, half]} /> : null}
       {mine ? <Caption text="Của tôi" x={field + 26} y={(lucky ? half + 8 : 0) + 18} width={side - 30} /> : null}
       {mine ? <list var={mine} x={field + 28} y={(lucky ? half + 8 : 0) + 58} size={[luckyCell[0] + 8, half - 62]} cell={luckyCell} shows={luckyShows} columns={1} gap={2} scroll="hidden" /> : null}
-      {skip ? <check var={skip} label="Bỏ qua hiệu ứng" x={30} bottom={36} /> : null}
+      {skip ? <check var={skip} label="Bỏ qua hiệu ứng" x={30} bottom={130} /> : null}
       <row gap={36} x={8} width={field} justify="center" bottom={28}>
         <column gap={4} align="center">{price[0] ? <cost var={price[0]} /> : null}<button var={once} label={onceLabel} dot={dot} size={[160, 50]} /></column>
         {ten ? <column gap={4} align="center">{price[1] ? <cost var={price[1]} /> : null}<button var={ten} look="gold" label={tenLabel} dot={tenDot} size={[160, 50]} /></column> : null}

@@ -41,7 +41,7 @@ export const listContent = (roles: ListRoles & Pick<Whole, 'extra'>, width: numb
     title ? <Caption text={title} x={EDGE} y={16} /> : null,
     desc ? <text var={desc} kind="dim" x={title ? 340 : EDGE + 4} y={22} width={width - (title ? 340 : 24) - 280} /> : null,
     time ? <Countdown name={time} right={help ? EDGE + 50 : EDGE} y={12} /> : null,
-    help ? <button var={help} skin="common/btn_ggqp_bz.png" emblem="help" size={[40, 40]} right={EDGE} y={12} /> : null,
+    help ? <button var={help} label="?" size={[40, 40]} right={EDGE} y={12} /> : null,
     <list var={list} x={side} y={top} size={room} cell={cell} shows={shows} items={items} columns={columns} gap={gap} scroll={across ? undefined : true} />,
     prev ? <button var={prev} look="arrow" x={EDGE + ARROW / 2} y={top + room[1] / 2 - ARROW / 2} pivotX={ARROW / 2} scaleX={-1} /> : null,
     next ? <button var={next} look="arrow" right={EDGE} y={top + room[1] / 2 - ARROW / 2} /> : null,

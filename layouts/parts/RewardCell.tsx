@@ -58,7 +58,7 @@ const Card = ({ size, text, line, items = '__list', columns = 3, get, label = 'N
   return (
     <cell size={size} {...rootOf(rest)}>
       <image skin="panel" size={size} />
-      <image skin="caption" x={8} y={12} size={[width - 16, 34]} />
+      <image skin="line" x={16} y={48} size={[width - 32, 3]} />
       {text ? <text var={text} kind="heading" x={12} y={17} width={width - 24} align="center" /> : null}
       {picture ? <image var={picture} center="x" y={60} size={[120, 120]} /> : null}
       {first ? <item var={first} center="x" y={picture ? 70 : 78} size={[88, 88]} /> : null}

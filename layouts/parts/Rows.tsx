@@ -64,10 +64,10 @@ export const PersonRow = ({ size = [400, 84], head, name, level, power, online, 
       <image skin="row" size={size} />
       {select ? <image var={select} name="selectBox" skin="rowChosen" size={size} visible={false} /> : null}
       {head ? <image var={head} skin="common/img_txk_nan.png" x={14} center="y" size={[60, 60]} /> : null}
-      {name ? <text var={name} kind="value" x={x} y={height / 2 - 26} width={width - x - 130} /> : null}
+      {name ? <text var={name} kind="value" x={x} y={height / 2 - 26} width={width - x - (button ? 130 : 20) - (online ? 96 : 0)} /> : null}
       {level ? <text var={level} kind="note" x={x} y={height / 2 + 2} width={90} /> : null}
-      {power ? <text var={power} kind="note" x={x + 90} y={height / 2 + 2} width={width - x - 220} /> : null}
-      {online ? <text var={online} kind="note" right={button ? 130 : 16} y={height / 2 + 2} width={80} align="right" /> : null}
+      {power ? <text var={power} kind="note" x={x + 96} y={height / 2 + 2} width={width - x - 96 - (button ? 126 : 16)} /> : null}
+      {online ? <text var={online} kind="note" right={button ? 126 : 16} y={height / 2 - 24} width={90} align="right" /> : null}
       {button ? <button var={button} label={label} dot={dot} right={14} center="y" size={[100, 38]} /> : dot ? <Dot name={dot} right={2} y={-2} /> : null}
       <Extras name={extra} right={14} center="y" />
       {children}

@@ -60,7 +60,7 @@ export const UpPanel = ({ size = [996, 579], slots, ring = 'columns', select, li
         <item var={chosen} size={[76, 76]} />
         {result ? <item var={result} size={[76, 76]} /> : null}
       </row>
-      {result ? <image skin="common/img_ggqp_jt_s.png" x={x + right / 2 - 20} y={name ? 74 : 46} size={[40, 40]} /> : null}
+      {result ? <clip skin="arrow" x={x + right / 2 - 22} y={name ? 72 : 44} /> : null}
       {stars ? <row gap={2} x={x} width={right} justify="center" y={name ? 138 : 112}><clip var={stars} /></row> : null}
       {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} x={x + 20} y={172} width={right - 40} /> : null}
       {needed.length ? <Caption text="Cần" x={x + 20} bottom={178} width={240} /> : null}

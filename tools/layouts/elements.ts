@@ -73,7 +73,7 @@ interface TextLook extends Common {
   strokeColor?: string;
 }
 
-export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'close' | 'arrow' | 'plain';
+export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'upTab' | 'close' | 'arrow' | 'plain';
 
 interface ButtonAttributes extends Skinned {
   label?: string;

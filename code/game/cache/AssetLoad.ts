@@ -6,6 +6,8 @@ import { EventDispatcher } from '#engine/EventDispatcher';
 import { EffectModel } from '#engine/world/EffectModel';
 import { effectLook } from '#game/actors/effectLook';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
 import type { ModelSource } from './MeshCache';
 import { ModelSession } from './ModelSession';
@@ -34,7 +36,13 @@ export class AssetLoad {
   loadActor(id: number | string, kind: number, _priority = 1): ModelSource | null {
     if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(String(id));
     const path = actorPath(id, kind);
-    return path ? new ModelSession(path + EnumPath.lh) : null;
+    if (!path) return null;
+    return Game.useEdat ? this.loadZip(id, kind) : new ModelSession(path + EnumPath.lh);
+  }
+
+  /** The archive of a figure. */
+  loadZip(id: number | string, kind: number): ModelSource {
+    return new ArchiveSession(`${actorPath(id, kind)}.${Game.useCompressTexture ? FileTag.cdat : FileTag.edat}`, id, kind);
   }
 
   loadPlayer(id: number): ModelSource | null { return this.loadActor(id, EnumActor.TYPE_ROLE); }

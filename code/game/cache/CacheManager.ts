@@ -5,6 +5,7 @@ import { FileTag } from '#core/FileTag';
 import { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
+import { Loader } from '#engine/Loader';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { loadTexture } from '#engine/world/loadTexture';
@@ -56,6 +57,7 @@ export class CacheManager {
 
   constructor() {
     Common.timMgr.setInterval(this, this.clearAll, SWEEP_MS);
+    Loader.held = (url) => this.getRes(url);
   }
 
   // ---- figures ----

@@ -13,11 +13,7 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { testGame } from '#game/data/testGame';
-import { DialogManager } from '#game/managers/DialogManager';
-import { DragDropManager } from '#game/managers/DragDropManager';
-import { HotspotManager } from '#game/managers/HotspotManager';
-import { LayerManager } from '#game/managers/LayerManager';
-import { TipsManager } from '#game/managers/TipsManager';
+import { gameInit, startGame } from '#game/main/start';
 import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { sampleItem } from '../../../layouts/page/fillSample';
@@ -38,13 +34,9 @@ const screens = await findScreens();
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
 beforeAll(() => {
+  startGame({});
+  gameInit();
   testGame();
-  Common.dlgMgr = new DialogManager();
-  Common.layerMgr = new LayerManager();
-  Common.hotSpotManager = new HotspotManager();
-  Common.dragDropManager = new DragDropManager();
-  Common.tipsManager = new TipsManager();
-  Common.tipsManager.container = stage;
   Object.assign(Common, { cacheMgr: icons });
 });
 

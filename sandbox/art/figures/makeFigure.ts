@@ -1,3 +1,6 @@
+import { strToU8, zipSync } from 'fflate';
+import { writeFigure } from '#engine/world/files/figureFiles';
+import { Model } from '#engine/world/Model';
 import { figure } from './make/figure.mjs';
 
 /** `actor`: the folder that the client names; `id`: for roles "<1 man or 2 woman>/<look>". */
@@ -7,6 +10,8 @@ export interface FigureOrder {
   /** What to draw, where the folder's usual kind and the id should not decide. */
   kind?: string;
   type?: string;
+  /** As an archive of several files, as players get it. */
+  packed?: boolean;
 }
 
 // Which of our kinds stands in for each kind of actor, and of which type where the id should not choose.
@@ -26,7 +31,17 @@ const kinds: Record<string, { kind: string; type?: string }> = {
   wuhun: { kind: 'monster', type: 'vixen' },
 };
 
-export async function make({ actor, id, kind, type }: FigureOrder): Promise<Uint8Array | undefined> {
+export async function make(order: FigureOrder): Promise<Uint8Array | undefined> {
+  const file = makeFile(order);
+  return file && order.packed ? pack(file) : file;
+}
+
+async function pack(file: Uint8Array): Promise<Uint8Array> {
+  const model = await Model.parse(file.slice().buffer as ArrayBuffer);
+  return zipSync(Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])));
+}
+
+function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefined {
   if (actor === 'role') {
     const [sex, look] = id.split('/');
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);

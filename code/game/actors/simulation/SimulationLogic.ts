@@ -1,8 +1,8 @@
-import type { SimulatorMonster } from '../SimulatorMonster';
 import type { RowOf } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import type { SimulatorMonster } from '../SimulatorMonster';
 import { simulator } from '../tables';
 import { Simulator } from './Simulator';
 
@@ -47,7 +47,7 @@ export class SimulationLogic extends LogicBase {
 
   /** One of them has died by the player's hand. */
   onKill(id: number): void {
-    const actor = Logics.storyLogic.getActorById(id) as SimulatorMonster | undefined;
+    const actor = Logics.storyLogic.getActorById(id) as SimulatorMonster | null | undefined;
     if (!actor) return;
     const { simulatorID } = actor;
     for (let i = this._simulator.length - 1; i >= 0; i--) {
@@ -58,7 +58,7 @@ export class SimulationLogic extends LogicBase {
         break;
       }
     }
-    const row = simulatorID === undefined ? undefined : simulator.row(simulatorID);
+    const row = simulator.row(simulatorID);
     if (row) Logics.taskLogic.updateTaskBySimulator(row.monster);
   }
 

@@ -1,4 +1,3 @@
-import type { SimulatorMonster } from '../SimulatorMonster';
 import type { RowOf } from '#game/data/table';
 import { MapNode } from '#game/map/MapNode';
 import { Common } from '#game/Common';
@@ -7,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { ActorKind } from '#game/net/WorldRecords';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { EnumAction } from '../EnumAction';
+import type { SimulatorMonster } from '../SimulatorMonster';
 import { monstertype, type simulator } from '../tables';
 
 /** How many stand in a group and how wide, in nodes, when its row does not tell. */
@@ -86,7 +86,7 @@ export class Simulator {
     const place = this.places.find((one) => one.id === id);
     if (!place || place.dead) return;
     place.dead = true;
-    (Logics.storyLogic.getActorById(id) as SimulatorMonster | undefined)?.playAction(EnumAction.ACTION_DIE);
+    monsterOf(id)?.playAction(EnumAction.ACTION_DIE);
     place.timer = Common.timMgr.setTimeout(this, this.takeAway, LIE_MS, place);
   }
 
@@ -110,7 +110,7 @@ export class Simulator {
   /** All back to their places at once. */
   flashMonster(): void {
     for (const place of this.places) {
-      const actor = place.dead ? undefined : (Logics.storyLogic.getActorById(place.id) as SimulatorMonster | undefined);
+      const actor = place.dead ? undefined : monsterOf(place.id);
       if (!actor) continue;
       const node = MapNode.fromNode(place.column, place.row);
       actor.flashTo(Common.mapCamera.unprojectXZFromMap(node.mapX, node.mapY));
@@ -129,3 +129,6 @@ export class Simulator {
     this.places = [];
   }
 }
+
+/** Its ids are given to nobody else. */
+const monsterOf = (id: number) => Logics.storyLogic.getActorById(id) as SimulatorMonster | null | undefined;
