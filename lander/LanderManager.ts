@@ -1,14 +1,16 @@
-import { AtlasInfoManager } from '#core/AtlasInfoManager';
+import { AtlasInfoManager, type AtlasMap } from '#core/AtlasInfoManager';
 import { EventManager } from '#core/EventManager';
 import { LoadManager, type Manifest } from '#core/LoadManager';
-import { LoadTask } from '#core/LoadTask';
+import type { Session } from '#core/Session';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WorkerMain } from '#core/WorkerMain';
 import { Events } from '#engine/Events';
 import { postForm } from '#engine/Http';
-import { openScene } from '#engine/openScene';
+import { LoadUI } from '#core/LoadUI';
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { Loader } from '#engine/Loader';
 import { Sprite } from '#engine/Sprite';
 import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
@@ -18,7 +20,10 @@ import { lander, page } from './lander';
 import { LanderEvent } from './LanderEvent';
 import { LanderPreloader } from './LanderPreloader';
 import { Mobile, type GameLine } from './mobile/Mobile';
+import { Loading } from './screens/Loading';
 import { readServiceAnswer } from './serviceAnswer';
+import { showScene } from './showScene';
+import { loadPackage, loadPlain } from './startFiles';
 
 /** First load: the stand-in figure and the word list. */
 const FIRST_LOAD = 5;
@@ -55,6 +60,8 @@ export class LanderManager {
 
   constructor() {
     const { webParam } = lander;
+    Loader.formatURL = LoadManager.formatURL;
+    EngineViewBase.loadListClass = LoadUI;
     this._registerEvent();
     stage.on(Events.visibility, this, this._changeGameSize);
     if (page.flashvars) webParam.init(page.flashvars);
@@ -91,10 +98,10 @@ export class LanderManager {
       const plain = this.debug || this.debugWeb;
       const record = plain
         ? await loadPlain('version.json')
-        : await unpack(`version_v${WebParam.Inst().version}.edat`, 'version');
+        : await loadPackage(`version_v${WebParam.Inst().version}.edat`, 'version');
       this.onVersionLoaded(record, plain);
-      const atlases = this.debug ? await loadPlain('fileconfig.json') : await unpack('fileconfig.edat', 'fileconfig');
-      AtlasInfoManager.enableJson(atlases as Record<string, [string, string[]]>);
+      const atlases = this.debug ? await loadPlain('fileconfig.json') : await loadPackage('fileconfig.edat', 'fileconfig');
+      AtlasInfoManager.enableJson(atlases as AtlasMap);
     } catch (error) {
       console.error('the start-up files did not arrive', error);
       page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
@@ -124,11 +131,10 @@ export class LanderManager {
     whenDone(loader.loadTextureAtlas(this._resLoadingAltas), loaded);
   }
 
-  private async _openLoadingScene(): Promise<void> {
-    const { Loading } = await import('./screens');
+  private _openLoadingScene(): void {
     page.hiddenLoadGif?.();
-    openScene(new Loading());
     this.preloader.loadFirst();
+    showScene(new Loading());
   }
 
   // ---- login ----
@@ -222,8 +228,9 @@ export class LanderManager {
     WebParam.Inst().roleselectType = 0;
     track.uploadTARecord(13, [], []);
     track.trackPV('/creatRole/creatRoleName/selectpageone');
-    const { CreateRoleone } = await import('./screens');
-    openScene(new CreateRoleone());
+    const { CreateRoleone, figures } = await import('./create');
+    if (this.preloader.standIn) await figures.takeStandIn(this.preloader.standIn).catch((error) => console.warn('the stand-in figure cannot be read:', error));
+    showScene(new CreateRoleone());
   }
 
   private _enterGame(): void {
@@ -239,6 +246,14 @@ export class LanderManager {
       loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
     }
   }
+}
+
+/** Runs when all files of a session have come or have been given up: a missing picture keeps nobody from playing. */
+function whenDone(session: Session, done: () => void): void {
+  session.on(Events.complete, null, done);
+  session.on(Events.error, null, () => {
+    if (session.getProgress() * session.length + session.failures.length === session.length) done();
+  });
 }
 
 function loadMainScript(done: () => void): void {

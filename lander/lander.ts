@@ -1,4 +1,5 @@
 import { WebParam } from '#core/WebParam';
+import { stage } from '#engine/Stage';
 import { nameLists } from './create/nameLists';
 
 /** What the launcher shares with the page, its screens and tests. */
@@ -35,3 +36,8 @@ export interface LanderPage {
 }
 
 export const page = globalThis as LanderPage;
+
+/** How large the launcher's screens stand on the page: the design size fits into it. */
+export function interfaceScale(): number {
+  return Math.min(stage.width / 1920, stage.height / 1080);
+}

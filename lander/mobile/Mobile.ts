@@ -81,7 +81,7 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   init(handler: HandlerLike): void {
     this.ready = handler;
     this.service.init();
-    void import('../screens').then(({ showMobileLogin }) => showMobileLogin());
+    void import('./index').then(({ showMobileLogin }) => showMobileLogin());
   }
 
   requestServer(): void {

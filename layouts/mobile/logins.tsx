@@ -2,7 +2,7 @@ export const AccountInputView = (
   <plain size={[600, 600]}>
     <label center="x" y={120} width={400} height={34} kind="heading" align="center" text="Tài khoản" />
     <image skin="field" center="x" y={170} size={[400, 60]} />
-    <input var="name" x={124} y={182} width={352} height={36} fontSize={24} align="center" maxChars={40} />
+    <input var="account" x={124} y={182} width={352} height={36} fontSize={24} align="center" maxChars={40} />
     <button var="enter" look="gold" center="x" y={280} size={[260, 72]} labelSize={26} label="Tiếp tục" />
   </plain>
 );
@@ -21,15 +21,15 @@ export const EnterView = (
 export const SelectServerView = (
   <plain size={[600, 600]}>
     <image skin="panel" size={[600, 600]} />
-    <list var="list1" x={16} y={20} width={180} height={200} columns={1} gap={8} cell={[180, 56]} shows="mobile.ServerNameRender" />
-    <label var="name" x={212} y={20} width={370} height={34} kind="heading" />
-    <list var="list2" x={212} y={64} width={372} height={516} columns={1} gap={6} scroll cell={[356, 58]} shows="mobile.ServerSelectRender" />
+    <group var="tabs" x={16} y={20} width={180} height={200} />
+    <label var="title" x={212} y={20} width={370} height={34} kind="heading" />
+    <group var="rows" x={212} y={64} width={372} height={516} />
   </plain>
 );
 
 export const ServerNameRender = (
   <plain size={[180, 56]}>
-    <button var="title" look="sideTab" size={[180, 56]} labelSize={17} />
+    <button var="button" look="sideTab" size={[180, 56]} labelSize={17} />
   </plain>
 );
 

@@ -1,4 +1,4 @@
-import type { Element } from '#layout/jsx-runtime';
+import type { Markup } from '#layout/jsx-runtime';
 
 interface Pictures {
   folder: string;
@@ -8,7 +8,7 @@ interface Pictures {
 }
 
 /** Field, dice and button: the same on both creation pages, each with its own pictures. */
-const name = ({ folder, field, code, create }: Pictures): Element => (
+const name = ({ folder, field, code, create }: Pictures): Markup => (
   <plain size={[540, 180]}>
     <image var="bg" skin={`${folder}/${field}`} x={0} y={0} size={[380, 56]} />
     <input var="nameInput" x={24} y={10} width={332} height={36} fontSize={22} color="#fff4de" align="center" maxChars={18} prompt="Nhập đạo hiệu" />

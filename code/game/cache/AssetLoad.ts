@@ -9,7 +9,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
-import type { ModelSource } from './MeshCache';
+import type { ModelSource } from '#engine/world/MeshCache';
 import { ModelSession } from './ModelSession';
 
 /** Effects are drawn from their names, so they are there at once. */
