@@ -8,7 +8,7 @@ import { AmbientLight } from 'three';
 import { Actor } from './Actor';
 
 /** Feet of a figure below the middle of the panel, and how large it stands there, in scene units. */
-const FLOOR = -1.4;
+const FLOOR = -0.55;
 const SIZE = 2.4;
 const TURN_PER_S = 14;
 

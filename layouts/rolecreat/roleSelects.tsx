@@ -2,9 +2,9 @@
 export const CreateRoleSelect1 = (
   <plain size={[140, 300]}>
     <button var="role1" skin="creatorone/img_cj_aj2.png" size={[108, 108]} />
-    <label x={128} y={36} width={200} height={34} kind="name" fontSize={24} stroke={3} text="Nam tu" />
+    <label x={128} y={36} width={200} height={34} kind="name" fontSize={24} stroke={3} text="Nam" />
     <button var="role2" skin="creatorone/img_cj_aj3.png" y={140} size={[108, 108]} />
-    <label x={128} y={176} width={200} height={34} kind="name" fontSize={24} stroke={3} text="Nữ tu" />
+    <label x={128} y={176} width={200} height={34} kind="name" fontSize={24} stroke={3} text="Nữ" />
   </plain>
 );
 
