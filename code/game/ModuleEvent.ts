@@ -194,6 +194,7 @@ export const ModuleEvent = {
   queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
   updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
   TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  onReincarnationXiuWei: CoreEName.getNext(),
   /** The role has died: how and when it comes back. */
   showReborn: CoreEName.getNext<[info: DeathInfo]>(),
   showRebornView: CoreEName.getNext<[info: DeathInfo]>(),

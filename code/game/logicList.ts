@@ -80,6 +80,7 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
   autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
   battleLogic: seam<Seams.BattleLogic>('battleLogic'),
   fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),

@@ -73,7 +73,7 @@ interface TextLook extends Common {
   strokeColor?: string;
 }
 
-export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'close' | 'arrow' | 'plain';
+export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'upTab' | 'close' | 'arrow' | 'plain';
 
 interface ButtonAttributes extends Skinned {
   label?: string;
@@ -154,6 +154,8 @@ export interface Attributes {
   // Components.
   group: Common;
   image: Skinned;
+  /** A plain node; with `texture` it draws that picture. */
+  sprite: Common & { texture?: string; words?: string; emblem?: string };
   text: TextLook;
   label: TextLook;
   button: ButtonAttributes;

@@ -2,7 +2,6 @@ import { Dialog } from '#engine/Dialog';
 import { Ease } from '#engine/Ease';
 import { Events, type PointerEvent } from '#engine/Events';
 import { getClass } from '#engine/ClassRegistry';
-import { popupManager } from '#engine/PopupManager';
 import type { Point, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { HandlerLike } from '#engine/Handler';
@@ -10,8 +9,9 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { flyTargetOf } from './flyTarget';
-import { managers, type Scene3DPanel } from './shell';
+import type { Scene3DPanel } from './shell';
 import { SisterEvent } from './SisterEvent';
+import './shell';
 
 /** How long a dialog takes to fly out of its button or back into it. */
 const FLY_MS = 300;
@@ -66,9 +66,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
 
   /** Opens this very instance, for dialogs made with `new`. */
   showDialog(): void {
-    const { dlgMgr } = managers();
-    if (dlgMgr) dlgMgr.show(this);
-    else this.popup();
+    Common.dlgMgr.show(this);
   }
 
   override onOpened(param?: Data): void {
@@ -86,7 +84,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this.event(SisterEvent.SisterClosed);
     const sister = this.#sister;
     if (!sister?.isPopup) return;
-    if (this.needCloseSister) closeDialog(sister);
+    if (this.needCloseSister) Common.dlgMgr.close(sister);
     else if (sister.isPopupCenter) centerByLayer(sister);
   }
 
@@ -130,7 +128,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     if (before && before !== next) {
       before.off(SisterEvent.SisterOpened, this, this.center);
       before.off(SisterEvent.SisterClosed, this, this.center);
-      if (this.needCloseSister && before.isPopup) closeDialog(before);
+      if (this.needCloseSister && before.isPopup) Common.dlgMgr.close(before);
     }
     this.#sister = next;
     if (next) {
@@ -203,7 +201,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     });
     this._effectTween = tween;
     // Frames stand still while the page is hidden, timers go on.
-    Common.timMgr?.setTimeout(this, () => { if (!this.destroyed) tween.complete(); }, FLY_MS);
+    Common.timMgr.setTimeout(this, () => { if (!this.destroyed) tween.complete(); }, FLY_MS);
   }
 
   /** Stops a flight; the dialog stands where it belongs, in full size. */
@@ -241,7 +239,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this._isDragMoving = true;
     this.pos(x + this.pivotX, y + this.pivotY);
     this.#grip = { x: event.stageX, y: event.stageY };
-    Common.evtMgr?.dispatch('ecommon_target_moved', this);
+    Common.evtMgr.dispatch('ecommon_target_moved', this);
     this.updateViewport();
   }
 
@@ -260,13 +258,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
 }
 
 function centerByLayer(dialog: DialogBase): void {
-  managers().layerMgr?.center(dialog, { offsetX: 0, offsetY: 0, width: Game.scaleWidth, height: Game.scaleHeight });
-}
-
-function closeDialog(dialog: DialogBase): void {
-  const { dlgMgr } = managers();
-  if (dlgMgr) dlgMgr.close(dialog);
-  else popupManager.close(dialog);
+  Common.layerMgr.center(dialog, { offsetX: 0, offsetY: 0, width: Game.scaleWidth, height: Game.scaleHeight });
 }
 
 const clamp = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value));

@@ -85,6 +85,10 @@ export class HTMLDivCustom extends RichText {
   get underline(): boolean { return this.style.underline; }
   set underline(value: boolean) { this.style.underline = value; }
 
+  /** "shrink" sets the letters smaller when a line is wider than the text. */
+  get overflow(): string { return this.style.shrink ? 'shrink' : 'visible'; }
+  set overflow(value: string) { this.style.shrink = value === 'shrink'; }
+
   get stroke(): number { return this.style.stroke; }
   set stroke(value: number) { this.style.stroke = value; }
 

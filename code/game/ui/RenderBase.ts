@@ -3,7 +3,7 @@ import { named } from '#core/EName';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import type { RenderData } from '#game/data/RenderData';
-import { managers } from './shell';
+import { iconCache } from './shell';
 
 /** What an icon was loaded for. */
 interface IconHolder { rid: number; type: string }
@@ -57,12 +57,12 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   /** Shows the icon of an id, as soon as it has come, through `updateIconTxture`. */
   setIconSkin(iconId: number): void {
     const id = Math.trunc(Number(iconId)) || 0;
-    const { cacheMgr } = managers();
     this.#dropIcon();
     this.#iconId = id;
     this.#iconType = this._type;
     if (!id) return;
-    const texture = cacheMgr ? cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
+    const cache = iconCache();
+    const texture = cache ? cache.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
     if (texture) this.updateIconTxture(texture);
     else this.#stopWaiting = this.listen(iconLoaded, this.#onIconLoaded);
   }
@@ -73,7 +73,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   #dropIcon(): void {
     this.#stopWaiting?.();
     this.#stopWaiting = null;
-    if (this.#iconId) managers().cacheMgr?.clearIconTexture(this.#iconId, this.#iconType);
+    if (this.#iconId) iconCache()?.clearIconTexture(this.#iconId, this.#iconType);
     this.#iconId = 0;
   }
 
