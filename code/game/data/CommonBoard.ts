@@ -32,6 +32,7 @@ export class CommonBoard extends Board {
     }
     bus.listen(ModuleEvent.ATTRIBUTEMAP, this, this.onAttributeMap);
     bus.listen(ModuleEvent.setBossRefreshTime, this, this.onBossRefreshTime);
+    bus.listen(ModuleEvent.tocommonteambossinfo, this, this.onTerritory);
   }
 
   /** The realm level under the name that older screens read. */
@@ -104,6 +105,11 @@ export class CommonBoard extends Board {
 
   private tellLinePowers(): void {
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, LINE_POWER);
+  }
+
+  private onTerritory(monster = 0, flag = 0): void {
+    this.factiomonsterInfo = monster;
+    this.factionFlagInfo = flag;
   }
 
   private onBossRefreshTime(bossId: number, time: number): void {
