@@ -18,7 +18,8 @@ export const ModuleEvent = {
   /** The kill times of bosses have been refreshed. */
   bossTimeRefresh: CoreEName.getNext<[]>(),
   commonConditionChange: CoreEName.getNext<[kind: number]>(),
-  ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>]>(),
+  /** The totals of all functions, and the function whose total was just put in. */
+  ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>, funID: number]>(),
   gmLevChange: CoreEName.getNext<[level: number]>(),
   kerunInfo: CoreEName.getNext<[beasts: Record<number, BeastInfo>]>(),
   kerunPower: CoreEName.getNext<[power: number]>(),

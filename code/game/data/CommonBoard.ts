@@ -97,8 +97,8 @@ export class CommonBoard extends Board {
     }
   }
 
-  private onAttributeMap(members: Record<number, BaseAttribute>): void {
-    Object.assign(this.attributeMap, members);
+  private onAttributeMap(members: Record<number, BaseAttribute>, funID: number): void {
+    if (members[funID]) this.attributeMap[funID] = members[funID];
     // A login brings hundreds of these.
     frames.callLater(this, this.tellLinePowers);
   }
