@@ -20,6 +20,7 @@ import type { SoundManager } from './managers/SoundManager';
 import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
+import { PROTO_VER } from './net/protocol';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
@@ -81,7 +82,7 @@ export const Common = {
   GLOBAL_CAMERA_SCALE: 1,
   MOBULE_GLOBAL_TIPS_SCALE: 0.8,
   GLOBAL_MOBILE_SCALE: 1,
-  PROTO_VER: 11,
+  PROTO_VER,
   get minisize(): boolean {
     return globalThis.document?.visibilityState === 'hidden';
   },

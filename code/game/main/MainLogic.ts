@@ -14,7 +14,7 @@ import { MouseCursor } from '../managers/MouseCursor';
 import { Logics } from '../Logics';
 import { Commander } from '../net/Commander';
 import { DataCommand } from '../net/DataCommand';
-import { TcpClient } from '../net/TcpClient';
+import { SocketStatus, TcpClient } from '../net/TcpClient';
 import { TimeUtils } from '../utils/TimeUtils';
 import { WorldEvent } from '../WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
@@ -138,6 +138,8 @@ export class MainLogic extends LogicBase {
   private connect(kind: number): void {
     const { host, port, accountId, verifyId, server, platform, wss } = WebParam.Inst();
     Game.commander ??= new Commander();
+    // One that is still being made must not log in beside the new one.
+    if (Game.server?.socketStatus === SocketStatus.connecting) Game.server.close();
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer(host, port, accountId, verifyId, server, platform, kind, wss);
   }

@@ -10,7 +10,7 @@ import type { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
 import { Package } from './Package';
 import { CONNECT_LENGTH, HEADER_LENGTH, MAX_RECEIVED, MAX_SENT, RECEIVING, SENDING, writeHead, writeLength } from './protocol';
-import { protocolKeys } from './protocolKeys';
+import { protocolKeysOf } from './protocolKeys';
 import { XByteArray } from './XByteArray';
 
 /** How far the connection has come; the reconnect cover tries again at 3 and 4. */
@@ -37,7 +37,8 @@ export class TcpClient extends Socket {
   private closing = false;
   private sendTask = -1;
 
-  private readonly scrambler = new AchmLib();
+  private readonly keys = protocolKeysOf(Game.webParam.protocolKeys);
+  private readonly scrambler = new AchmLib(this.keys.seeds);
   private readonly pending = new XByteArray();
   private readonly tick = new XByteArray();
 
@@ -107,7 +108,7 @@ export class TcpClient extends Socket {
     });
     this.socketStatus = SocketStatus.connecting;
     Game.trace(`connect server(IP:${host}  PORT:${port})`);
-    this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross})`);
+    this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross}`);
     this.connect(host, this.port, Boolean(Game.webParam.wss));
   }
 
@@ -161,7 +162,7 @@ export class TcpClient extends Socket {
     this.scrambler.doEncrypt(packet, SENDING, CONNECT_LENGTH);
     this.send(packet.block);
     packet.clear();
-    this.scrambler.encryptChangeCode(protocolKeys.rekey, SENDING);
+    this.scrambler.encryptChangeCode(this.keys.rekey, SENDING);
   }
 
   // ---- receiving
@@ -388,7 +389,7 @@ export class TcpClient extends Socket {
     this.track(100019, 'socket链接断开', `    isCross:${this.cross}`);
     this.forget();
     this.stopSending();
-    if (!this.cross) Common.evtMgr.dispatch(FATAL_ERROR, 'Disconnect');
+    this.tellLoss('Disconnect');
   }
 
   private onError(error: unknown): void {
@@ -398,7 +399,13 @@ export class TcpClient extends Socket {
     // A connection that stood reports its close next.
     if (this.connected) return;
     this.forget();
-    if (!this.cross) Common.evtMgr.dispatch(FATAL_ERROR, 'IOError');
+    this.tellLoss('IOError');
+  }
+
+  /** A connection that has been replaced ends without a word: the game would take it for the loss of the new one. */
+  private tellLoss(cause: 'Disconnect' | 'IOError'): void {
+    if (this.cross || (Game.server && Game.server !== this)) return;
+    Common.evtMgr.dispatch(FATAL_ERROR, cause);
   }
 
   private forget(): void {
