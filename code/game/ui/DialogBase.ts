@@ -6,12 +6,12 @@ import type { Point, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { flyTargetOf } from './flyTarget';
-import type { Scene3DPanel } from './shell';
 import { SisterEvent } from './SisterEvent';
-import './shell';
+import './screenServices';
 
 /** How long a dialog takes to fly out of its button or back into it. */
 const FLY_MS = 300;
@@ -43,7 +43,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isNeedMidNightClose = false;
 
   /** The 3D panel, when `_need3D` was set in the constructor. */
-  _scene3D: Scene3DPanel | null = null;
+  _scene3D: UIScene3D | null = null;
   _dragEnable = false;
   /** Function whose button the dialog flies from; the registered one when not set. */
   _flyfunID: number | undefined;
@@ -249,7 +249,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   }
 
   #makeScene(): void {
-    const Panel = getClass('UIScene3D') as (new () => Scene3DPanel) | undefined;
+    const Panel = getClass('UIScene3D') as (new () => UIScene3D) | undefined;
     if (!Panel) return;
     this._scene3D = new Panel();
     this._scene3D.size(this.width, this.height);

@@ -3,7 +3,8 @@ import { named } from '#core/EName';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import type { RenderData } from '#game/data/RenderData';
-import { iconCache } from './shell';
+import { Common } from '#game/Common';
+import './screenServices';
 
 /** What an icon was loaded for. */
 interface IconHolder { rid: number; type: string }
@@ -61,8 +62,8 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     this.#iconId = id;
     this.#iconType = this._type;
     if (!id) return;
-    const cache = iconCache();
-    const texture = cache ? cache.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
+    // Pages that show cells without the game have no cache.
+    const texture = Common.cacheMgr ? Common.cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
     if (texture) this.updateIconTxture(texture);
     else this.#stopWaiting = this.listen(iconLoaded, this.#onIconLoaded);
   }
@@ -73,7 +74,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   #dropIcon(): void {
     this.#stopWaiting?.();
     this.#stopWaiting = null;
-    if (this.#iconId) iconCache()?.clearIconTexture(this.#iconId, this.#iconType);
+    if (this.#iconId) Common.cacheMgr?.clearIconTexture(this.#iconId, this.#iconType);
     this.#iconId = 0;
   }
 
