@@ -120,10 +120,10 @@ export class TimerManager {
     return [...this.tasks, ...this.frameTasks].filter((task) => !task.deleted).length;
   }
 
-  /** The worker's tick: the hidden page draws no frames, but its tasks go on. */
+  /** The worker's tick: the hidden page gets no frames of its own, but the game goes on. */
   workerUpdateTimer(): void {
+    frames.catchUp();
     this.timerPass();
-    this.framePass();
   }
 
   private schedule(caller: object | null, handler: unknown, delay: number, times: number, params: readonly unknown[]): number {

@@ -90,7 +90,11 @@ export class Text extends Sprite {
 
   /** "hidden" clips at the set size, "shrink" makes the letters smaller until they fit. */
   get overflow(): Overflow { return this._overflow; }
-  set overflow(value: Overflow) { this._overflow = value; this.layoutChanged(); }
+  set overflow(value: Overflow) {
+    this._overflow = value;
+    this.clip();
+    this.layoutChanged();
+  }
 
   /** Outline around the letters, in pixels. */
   get stroke(): number { return this._stroke; }
@@ -117,7 +121,14 @@ export class Text extends Sprite {
 
   protected override sizeChanged(): void {
     this.block = null;
+    this.clip();
     this.invalidate(Changed.content);
+  }
+
+  private clip(): void {
+    const clips = this._overflow === 'hidden' || this._overflow === 'scroll';
+    if (clips && (this.hasWidth || this.hasHeight)) this.clipRect = { x: 0, y: 0, width: this.width, height: this.height };
+    else if (this.clipRect) this.clipRect = null;
   }
 
   private get laidOut(): TextBlock {

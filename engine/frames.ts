@@ -79,6 +79,9 @@ class Frames {
     return this.tasks.length - this.gone;
   }
 
+  /** Called on the worker's ticks while the page is hidden; the page makes a frame of it when none came for a while. */
+  catchUp: () => void = () => {};
+
   step(elapsedMs: number): void {
     this.time += elapsedMs;
     this.elapsed = elapsedMs;

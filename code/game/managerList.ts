@@ -1,3 +1,5 @@
+import { ActorManager } from './actors/ActorManager';
+import { CacheManager } from './cache/CacheManager';
 import { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import { DialogManager } from './managers/DialogManager';
 import { DragDropManager } from './managers/DragDropManager';
@@ -14,6 +16,7 @@ import { CrossServerActionManager } from './net/CrossServerActionManager';
 
 /** Made when the main script starts. */
 export const startManagers = {
+  cacheMgr: CacheManager,
   hotKeyMgr: HotkeyManager,
   dlgMgr: DialogManager,
   soundMgr: SoundManager,
@@ -29,4 +32,5 @@ export const startManagers = {
 
 /** Made when the game scene opens. */
 export const sceneManagers = {
+  actorManager: ActorManager,
 };

@@ -112,9 +112,11 @@ export class Page {
       step();
     };
     requestAnimationFrame(draw);
-    // Hidden pages get no frames, but the server goes on talking and timers have to run.
-    setInterval(() => {
+    // Hidden pages get no frames, but the server goes on talking and timers have to run. The worker's ticks are more
+    // reliable than the page's own timers.
+    frames.catchUp = () => {
       if (performance.now() - this.lastMs >= HIDDEN_STEP_MS) step();
-    }, HIDDEN_STEP_MS);
+    };
+    setInterval(frames.catchUp, HIDDEN_STEP_MS);
   }
 }
