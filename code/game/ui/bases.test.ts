@@ -8,6 +8,8 @@ import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { DialogBase } from './DialogBase';
+import { ItemIconRender } from './ItemIconRender';
+import { ItemList } from './ItemList';
 import { RenderBase } from './RenderBase';
 import { TipsBase } from './TipsBase';
 import { testScreens } from './testScreens';
@@ -179,4 +181,33 @@ test('a cell draws once a frame while it is shown, and takes an icon that comes 
   expect(cell.icon).toBe('8.png');
   cell.destroy();
   expect([...users.values()]).toEqual([0, 0]);
+});
+
+test('a cell that may be dragged is offered to the list under the pointer, and no click comes of it', () => {
+  const told: string[] = [];
+  const bag = (name: string, x: number): ItemList => {
+    const list = Game.uiSprite.addChild(new ItemList());
+    list.pos(x, 0);
+    Object.assign(list, { itemRender: ItemIconRender, selectEnable: true, selectHandler: () => told.push(`${name} chosen`) });
+    Object.assign(list, {
+      acceptDrag: (source: RenderBase) => source.owner !== list,
+      acceptDrop: (source: RenderBase, target: RenderBase) => void told.push(`${name} takes ${source.dataSource.id} at ${target.dataSource.position}`),
+      releaseDrag: () => void told.push(`${name} let go`),
+    });
+    list.array = [1, 2].map((id) => Object.assign(new RenderData(), { id, position: id, allowDragDrop: true }));
+    return list;
+  };
+  const [left, right] = [bag('left', 0), bag('right', 400)];
+  const drag = (x: number, y: number): void => {
+    pointer.down(20, 20);
+    pointer.move(40, 30);
+    pointer.move(x, y);
+    pointer.up(x, y);
+  };
+  drag(420, 90);
+  drag(20, 90);
+  drag(900, 900);
+  expect(told).toEqual(['right takes 1 at 2', 'left let go']);
+  left.destroy();
+  right.destroy();
 });
