@@ -8,6 +8,7 @@ import { ProgressLogic } from './main/ProgressLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
+import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
 import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
@@ -48,14 +49,14 @@ export const logicList = {
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
-  magicLogic: seam<Seams.MagicLogic>('magicLogic'),
+  magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
-  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
+  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
-  changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
+  changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
@@ -64,10 +65,10 @@ export const logicList = {
   fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
   godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
   haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
-  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic'),
+  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic', {}, { anmAttribute: undefined }),
   hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
   flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
-  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),
+  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
@@ -90,4 +91,5 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
+  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }),
 };

@@ -211,8 +211,10 @@ export interface Fighter { realVisible: boolean }
 export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
-export interface ChangeNameLogic { onAction(body: XByteArray): void }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
 export interface ActorInView { playAction(action: string): void }
+export interface NotifyLogic { getModelType(): number }
+export interface ConfirmLogic { confirmArr: string[] }
+export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }

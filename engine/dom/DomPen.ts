@@ -1,14 +1,14 @@
 import type { DrawCommand } from '../Graphics';
-import { pieSweep } from '../maskOutline';
 import { Loader } from '../Loader';
+import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
 import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
+import { pictureClass, RETRY_MS } from './cssClass';
 import { drawSliced } from './drawSliced';
-import { pictureClass } from './pictureClass';
 import { writeText } from './writeText';
 
 /** What stands on the page for a node. */
@@ -38,6 +38,9 @@ export interface Part {
   css: string;
   content: unknown;
 }
+
+/** How often a picture could not be had. */
+const failed = new Map<Picture, number>();
 
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
@@ -77,8 +80,15 @@ export class DomPen implements Pen {
       return;
     }
     const { node } = this.view;
-    // A picture that cannot be had is not asked for again and again.
-    Loader.load(picture.url, 'image', (loaded) => { if (loaded) node.invalidate(Changed.content); });
+    const again = (): void => node.invalidate(Changed.content);
+    Loader.load(picture.url, 'image', (loaded) => {
+      const failures = failed.get(picture) ?? 0;
+      if (loaded) again();
+      else if (failures < RETRY_MS.length) {
+        failed.set(picture, failures + 1);
+        setTimeout(again, RETRY_MS[failures]);
+      }
+    });
   }
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
@@ -87,7 +97,7 @@ export class DomPen implements Pen {
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
-    writeText(block, x, y, outline, (css) => this.part('div', css));
+    writeText(block, x, y, outline, (css, type) => this.part('div', css, type, true));
   }
 
   canvas(canvas: HTMLCanvasElement, x: number, y: number, width: number, height: number): void {
@@ -131,7 +141,7 @@ export class DomPen implements Pen {
   }
 
   /** The next element of the drawing: the one that stood there before, with its styles written when they differ. */
-  private part(tag: 'div' | 'canvas', css: string, skin = ''): Part {
+  private part(tag: 'div' | 'canvas', css: string, skin = '', isText = false): Part {
     const { view } = this;
     let part = view.parts[view.used];
     if (!part || part.element.localName !== tag) {
@@ -142,6 +152,11 @@ export class DomPen implements Pen {
     if (part.css !== css) {
       part.css = css;
       part.element.style.cssText = css;
+    }
+    // Where a picture stands now, a text may have stood.
+    if (!isText && tag === 'div' && part.content !== null) {
+      part.content = null;
+      part.element.textContent = '';
     }
     if (part.skin !== skin) part.element.className = part.skin = skin;
     return part;

@@ -8,6 +8,7 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { withView } from '#game/player/screens';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
 import { lineAt } from './equipLines';
 import { GameFunNumber } from './GameFunNumber';
@@ -65,6 +66,8 @@ interface Bubble {
 
 /** What several features ask about values that others have left here. */
 export class CommonLogic extends CommonConditions {
+  override interesting = WorldEvent.loginOk;
+
   /** The place among the helper's boss families that is being worked on. */
   curBossIndex = 0;
 

@@ -12,17 +12,21 @@ import { Player } from './Player';
 /** What the client asked of the server, and which shared screens it opened: name, then values. */
 export const asked: unknown[][] = [];
 
-/** Notes every call on any of its members. */
+/** Notes every call on any of its members but those that a test gives it. */
 function recorder(): never {
-  return new Proxy({}, { get: (_target, name) => (...values: unknown[]) => void asked.push([name, ...values]) }) as never;
+  return new Proxy({} as Record<PropertyKey, unknown>, {
+    get: (given, name) => given[name] ?? ((...values: unknown[]) => void asked.push([name, ...values])),
+  }) as never;
 }
 
 /** For tests: the game's registries with a role in them, its logics made, and the tables given. */
 export function testGame(tables: Record<string, Record<number, object>> = {}): Player {
   asked.length = 0;
-  Common.evtMgr = EventManager.Inst();
+  // A bus of its own: the logics of an earlier test no longer hear anything.
+  Common.evtMgr = new EventManager();
   Common.timMgr = TimerManager.Inst();
   Common.dlgMgr = recorder();
+  Common.moduleMgr = recorder();
   Object.assign(Game, {
     jsons: tables, player: undefined, webParam: WebParam.Inst(),
     commander: { msgAction: recorder(), item: recorder(), utilCommon: recorder() },
