@@ -143,8 +143,6 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
-export interface DeathPanel { onlianxuDeathTime(time: number): void }
-export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
