@@ -41,8 +41,9 @@ class ResourceLoader {
 
   constructor() {
     pictures.format = (url) => this.formatURL(url);
+    // Only for its size: the page keeps what it shows by itself.
     pictures.fetch = (picture) => {
-      if (hasPage) this.load(picture.url, 'image', () => undefined);
+      if (hasPage) loadPicture(picture.url, this.formatURL(picture.url)).catch(() => undefined);
     };
   }
 

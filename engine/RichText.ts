@@ -7,6 +7,9 @@ import { parseMarkup } from './text/parseMarkup';
 import { layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
 import { widthBetween } from './text/measure';
 
+/** Shrunk letters keep at least this part of their size. */
+const LEAST_PART = 0.65;
+
 /**
  * Text with colours, sizes, links and small pictures, from a short list of tags. Anything else is shown as written.
  * A pressed link raises "link" with its target as written ("event:fly,...").
@@ -108,7 +111,12 @@ export class RichText extends Sprite {
     const set = this.hasWidth ? this.width : style.width;
     const boxWidth = set === undefined ? undefined : Math.max(0, set - left - right);
     const runs = parseMarkup(this.markup, { size: style.fontSize, weight: style.weight, color: style.color, italic: style.italic, underline: style.underline });
-    return layOut(runs, { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading });
+    const room = { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading };
+    const block = layOut(runs, room);
+    if (!style.shrink || !boxWidth || block.width <= boxWidth) return block;
+    // Long names come smaller rather than over their neighbours, yet never too small to read.
+    const part = Math.max(LEAST_PART, boxWidth / block.width);
+    return layOut(runs.map((run) => ({ ...run, style: { ...run.style, size: Math.max(12, Math.floor(run.style.size * part)) } })), room);
   }
 
   private layoutChanged(): void {

@@ -11,6 +11,7 @@ export class RichTextStyle {
   private _align: TextAlign = 'left';
   private _valign: VerticalAlign = 'top';
   private _wordWrap = true;
+  private _shrink = false;
   private _italic = false;
   private _weight: FontWeight = 400;
   private _underline = false;
@@ -53,6 +54,10 @@ export class RichTextStyle {
 
   get wordWrap(): boolean { return this._wordWrap; }
   set wordWrap(value: boolean) { this._wordWrap = Boolean(value); this.changed(); }
+
+  /** Sets the letters smaller when a line is wider than its room. */
+  get shrink(): boolean { return this._shrink; }
+  set shrink(value: boolean) { this._shrink = Boolean(value); this.changed(); }
 
   get italic(): boolean { return this._italic; }
   set italic(value: boolean) { this._italic = Boolean(value); this.changed(); }

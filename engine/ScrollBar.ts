@@ -63,7 +63,8 @@ export class ScrollBar extends Sprite {
 
   get skin(): string { return this._skin; }
   set skin(value: string) {
-    this._skin = value ?? '';
+    // A blank is no picture.
+    this._skin = (value ?? '').trim();
     if (this._skin) {
       this.track ??= this.addChild(new Image());
       this.thumb ??= this.makeThumb();

@@ -1,3 +1,4 @@
+import { BlackGlowFilter, BlackGlowFilterColor, BlackGlowFilterStroke, glows } from './filters';
 import type { Pen } from './Pen';
 import { Changed, Sprite } from './Sprite';
 import { outline } from './text/outline';
@@ -28,6 +29,16 @@ export class Text extends Sprite {
   constructor(text = '') {
     super();
     this.text = text;
+  }
+
+  /** An outline of so many equal halos. */
+  strokeFilter(strokeColor = BlackGlowFilterColor, stroke = BlackGlowFilterStroke, strength = 2, offX = 0, offY = 0): void {
+    this.filters = glows(strokeColor, stroke, strength, offX, offY);
+  }
+
+  /** The usual outline, from the list that all texts share. */
+  strokeFilterStatic(): void {
+    this.filters = BlackGlowFilter;
   }
 
   get text(): string { return this._text; }
@@ -90,7 +101,11 @@ export class Text extends Sprite {
 
   /** "hidden" clips at the set size, "shrink" makes the letters smaller until they fit. */
   get overflow(): Overflow { return this._overflow; }
-  set overflow(value: Overflow) { this._overflow = value; this.layoutChanged(); }
+  set overflow(value: Overflow) {
+    this._overflow = value;
+    this.clip();
+    this.layoutChanged();
+  }
 
   /** Outline around the letters, in pixels. */
   get stroke(): number { return this._stroke; }
@@ -117,7 +132,14 @@ export class Text extends Sprite {
 
   protected override sizeChanged(): void {
     this.block = null;
+    this.clip();
     this.invalidate(Changed.content);
+  }
+
+  private clip(): void {
+    const clips = this._overflow === 'hidden' || this._overflow === 'scroll';
+    if (clips && (this.hasWidth || this.hasHeight)) this.clipRect = { x: 0, y: 0, width: this.width, height: this.height };
+    else if (this.clipRect) this.clipRect = null;
   }
 
   private get laidOut(): TextBlock {

@@ -1,21 +1,21 @@
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { ItemLogic } from './items/ItemLogic';
-import { MapLogic } from './map/MapLogic';
-import { WalkLogic } from './map/WalkLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { MapLogic } from './map/MapLogic';
+import { WalkLogic } from './map/WalkLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
+import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
 import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
-import { seam } from './seam';
-import type { BossLogic, ChangeBodyLogic, DistributeLogic, ForgeLogic, GEquipActLogic, MainScreenLogic, MessageLogic, PartLogic, ProfileLogic, StatusLogic, SystemSetLogic, TaskLogic } from './seams';
 import { StoryLogic } from './story/StoryLogic';
+import { seam } from './seam';
 import type * as Seams from './seams';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
@@ -24,21 +24,21 @@ export const logicList = {
   itemLogic: ItemLogic,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
-  messageLogic: seam<MessageLogic>('messageLogic', {}, { platform: 0 }),
-  bossLogic: seam<BossLogic>('bossLogic', { getBossFightbPower: 0 }),
-  changeBodyLogic: seam<ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
+  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
+  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
+  changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
-  partLogic: seam<PartLogic>('partLogic'),
-  gEquipActLogic: seam<GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
-  forgeLogic: seam<ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  statusLogic: seam<StatusLogic>('statusLogic'),
-  mainScreenLogic: seam<MainScreenLogic>('mainScreenLogic'),
-  profileLogic: seam<ProfileLogic>('profileLogic'),
+  partLogic: seam<Seams.PartLogic>('partLogic'),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
+  statusLogic: seam<Seams.StatusLogic>('statusLogic'),
+  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic'),
+  profileLogic: seam<Seams.ProfileLogic>('profileLogic'),
   storyLogic: StoryLogic,
-  systemSetLogic: seam<SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  distributeLogic: seam<DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
-  taskLogic: seam<TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   daBaoBiLogic: DaBaoBiLogic,
   vipCardLogic: VipCardLogic,
   crossServerLogic: CrossServerLogic,
@@ -49,14 +49,14 @@ export const logicList = {
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
-  magicLogic: seam<Seams.MagicLogic>('magicLogic'),
+  magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
-  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
+  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
-  changeNameLogic: seam<Seams.ChangeNameLogic>('changeNameLogic'),
+  changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
@@ -65,10 +65,10 @@ export const logicList = {
   fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
   godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
   haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
-  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic'),
+  godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic', {}, { anmAttribute: undefined }),
   hxLuosanLogic: seam<Seams.SkinLineLogic>('hxLuosanLogic'),
   flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
-  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic'),
+  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
@@ -80,6 +80,7 @@ export const logicList = {
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
+  consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
   autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
   battleLogic: seam<Seams.BattleLogic>('battleLogic'),
   fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),
@@ -90,4 +91,5 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
+  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }),
 };

@@ -1,3 +1,5 @@
+import { ActorManager } from './actors/ActorManager';
+import { CacheManager } from './cache/CacheManager';
 import { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import { DialogManager } from './managers/DialogManager';
 import { DragDropManager } from './managers/DragDropManager';
@@ -8,12 +10,15 @@ import { LayoutManager } from './managers/LayoutManager';
 import { SoundManager } from './managers/SoundManager';
 import { TipsManager } from './managers/TipsManager';
 import { ViewManager } from './managers/ViewManager';
+import { AStar } from './map/AStar';
+import { MapPointer } from './map/MapPointer';
 import { CrossServerActionManager } from './net/CrossServerActionManager';
 
 // Members of `Common` that are made without arguments, one a line, in the order of creation.
 
 /** Made when the main script starts. */
 export const startManagers = {
+  cacheMgr: CacheManager,
   hotKeyMgr: HotkeyManager,
   dlgMgr: DialogManager,
   soundMgr: SoundManager,
@@ -29,4 +34,7 @@ export const startManagers = {
 
 /** Made when the game scene opens. */
 export const sceneManagers = {
+  astar: AStar,
+  mapPointer: MapPointer,
+  actorManager: ActorManager,
 };

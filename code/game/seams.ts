@@ -145,6 +145,7 @@ export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface DeathPanel { onlianxuDeathTime(time: number): void }
 export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
+export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
@@ -209,8 +210,10 @@ export interface Fighter { realVisible: boolean }
 export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
-export interface ChangeNameLogic { onAction(body: XByteArray): void }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
 export interface ActorInView { playAction(action: string): void }
+export interface NotifyLogic { getModelType(): number }
+export interface ConfirmLogic { confirmArr: string[] }
+export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }

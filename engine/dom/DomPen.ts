@@ -1,12 +1,13 @@
 import type { DrawCommand } from '../Graphics';
-import { pieSweep } from '../maskOutline';
 import { Loader } from '../Loader';
+import { pieSweep } from '../maskOutline';
 import type { Pen } from '../Pen';
 import type { Picture, SizeGrid } from '../Picture';
 import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
+import { pictureClass, RETRY_MS } from './cssClass';
 import { drawSliced } from './drawSliced';
 import { writeText } from './writeText';
 
@@ -19,37 +20,37 @@ export interface NodeView {
   readonly parts: Part[];
   /** Parts that the last drawing used. */
   used: number;
-  /** Background and size of the node's own element, when it shows a picture. */
-  self: string;
-  selfSize: string;
+  /** Of the node's own element: class and size of the picture it shows, its place, and everything else. */
+  skin: string;
+  picture: string;
   transform: string;
-  shown: boolean;
-  alpha: number;
-  filter: string;
-  clip: string;
+  look: string;
+  /** What the element has now. */
+  worn: string;
+  written: string;
+  placed: string;
 }
 
 /** One element of a node's own drawing. */
 export interface Part {
   element: HTMLElement;
+  skin: string;
   css: string;
   content: unknown;
 }
 
+/** How often a picture could not be had. */
+const failed = new Map<Picture, number>();
+
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
   private view!: NodeView;
-  private self = '';
-  private selfWidth = 0;
-  private selfHeight = 0;
 
   draw(node: Sprite, view: NodeView): void {
     this.view = view;
-    this.self = '';
-    this.selfWidth = this.selfHeight = 0;
+    view.skin = view.picture = '';
     view.used = 0;
     node.paint(this);
-    this.writeSelf(view);
     while (view.parts.length > view.used) view.parts.pop()!.element.remove();
     view.own = view.parts.at(-1)?.element ?? null;
   }
@@ -59,13 +60,13 @@ export class DomPen implements Pen {
     if (grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5)) {
       return this.sliced(picture, x, y, width, height, grid, frame, frames);
     }
-    const place = frames > 1 ? `0 ${(frame / (frames - 1)) * 100}%/100% ${frames * 100}%` : '0 0/100% 100%';
-    const background = `${imageOf(picture)} ${place} no-repeat`;
-    if (x === 0 && y === 0 && !this.self && this.view.used === 0) {
-      this.self = background;
-      this.selfWidth = width;
-      this.selfHeight = height;
-    } else this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${background}`);
+    const part = frames > 1 ? `background-position:0 ${(frame / (frames - 1)) * 100}%;background-size:100% ${frames * 100}%;` : '';
+    const css = `width:${width}px;height:${height}px;${part}`;
+    const { view } = this;
+    if (x === 0 && y === 0 && !view.skin && view.used === 0) {
+      view.skin = pictureClass(picture);
+      view.picture = css;
+    } else this.part('div', at(x, y) + css, pictureClass(picture));
   }
 
   private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
@@ -79,16 +80,24 @@ export class DomPen implements Pen {
       return;
     }
     const { node } = this.view;
-    // A picture that cannot be had is not asked for again and again.
-    Loader.load(picture.url, 'image', (loaded) => { if (loaded) node.invalidate(Changed.content); });
+    const again = (): void => node.invalidate(Changed.content);
+    Loader.load(picture.url, 'image', (loaded) => {
+      const failures = failed.get(picture) ?? 0;
+      if (loaded) again();
+      else if (failures < RETRY_MS.length) {
+        failed.set(picture, failures + 1);
+        setTimeout(again, RETRY_MS[failures]);
+      }
+    });
   }
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {
-    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background:${imageOf(picture)} ${count > 1 ? (index / (count - 1)) * 100 : 0}% 0/${count * 100}% 100% no-repeat`);
+    const place = count > 1 ? (index / (count - 1)) * 100 : 0;
+    this.part('div', `${at(x, y)}width:${width}px;height:${height}px;background-position:${place}% 0;background-size:${count * 100}% 100%`, pictureClass(picture));
   }
 
   text(block: TextBlock, x: number, y: number, outline: Outline | null = null): void {
-    writeText(block, x, y, outline, (css) => this.part('div', css));
+    writeText(block, x, y, outline, (css, type) => this.part('div', css, type, true));
   }
 
   canvas(canvas: HTMLCanvasElement, x: number, y: number, width: number, height: number): void {
@@ -96,7 +105,7 @@ export class DomPen implements Pen {
     const { view } = this;
     const part = view.parts[view.used];
     if (part?.element !== canvas) {
-      const fresh: Part = { element: canvas, css: '', content: null };
+      const fresh: Part = { element: canvas, skin: '', css: '', content: null };
       this.insert(fresh);
     }
     this.part('canvas', css);
@@ -132,11 +141,11 @@ export class DomPen implements Pen {
   }
 
   /** The next element of the drawing: the one that stood there before, with its styles written when they differ. */
-  private part(tag: 'div' | 'canvas', css: string): Part {
+  private part(tag: 'div' | 'canvas', css: string, skin = '', isText = false): Part {
     const { view } = this;
     let part = view.parts[view.used];
     if (!part || part.element.localName !== tag) {
-      part = { element: document.createElement(tag), css: '', content: null };
+      part = { element: document.createElement(tag), skin: '', css: '', content: null };
       this.insert(part);
     }
     view.used += 1;
@@ -144,6 +153,12 @@ export class DomPen implements Pen {
       part.css = css;
       part.element.style.cssText = css;
     }
+    // Where a picture stands now, a text may have stood.
+    if (!isText && tag === 'div' && part.content !== null) {
+      part.content = null;
+      part.element.textContent = '';
+    }
+    if (part.skin !== skin) part.element.className = part.skin = skin;
     return part;
   }
 
@@ -154,19 +169,7 @@ export class DomPen implements Pen {
     view.element.insertBefore(part.element, before?.element ?? (last ? last.nextSibling : view.element.firstChild));
     view.parts.splice(view.used, 0, part);
   }
-
-  private writeSelf(view: NodeView): void {
-    const { style } = view.element;
-    if (this.self !== view.self) style.background = view.self = this.self;
-    const size = this.self ? `${this.selfWidth}px ${this.selfHeight}px` : '';
-    if (size === view.selfSize) return;
-    view.selfSize = size;
-    style.width = size && `${this.selfWidth}px`;
-    style.height = size && `${this.selfHeight}px`;
-  }
 }
-
-const imageOf = (picture: Picture): string => `url(${JSON.stringify(pictures.addressOf(picture))})`;
 
 const at = (x: number, y: number): string => (x || y ? `left:${x}px;top:${y}px;` : '');
 

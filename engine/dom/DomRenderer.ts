@@ -59,7 +59,7 @@ export class DomRenderer implements TreeWatcher {
 
   private mount(node: Sprite): NodeView {
     const element = document.createElement('div');
-    const view: NodeView = { element, node, own: null, parts: [], used: 0, self: '', selfSize: '', transform: '', shown: true, alpha: 1, filter: '', clip: '' };
+    const view: NodeView = { element, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: '', look: '', worn: '', written: '', placed: '' };
     node.view = view;
     (element as ViewElement).view = view;
     node.dirty = Changed.all;
@@ -71,55 +71,32 @@ export class DomRenderer implements TreeWatcher {
     const { dirty } = node;
     // Out of sight nothing but the switch itself is written; the rest waits until it is seen again.
     if (!node.visible) {
-      if (view.shown) {
-        view.shown = false;
-        view.element.style.display = 'none';
-      }
       node.dirty = dirty & ~Changed.look;
+      this.writeRest(view, HIDDEN);
       return;
     }
     node.dirty = 0;
-    if (!view.shown) {
-      view.shown = true;
-      view.element.style.display = '';
-    }
-    if (dirty & (Changed.place | Changed.size)) this.writePlace(node, view);
+    if (dirty & (Changed.place | Changed.size)) view.transform = transformOf(node);
     // A mask may stay where it is while the node moves.
-    if (dirty & Changed.look || node.mask) this.writeLook(node, view);
-    if (dirty & Changed.content) this.pen.draw(node, view);
+    if (dirty & Changed.look || node.mask) view.look = lookOf(node);
+    if (dirty & Changed.content) {
+      this.pen.draw(node, view);
+      if (view.skin !== view.worn) view.element.className = view.worn = view.skin;
+    }
+    this.writeRest(view, view.look + view.picture);
     if (dirty & Changed.children) this.place(node, view);
   }
 
-  private writePlace(node: Sprite, view: NodeView): void {
-    const { x, y, scaleX, scaleY, rotation, pivotX, pivotY } = node;
-    let transform: string;
-    if (scaleX === 1 && scaleY === 1 && !rotation) transform = x - pivotX || y - pivotY ? `translate(${round(x - pivotX)}px,${round(y - pivotY)}px)` : '';
-    else {
-      transform = `translate(${round(x)}px,${round(y)}px)`;
-      if (rotation) transform += ` rotate(${round(rotation)}deg)`;
-      if (scaleX !== 1 || scaleY !== 1) transform += ` scale(${scaleX},${scaleY})`;
-      if (pivotX || pivotY) transform += ` translate(${round(-pivotX)}px,${round(-pivotY)}px)`;
-    }
-    if (transform === view.transform) return;
-    view.transform = transform;
-    view.element.style.transform = transform;
-  }
-
-  private writeLook(node: Sprite, view: NodeView): void {
+  /** What only moves has its transform written; all else is written in one go, which is the quicker way for many styles. */
+  private writeRest(view: NodeView, rest: string): void {
     const { style } = view.element;
-    if (node.alpha !== view.alpha) {
-      view.alpha = node.alpha;
-      style.opacity = node.alpha === 1 ? '' : String(node.alpha);
-    }
-    const filter = colorFilter(node.gray, node.filters, node instanceof Text || node instanceof RichText);
-    if (filter !== view.filter) {
-      view.filter = filter;
-      style.filter = filter;
-    }
-    const clip = clipPath(node);
-    if (clip !== view.clip) {
-      view.clip = clip;
-      style.clipPath = clip;
+    if (rest !== view.written) {
+      view.written = rest;
+      view.placed = view.transform;
+      style.cssText = view.transform ? `transform:${view.transform};${rest}` : rest;
+    } else if (view.transform !== view.placed) {
+      view.placed = view.transform;
+      style.transform = view.transform;
     }
   }
 
@@ -163,6 +140,24 @@ export class DomRenderer implements TreeWatcher {
     }
     return next;
   }
+}
+
+const HIDDEN = 'display:none';
+
+function transformOf(node: Sprite): string {
+  const { x, y, scaleX, scaleY, rotation, pivotX, pivotY } = node;
+  if (scaleX === 1 && scaleY === 1 && !rotation) return x - pivotX || y - pivotY ? `translate(${round(x - pivotX)}px,${round(y - pivotY)}px)` : '';
+  let transform = `translate(${round(x)}px,${round(y)}px)`;
+  if (rotation) transform += ` rotate(${round(rotation)}deg)`;
+  if (scaleX !== 1 || scaleY !== 1) transform += ` scale(${scaleX},${scaleY})`;
+  if (pivotX || pivotY) transform += ` translate(${round(-pivotX)}px,${round(-pivotY)}px)`;
+  return transform;
+}
+
+function lookOf(node: Sprite): string {
+  const filter = colorFilter(node.gray, node.filters, node instanceof Text || node instanceof RichText);
+  const clip = clipPath(node);
+  return `${node.alpha === 1 ? '' : `opacity:${node.alpha};`}${filter && `filter:${filter};`}${clip && `clip-path:${clip};`}`;
 }
 
 type ViewElement = HTMLElement & { view?: NodeView };

@@ -11,7 +11,7 @@ import { styles } from './styles';
 /** Phones see the same part of the game whatever their screen: the stage has this size and is scaled as a whole. */
 const PHONE = { width: 1440, height: 720 };
 /** How often the game goes on while the page is hidden and draws no frames. */
-const HIDDEN_STEP_MS = 250;
+const HIDDEN_STEP_MS = 50;
 
 /** The browser side of the stage: its size, frames, pointers, keys and elements. */
 export class Page {
@@ -112,9 +112,11 @@ export class Page {
       step();
     };
     requestAnimationFrame(draw);
-    // Hidden pages get no frames, but the server goes on talking and timers have to run.
-    setInterval(() => {
+    // Hidden pages get no frames, but the server goes on talking and timers have to run. The worker's ticks are more
+    // reliable than the page's own timers.
+    frames.catchUp = () => {
       if (performance.now() - this.lastMs >= HIDDEN_STEP_MS) step();
-    }, HIDDEN_STEP_MS);
+    };
+    setInterval(frames.catchUp, HIDDEN_STEP_MS);
   }
 }

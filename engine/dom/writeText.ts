@@ -3,21 +3,27 @@ import { lineHeight } from '../text/measure';
 import type { Outline } from '../text/outline';
 import type { TextBlock, TextLine, TextRun } from '../text/TextBlock';
 import type { TextStyle } from '../text/TextStyle';
+import { cssClass } from './cssClass';
 import type { Part } from './DomPen';
 
-/** Lines stand as the tree broke them: the page only draws them. */
-export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, part: (css: string) => Part): void {
+/**
+ * Lines stand as the tree broke them: the page only draws them. `part` gives the element with these styles, the second
+ * ones being common to many texts.
+ */
+export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, part: (css: string, type: string) => Part): void {
   const first = block.lines.find((line) => line.runs.length)?.runs[0];
   if (!first) return;
   // A line wider than its box sticks out at both sides when centred; the page would only let it stick out at the right.
   const width = Math.ceil(Math.max(block.boxWidth, block.width + 1));
   const spare = width - block.boxWidth;
   const left = x - (block.align === 'center' ? spare / 2 : block.align === 'right' ? spare : 0);
-  const shared = `width:${width}px;${block.align === 'left' ? '' : `text-align:${block.align};`}${outline ? outlineCss(outline) : isDark(first.style.color) ? 'text-shadow:0 1px 0 #fff6;' : ''}`;
+  const align = block.align === 'left' ? '' : `text-align:${block.align};`;
+  const edge = outline ? outlineCss(outline) : isDark(first.style.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
   const plain = block.lines.every((line) => line.runs.every((run) => run.style === first.style && !run.picture));
   if (plain) {
     const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
-    const text = part(`left:${left}px;top:${Math.round(y - gap / 2)}px;${shared}${styleCss(first.style)}line-height:${lineHeight(first.style.size) + gap}px`);
+    const type = cssClass(`${align}${edge}${styleCss(first.style)}line-height:${lineHeight(first.style.size) + gap}px`);
+    const text = part(`left:${left}px;top:${Math.round(y - gap / 2)}px;width:${width}px`, type);
     const content = block.lines.map((line) => lineText(line)).join('\n');
     if (text.content !== content) {
       text.content = content;
@@ -25,7 +31,7 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
     }
     return;
   }
-  const text = part(`left:${left}px;top:${Math.round(y)}px;${shared}`);
+  const text = part(`left:${left}px;top:${Math.round(y)}px;width:${width}px;${align}${edge}`, '');
   if (text.content === block) return;
   text.content = block;
   text.element.replaceChildren(...block.lines.map(lineElement));
@@ -55,7 +61,7 @@ function lineText({ runs }: TextLine): string {
 }
 
 function styleCss({ size, weight, color, italic, underline }: TextStyle): string {
-  return `font-size:${size}px;font-weight:${weight};color:${color};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : ''}`;
+  return `font-size:${size}px;font-weight:${weight};color:${color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : ''}`;
 }
 
 function outlineCss({ width, color }: Outline): string {

@@ -1,12 +1,14 @@
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
 import { Page } from '#engine/dom/Page';
+import { Button } from '#engine/Button';
 import { Graphics } from '#engine/Graphics';
 import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
+import { TipsBase } from '#game/ui/TipsBase';
 import { allLayouts } from '#layouts/all';
 import { fillSample, type CellClass, type LayoutFacts } from './fillSample';
 import { findFaults } from './findFaults';
@@ -26,6 +28,8 @@ const SHEET_GAP = 24;
 export class LayoutPage {
   private readonly cells = new Map<string, CellClass>();
   private readonly place = new Sprite();
+  /** Counts what was asked for: an older answer that comes late is dropped. */
+  private turn = 0;
 
   constructor(private readonly entries: readonly Entry[]) {
     Common.evtMgr = EventManager.Inst();
@@ -41,10 +45,12 @@ export class LayoutPage {
 
   /** Shows one layout; gives its place on the page and what is wrong with it. */
   async showOne(key: string): Promise<{ area: { x: number; y: number; width: number; height: number }; faults: string[] }> {
-    this.clear();
+    const turn = ++this.turn;
     const entry = this.entries.find((candidate) => this.keyOf(candidate) === key);
     if (!entry) throw new Error(`there is no layout ${key}`);
     const view = await this.make(entry);
+    if (turn !== this.turn) return { area: { x: 0, y: 0, width: 0, height: 0 }, faults: [] };
+    this.clear();
     const room = stage.width - LEFT;
     const x = Math.max(LEFT + 30, Math.round(LEFT + (room - view.width) / 2));
     const y = Math.max(30, Math.round((stage.height - view.height) / 2));
@@ -55,6 +61,7 @@ export class LayoutPage {
 
   /** Shows many layouts smaller, in rows. Gives the names that found no room. */
   async showSheet(keys: readonly string[]): Promise<string[]> {
+    const turn = ++this.turn;
     this.clear();
     let x = LEFT + SHEET_GAP;
     let y = SHEET_GAP;
@@ -63,6 +70,7 @@ export class LayoutPage {
       const entry = this.entries.find((candidate) => this.keyOf(candidate) === key);
       if (!entry) continue;
       const view = await this.make(entry);
+      if (turn !== this.turn) return [];
       const scale = Math.min(1, 380 / view.width, 250 / view.height);
       const width = Math.max(120, view.width * scale);
       if (x + width > stage.width - SHEET_GAP) {
@@ -94,6 +102,8 @@ export class LayoutPage {
     const Layout = await allLayouts[this.keyOf(entry)]();
     const view = new Layout();
     fillSample(view, entry, (layout) => this.cells.get(layout));
+    // Tips would go to the pointer.
+    if (view instanceof TipsBase) view.syncPosition = () => undefined;
     return view;
   }
 
@@ -107,6 +117,12 @@ export class LayoutPage {
       constructor() {
         super();
         fillSample(this, entry!, (layout) => cells.get(layout));
+      }
+
+      /** As tab cells do. */
+      selected(chosen: boolean): void {
+        const { __btn } = this as unknown as { __btn?: unknown };
+        if (__btn instanceof Button) __btn.selected = chosen;
       }
     });
   }

@@ -18,12 +18,12 @@ export type CellClass = new () => Sprite;
 
 /** Fills the members of a layout with believable content, as its screen would; what the layout says itself stays. */
 export function fillSample(view: View, { members, shows }: LayoutFacts, cellOf: (layout: string) => CellClass | undefined): void {
-  for (const name of Object.keys(members)) {
+  for (const [i, name] of Object.keys(members).entries()) {
     const member = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (member instanceof List) fillList(member, cellOf(shows[name] ?? ''));
-    else if (member instanceof ItemIconRender) showItem(member, name.length);
+    else if (member instanceof ItemIconRender) showItem(member, i);
     else if (member instanceof FontClip) member.value ||= sampleNumber(name);
-    else if (member instanceof RichText) member.innerHTML ||= sampleText(name);
+    else if (member instanceof RichText) member.innerHTML ||= member.width < 30 ? 'Thần' : sampleText(name);
     else if (member instanceof Text) member.text ||= sampleText(name);
     else if (member instanceof Button && member.skin && !member.label && /btn/i.test(name) && member.width > 90) member.label = 'Xác nhận';
   }
@@ -34,8 +34,9 @@ function fillList(list: List, cell: CellClass | undefined): void {
   else list.itemRender ??= ItemIconRender;
   if (list.array.length) return;
   // As many as there is room for, and some to scroll.
-  const count = list.scrollBar ? 30 : Math.max(1, list.repeatX || 4) * Math.max(1, list.repeatY || 1);
+  const count = list.scrollBar ? 30 : cell && !list.repeatY ? 5 : Math.max(1, list.repeatX || 4) * Math.max(1, list.repeatY || 1);
   list.array = Array.from({ length: count }, (_, i) => sampleItem(i));
+  if (cell) list.selectedIndex = 0;
 }
 
 const icons = [100601003, 100102002, 100803004, 100404001, 2, 3, 100205006, 960000001];

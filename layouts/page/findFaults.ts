@@ -10,25 +10,39 @@ const SLACK = 6;
 /** Tells members that stand outside their screen or on top of each other. */
 export function findFaults(view: View, members: Readonly<Record<string, string>>): string[] {
   const faults: string[] = [];
-  const placed: Array<{ name: string; type: string; node: Sprite; area: Rectangle }> = [];
+  const placed: Array<Placed & { name: string; node: Sprite }> = [];
   for (const [name, type] of Object.entries(members)) {
     const node = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (!node || !('localToGlobal' in node) || !isShown(node, view)) continue;
+    // Groups mark places; what hangs by its middle on the corner is put elsewhere by the screen.
+    if (type === 'Sprite' || ((node.pivotX || node.pivotY) && !node.x && !node.y)) continue;
     const area = areaIn(view, node);
-    if (type === 'Image' && MARK.test(name)) continue;
+    // Tabs hang on the outside of their window.
+    if ((type === 'Image' && MARK.test(name)) || /tab/i.test(name)) continue;
     if (area.x < -SLACK || area.y < -SLACK || area.x + area.width > view.width + SLACK || area.y + area.height > view.height + SLACK) {
       faults.push(`${name} stands outside: ${describe(area)} in ${view.width} x ${view.height}`);
     }
-    if (type !== 'Image' && type !== 'Sprite') placed.push({ name, type, node, area });
+    if (type !== 'Image') placed.push({ name, type, node, area });
   }
   placed.forEach((one, i) => {
     for (const other of placed.slice(i + 1)) {
       if (one.node.contains(other.node) || other.node.contains(one.node)) continue;
+      if (isCaption(one, other) || isCaption(other, one)) continue;
       // The middle of a text is what matters: its box is higher than its letters.
       if (overlap(one.area, other.area) > SLACK) faults.push(`${one.name} and ${other.name} stand on top of each other: ${describe(one.area)}, ${describe(other.area)}`);
     }
   });
   return faults;
+}
+
+interface Placed { type: string; area: Rectangle }
+
+/** Words or digits that lie within a button or a cell belong to it. */
+function isCaption(words: Placed, ground: Placed): boolean {
+  if (!/^(HTMLDivCustom|Label|Text|FontClip|Clip)$/.test(words.type) || !/Button|Render$/.test(ground.type)) return false;
+  const { x, y, width, height } = words.area;
+  const around = ground.area;
+  return x >= around.x - SLACK && y >= around.y - SLACK && x + width <= around.x + around.width + SLACK && y + height <= around.y + around.height + SLACK;
 }
 
 function areaIn(view: Sprite, node: Sprite): Rectangle {

@@ -73,7 +73,7 @@ interface TextLook extends Common {
   strokeColor?: string;
 }
 
-export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'close' | 'arrow' | 'plain';
+export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'upTab' | 'close' | 'arrow' | 'plain';
 
 interface ButtonAttributes extends Skinned {
   label?: string;
@@ -154,13 +154,16 @@ export interface Attributes {
   // Components.
   group: Common;
   image: Skinned;
+  /** A plain node; with `texture` it draws that picture. */
+  sprite: Common & { texture?: string; words?: string; emblem?: string };
   text: TextLook;
   label: TextLook;
   button: ButtonAttributes;
   digits: Skinned & { value?: string | number; sheet?: string; spaceX?: number; look?: 'power' | 'level' | 'damage' | 'critical' | 'heal' };
   clip: Skinned & { clipY?: number; index?: number };
   bar: Skinned & { value?: number; fill?: 'gold' | 'jade' | 'red' | 'blue' | 'violet' };
-  input: TextLook & { prompt?: string; restrict?: string; maxChars?: number };
+  /** Stands on a field of its own; `skin=""` leaves that out. */
+  input: TextLook & { skin?: string; prompt?: string; restrict?: string; maxChars?: number };
   check: Common & { label?: string; selected?: boolean };
   slider: Common & { min?: number; max?: number; value?: number; tick?: number };
   tabs: Common & { labels?: string; look?: 'tab' | 'sideTab'; gap?: number; down?: boolean };

@@ -3,7 +3,7 @@ import type { Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
 import type { Animation, Element } from './elements';
 import { bases, kinds } from './kinds';
-import { placeAll, skinOf, type Placed } from './place';
+import { placeAll, type Placed } from './place';
 
 /** What is known of a picture: for the host that draws it, and for the client before it has come. */
 export interface PictureFacts {
@@ -114,7 +114,7 @@ class RecordBuilder {
     const path = (props.skin ?? props.texture) as string | undefined;
     if (!path) return;
     if (!this.shown.includes(path)) this.shown.push(path);
-    if (skinOf(element.props.skin) || shared.has(path)) return;
+    if (shared.has(path)) return;
     const states = (element.props.states as number | undefined) ?? (element.tag === 'button' ? 3 : element.tag === 'clip' ? (props.clipY as number) : 1);
     const facts: PictureFacts = (this.pictures[path] ??= {});
     if (element.tag !== 'digits') {

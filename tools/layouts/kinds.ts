@@ -14,6 +14,7 @@ export interface Kind {
 
 export const kinds: Partial<Record<Tag, Kind>> = {
   group: { type: 'Box', from: ['Sprite', '#engine/Sprite'] },
+  sprite: { type: 'Sprite', from: ['Image', '#engine/Image'] },
   image: { type: 'Image', from: ['Image', '#engine/Image'] },
   text: { type: 'Text', runtime: 'code/game/ui/HTMLDivCustom', from: ['HTMLDivCustom', '#game/ui/HTMLDivCustom'] },
   label: { type: 'Label', from: ['Label', '#engine/Label'] },

@@ -90,10 +90,10 @@ function naturalSize(element: Element, width: number | undefined, box: { width: 
     return estimateText(String(props.text ?? '').replaceAll('\\n', '\n') || 'Mười hai chữ', fontSize, props.wordWrap ? width : undefined);
   }
   if (tag === 'list') return listSize(props);
-  const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin);
+  const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin ?? props.texture);
   const states = number(props.states) ?? skin?.states ?? 1;
   if (skin && !kinds[tag]?.size) return { width: skin.w, height: skin.h / states };
-  if (tag === 'button' && skin && (props.look === 'tab' || props.look === 'sideTab' || props.look === 'close' || props.look === 'arrow')) return { width: skin.w, height: skin.h / states };
+  if (tag === 'button' && skin && isWhole(props.look)) return { width: skin.w, height: skin.h / states };
   const [defaultWidth, defaultHeight] = kinds[tag]?.size ?? [0, 0];
   return { width: defaultWidth, height: defaultHeight };
 }
@@ -174,11 +174,18 @@ export function skinOf(skin: unknown): Skin | undefined {
   return typeof skin === 'string' && Object.hasOwn(skins, skin) ? skins[skin as keyof typeof skins] : undefined;
 }
 
+type WholeLook = 'tab' | 'sideTab' | 'upTab' | 'close' | 'arrow';
+
+/** Looks that come in one size. */
+function isWhole(look: unknown): look is WholeLook {
+  return look === 'tab' || look === 'sideTab' || look === 'upTab' || look === 'close' || look === 'arrow';
+}
+
 function buttonSkin(props: Props, height: number | undefined): Skin | undefined {
   if (props.skin !== undefined) return skinOf(props.skin);
   const look = (props.look as ButtonLook | undefined) ?? 'quiet';
   if (look === 'plain') return undefined;
-  if (look === 'tab' || look === 'sideTab' || look === 'close' || look === 'arrow') return skins[look];
+  if (isWhole(look)) return skins[look];
   const size = (height ?? 44) < 42 ? 'S' : height! > 56 ? 'L' : 'M';
   return skins[`${look}${size}`];
 }
@@ -188,6 +195,7 @@ const labelLooks: Partial<Record<ButtonLook, { labelColors: string }>> = {
   red: { labelColors: '#ffffdd,#ffffff,#ffffdd' },
   tab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
   sideTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
+  upTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
 };
 
 const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], damage: ['0123456789-+', -13], critical: ['0123456789-+', -17], heal: ['0123456789-+', -13] } as const;
@@ -205,6 +213,8 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
   for (const name in props) if (!notProperties.has(name) && props[name] !== undefined) own[name] = props[name];
   const skin = tag === 'button' ? buttonSkin(props, box.height) : skinOf(props.skin);
   if (skin) own.skin = skin.path;
+  const texture = skinOf(props.texture);
+  if (texture) own.texture = texture.path;
   const children: Element[] = [];
 
   switch (tag) {
@@ -212,6 +222,8 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
     case 'label':
     case 'input':
       Object.assign(own, { ...textKinds[(props.kind as TextKind) ?? 'text'], ...own });
+      // A line with a set width must not run over its neighbour, however long the name.
+      if (tag !== 'input' && !props.wordWrap && (props.width !== undefined || props.size)) own.overflow ??= 'shrink';
       break;
     case 'button': {
       const look = (props.look as ButtonLook | undefined) ?? 'quiet';

@@ -63,6 +63,6 @@ export class GameWorld extends World {
     this.animate(elapsedMs);
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);
-    this.renderer?.draw();
+    if (stage.isVisible) this.renderer?.draw();
   }
 }

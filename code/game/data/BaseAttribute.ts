@@ -25,10 +25,11 @@ export class BaseAttribute extends EventDispatcher {
   /** The totals that join the role, for the role record that comes after them. */
   static readonly joined = new Set<BaseAttribute>();
 
-  private readonly values = new Map<number, number>();
-  private power = 0;
-  private weighed = 0;
-  private stale = true;
+  // Out of the way of the many lines' own members.
+  readonly #values = new Map<number, number>();
+  #power = 0;
+  #weighed = 0;
+  #stale = true;
 
   /** With `needFightPower` off, only power that was added as such counts. */
   constructor(
@@ -50,11 +51,11 @@ export class BaseAttribute extends EventDispatcher {
   addValue(type: number, value: number): void {
     if (!value) return;
     if (type === PropertyEnum.PROPERTY_FIGHTPOWER || type === PropertyEnum.PROPERTY_FIGHTPOWER_ONLY) {
-      this.power += value;
+      this.#power += value;
       return;
     }
-    this.values.set(type, (this.values.get(type) ?? 0) + value);
-    if (this.needFightPower) this.weighed += FightPowerConst.getAttrByType(value, type) * FightPowerConst.getFactor(type);
+    this.#values.set(type, (this.#values.get(type) ?? 0) + value);
+    if (this.needFightPower) this.#weighed += FightPowerConst.getAttrByType(value, type) * FightPowerConst.getFactor(type);
   }
 
   /** Adds the attribute columns of a table row. */
@@ -69,25 +70,25 @@ export class BaseAttribute extends EventDispatcher {
 
   /** Adds another total: its power as it stands, and its values. */
   addTotal(member: BaseAttribute): void {
-    this.power += member.fightPower;
-    for (const [type, value] of member.values) this.values.set(type, (this.values.get(type) ?? 0) + value);
+    this.#power += member.fightPower;
+    for (const [type, value] of member.#values) this.#values.set(type, (this.#values.get(type) ?? 0) + value);
   }
 
   getAttribute(type: number): number {
     if (type === PropertyEnum.PROPERTY_FIGHTPOWER) return this.fightPower;
-    this.refresh();
-    return this.values.get(type) ?? 0;
+    this.#refresh();
+    return this.#values.get(type) ?? 0;
   }
 
   /** Hands on every attribute. Combat power is none: it is read with `fightPower`. */
   forEach(caller: object | null, fn: (type: number, value: number) => void): void {
-    this.refresh();
-    for (const [type, value] of this.values) fn.call(caller, type, value);
+    this.#refresh();
+    for (const [type, value] of this.#values) fn.call(caller, type, value);
   }
 
   /** To be called after anything that the total is made of has changed. */
   dataChanged(funID?: number): void {
-    this.stale = true;
+    this.#stale = true;
     this.event('AttribDirty', funID);
     if (this.joining) this.join(this.joining);
   }
@@ -125,8 +126,8 @@ export class BaseAttribute extends EventDispatcher {
   }
 
   get fightPower(): number {
-    this.refresh();
-    return this.power + Math.floor(this.weighed / 10_000 + SystemConst.SYSTEM_ATTR_CALC_OFFSET);
+    this.#refresh();
+    return this.#power + Math.floor(this.#weighed / 10_000 + SystemConst.SYSTEM_ATTR_CALC_OFFSET);
   }
 
   /** Puts a total that joins the role into the aggregate it belongs to, as far as there is a role yet. */
@@ -136,13 +137,13 @@ export class BaseAttribute extends EventDispatcher {
     (joins === 'role' ? player.playerBaseAttribute : player.ShanhaiBaseAttirbute).attributeChange(id, this, part);
   }
 
-  private refresh(): void {
-    if (!this.stale) return;
+  #refresh(): void {
+    if (!this.#stale) return;
     // Cleared first: `calcAttribute` reads back what it has added so far.
-    this.stale = false;
-    this.values.clear();
-    this.power = 0;
-    this.weighed = 0;
+    this.#stale = false;
+    this.#values.clear();
+    this.#power = 0;
+    this.#weighed = 0;
     if (this.isReady()) this.calcAttribute();
   }
 }

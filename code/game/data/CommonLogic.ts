@@ -8,6 +8,7 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { withView } from '#game/player/screens';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
 import { lineAt } from './equipLines';
 import { GameFunNumber } from './GameFunNumber';
@@ -65,6 +66,8 @@ interface Bubble {
 
 /** What several features ask about values that others have left here. */
 export class CommonLogic extends CommonConditions {
+  override interesting = WorldEvent.loginOk;
+
   /** The place among the helper's boss families that is being worked on. */
   curBossIndex = 0;
 
@@ -372,8 +375,10 @@ export class CommonLogic extends CommonConditions {
     return name.slice(Math.max(name.lastIndexOf('.'), name.lastIndexOf(']')) + 1);
   }
 
+  /** The way to more KNB: the doubled recharge while it is offered, else the ordinary one. */
   toOpenRechargeDialog(): void {
-    DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY);
+    const doubled = Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.DOUBLERECHARGE)?.isShow;
+    DialogUtils.openDialogBySystmeId(doubled ? GameFunNumber.DOUBLERECHARGE : GameFunNumber.YUANBAOMONEY);
   }
 
   redPacketBuffIsActive(): boolean {

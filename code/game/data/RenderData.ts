@@ -63,6 +63,11 @@ export class RenderData {
     if (list.array?.[0] instanceof RenderData) RenderData.releaseArray(list.array as RenderData[]);
   }
 
+  /** Records on loan, for checks that screens give all back. */
+  static get lent(): number {
+    return pool().count;
+  }
+
   reset(): void {
     this.id = 0;
     this.data = undefined;

@@ -1,6 +1,7 @@
-import { EventManager } from '#core/EventManager';
 import type { EName } from '#core/EName';
+import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { WebParam } from '#core/WebParam';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { logicList } from '#game/logicList';
@@ -8,11 +9,29 @@ import { Logics } from '#game/Logics';
 import { Item } from './Item';
 import { Player } from './Player';
 
+/** What the client asked of the server, and which shared screens it opened: name, then values. */
+export const asked: unknown[][] = [];
+
+/** Notes every call on any of its members but those that a test gives it. */
+function recorder(): never {
+  return new Proxy({} as Record<PropertyKey, unknown>, {
+    get: (given, name) => given[name] ?? ((...values: unknown[]) => void asked.push([name, ...values])),
+  }) as never;
+}
+
 /** For tests: the game's registries with a role in them, its logics made, and the tables given. */
 export function testGame(tables: Record<string, Record<number, object>> = {}): Player {
-  Common.evtMgr = EventManager.Inst();
+  asked.length = 0;
+  // A bus of its own: the logics of an earlier test no longer hear anything.
+  Common.evtMgr = new EventManager();
   Common.timMgr = TimerManager.Inst();
-  Object.assign(Game, { jsons: tables, player: undefined });
+  Common.dlgMgr = recorder();
+  Common.moduleMgr = recorder();
+  Object.assign(Game, {
+    jsons: tables, player: undefined, webParam: WebParam.Inst(),
+    commander: { msgAction: recorder(), item: recorder(), utilCommon: recorder() },
+    buyDirect: (...values: unknown[]) => void asked.push(['buyDirect', ...values]),
+  });
   Logics.loadint(logicList);
   Game.player = new Player();
   return Game.player;

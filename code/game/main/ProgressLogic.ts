@@ -3,18 +3,14 @@ import type { Session } from '#core/Session';
 import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import type { AnyFunction } from '#engine/Handler';
-import { Game } from '../Game';
 import { maybeNum, num, table } from '../data/table';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
+import { loadMap } from '../map/loadMap';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
 
 const maps = table('map', { id: num, transitionui: maybeNum });
-
-interface MapLoader {
-  loadMap(mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session;
-}
 
 /** Decides which screen covers a load. */
 export class ProgressLogic extends LogicBase {
@@ -34,8 +30,8 @@ export class ProgressLogic extends LogicBase {
     this._starTime = TimerManager.Inst().serverTime;
   }
 
-  loadMap(mapId: number, rid: number, caller: object | null, loadMapSingleComplete: AnyFunction | null, loadMapComplete: AnyFunction): void {
-    const session = (Game.assetLoad as unknown as MapLoader).loadMap(mapId, rid, caller, loadMapSingleComplete);
+  loadMap(mapId: number, rid: number, caller: object | null, loadMapSingleComplete: AnyFunction, loadMapComplete: AnyFunction): void {
+    const session = loadMap(mapId, rid, caller, loadMapSingleComplete);
     if (this._enterGameView) {
       session.on(Events.complete, caller, loadMapComplete);
       this._enterGameView.showSecend(session);

@@ -53,6 +53,11 @@ export class ReConnectView extends ReConnectViewUI {
     super.onDisable();
   }
 
+  protected override onDestroy(): void {
+    TimerManager.Inst().clearTask(this.fightTask);
+    super.onDestroy();
+  }
+
   private onSecond(): void {
     this.countdown -= 1;
     this.run.rotation += 5;

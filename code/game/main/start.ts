@@ -6,9 +6,12 @@ import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WordFilter } from '#core/WordFilter';
 import { WorkerMain } from '#core/WorkerMain';
+import { Page } from '#engine/dom/Page';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { GameWorld } from '../actors/GameWorld';
+import { AssetLoad } from '../cache/AssetLoad';
 import { Common } from '../Common';
 import { Game } from '../Game';
 import { logicList } from '../logicList';
@@ -24,7 +27,7 @@ import { creatContainer, onResize, setScaleOnMobile } from './layers';
 import { feedbackApp, forceReload, gotoURL, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
 
-interface Page {
+interface PageFlags {
   debug?: boolean;
   debugWeb?: boolean;
 }
@@ -40,15 +43,18 @@ function initCommon(features: Readonly<Record<string, FeatureSource>>): void {
   Common.moduleMgr.setSources(features);
   Common.moduleMgr.onProxy = (proxy) => Game.commander?.registCommand(proxy as never);
   Common.trackMgr = TrackingManager.Inst();
+  Common.ldrMgr = LoadManager.Inst();
+  Common.evtMgr = EventManager.Inst();
+  Common.timMgr = TimerManager.Inst();
 }
 
 function loadinit(): void {
   trace('loading init...');
   Common.trackMgr.trackEvent(100024, '加载初始化中....', 'loading init...');
-  const { debug = false, debugWeb = false } = globalThis as Page;
+  const { debug = false, debugWeb = false } = globalThis as PageFlags;
   Object.assign(Game, {
     debug, debugWeb, gameFont: { font: 'UTM Cafeta' }, webParam: WebParam.Inst(), worker: WorkerMain.Inst(), wordFilter: WordFilter.Inst(),
-    guiTheme: new GuiTheme(), jsons: new AssetJson() as Tables,
+    guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,
     creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp,
     gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
@@ -61,9 +67,6 @@ function loadinit(): void {
 }
 
 function loadint(): void {
-  Common.ldrMgr = LoadManager.Inst();
-  Common.evtMgr = EventManager.Inst();
-  Common.timMgr = TimerManager.Inst();
   create(startManagers);
   Common.dialogFunction = DialogUtils.getDialogFunId;
   Common.dlgMgr.init();
@@ -72,8 +75,16 @@ function loadint(): void {
 
 /** What the world needs; runs when the game scene opens. */
 export function gameInit(): void {
+  openWorld();
   create(sceneManagers);
   if (stage.onMobile) Common.SCALE_FACTOR = 10;
+}
+
+/** The 3D world lies below the interface. Without a page, as in tests, it is not drawn. */
+function openWorld(): void {
+  const canvas = globalThis.document?.createElement('canvas');
+  if (canvas) Page.open().worldCanvas = canvas;
+  GameWorld.open(canvas);
 }
 
 function create(list: Readonly<Record<string, new () => object>>): void {

@@ -28,6 +28,8 @@ interface Currency {
   field: 'baseemoney' | 'emoney2' | 'tongbao' | 'gangCon' | 'blackDiamond';
   gain: number;
   loss: number;
+  /** The server tells of it only on purpose: even an unchanged amount has its line. */
+  always?: true;
   floats?(gain: number): void;
 }
 
@@ -56,6 +58,7 @@ export class PlayerLogic extends LogicBase {
   constructor() {
     super();
     Common.evtMgr.listen('player_attribute_change_from_server', this, this.onAttributes);
+    Common.evtMgr.listen('player_god_anm_change', this, this.showBeast);
   }
 
   override loginOk(): void {
@@ -69,6 +72,11 @@ export class PlayerLogic extends LogicBase {
   /** The own role's actor in the world; none outside a map. */
   get player(): typeof Logics.storyLogic.player {
     return Logics.storyLogic.player;
+  }
+
+  /** The rare beast that the player has chosen walks beside him. */
+  private showBeast(beast: number): void {
+    this.player?.changeGodAnm(beast, Game.player.playerName);
   }
 
   // ---- Changes of roles
@@ -163,11 +171,11 @@ export class PlayerLogic extends LogicBase {
     }
   }
 
-  /** Writes a gain or loss into the chat log and lets a gain float; nothing when the amount is the same. */
-  private tellMoney({ field, gain, loss, floats }: Currency): number {
+  /** Writes a gain or loss into the chat log and lets a gain float. */
+  private tellMoney({ field, gain, loss, always, floats }: Currency): number {
     const { player } = Game;
     const difference = player[field] - player.oldPlayer[field];
-    if (difference === 0) return 0;
+    if (difference === 0 && !always) return 0;
     const line = StringTable.PLAYER_ATTRIB_CHANGE_STRING[difference > 0 ? gain : loss];
     Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, Math.abs(difference)));
     if (difference > 0) floats?.(difference);
@@ -328,8 +336,8 @@ const silver: Currency = {
   },
 };
 const shells: Currency = { field: 'tongbao', gain: 12, loss: 13, floats: (gain) => floatGain(ItemResource.SPECIAL_TONGBAO, gain) };
-const merit: Currency = { field: 'gangCon', gain: 5, loss: 6 };
+const merit: Currency = { field: 'gangCon', gain: 5, loss: 6, always: true };
 const diamonds: Currency = {
-  field: 'blackDiamond', gain: 14, loss: 15,
+  field: 'blackDiamond', gain: 14, loss: 15, always: true,
   floats: (gain) => Logics.effectFont.show(`+${gain}`, Game.viewWidth / 2 + 70, Game.viewHeight - 300, FLOAT_BLACK_DIAMOND, 0),
 };

@@ -23,8 +23,7 @@ const TRIAL = 9;
 /** The comfort that a trial lends. */
 const STATUS_TRIAL = 59;
 const DAY_MS = 86_400_000;
-/** Nobody plays that long without a new login. */
-const LONGEST_WAIT_MS = 14 * DAY_MS;
+const CLOCKS_DIFFER_MS = 60_000;
 /** A card that runs for longer is held for good. */
 const FOREVER_DAYS = 3650;
 /** A card may be renewed during its last days. */
@@ -113,8 +112,11 @@ export class VipCardLogic extends LogicBase {
     return (this.rewardState & (1 << (kind - 1))) !== 0;
   }
 
+  /** Days left, the one that has begun included. A card just bought for 14 days has 14, though the clocks differ a little. */
   calLastDay(kind: number): number {
-    return this.hasCard(kind) ? Math.ceil((this.endTimes[kind] - Common.timMgr.serverTime) / DAY_MS) : 0;
+    if (!this.hasCard(kind)) return 0;
+    const left = this.endTimes[kind] - Common.timMgr.serverTime;
+    return Math.max(1, Math.ceil((left - CLOCKS_DIFFER_MS) / DAY_MS));
   }
 
   canXuqi(kind: number): boolean {
@@ -285,8 +287,7 @@ export class VipCardLogic extends LogicBase {
   private watchExpiry(): void {
     Common.timMgr.clearTask(this.expiryTask);
     const ends = KINDS.filter((kind) => this.hasCard(kind)).map((kind) => this.endTimes[kind]);
-    const left = Math.min(...ends) - Common.timMgr.serverTime;
-    this.expiryTask = left < LONGEST_WAIT_MS ? Common.timMgr.setTimeout(this, this.checkExpiry, left) : -1;
+    this.expiryTask = ends.length ? Common.timMgr.setMoment(this, this.checkExpiry, Math.min(...ends)) : -1;
   }
 
   private checkExpiry(): void {
@@ -339,7 +340,7 @@ export class VipCardLogic extends LogicBase {
     if (!Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL)) {
       Common.timMgr.setTimeout(this, () => Logics.statusSimulatorLogic.addStatus(Game.player.id, STATUS_TRIAL, left, 1), 500);
     }
-    this.trialTask = Common.timMgr.setTimeout(this, this.checkTrial, left);
+    this.trialTask = Common.timMgr.setMoment(this, this.checkTrial, this.trialEnd);
     this.showTrialView(isfirst);
   }
 

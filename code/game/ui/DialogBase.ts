@@ -2,16 +2,17 @@ import { Dialog } from '#engine/Dialog';
 import { Ease } from '#engine/Ease';
 import { Events, type PointerEvent } from '#engine/Events';
 import { getClass } from '#engine/ClassRegistry';
-import { popupManager } from '#engine/PopupManager';
+import type { ViewLoadList } from '#engine/EngineViewBase';
 import type { Point, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { flyTargetOf } from './flyTarget';
-import { managers, type Scene3DPanel } from './shell';
 import { SisterEvent } from './SisterEvent';
+import './screenServices';
 
 /** How long a dialog takes to fly out of its button or back into it. */
 const FLY_MS = 300;
@@ -43,11 +44,14 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isNeedMidNightClose = false;
 
   /** The 3D panel, when `_need3D` was set in the constructor. */
-  _scene3D: Scene3DPanel | null = null;
+  _scene3D: UIScene3D | null = null;
   _dragEnable = false;
   /** Function whose button the dialog flies from; the registered one when not set. */
   _flyfunID: number | undefined;
   _effectTween: Tween | null = null;
+  /** The resources of `_showLoadUI` have been asked for. */
+  _initLoad = false;
+  #showLoad: ViewLoadList | null = null;
   #sister: DialogBase | null = null;
   #grip: Point | null = null;
   /** Where the effect ends: the dialog's own place. */
@@ -64,11 +68,21 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this.on(Events.mouseUp, this, this.onMouseUp);
   }
 
+  /** Resources that load at each opening and are released at each closing, whether the dialog is kept or not. */
+  get _showLoadUI(): ViewLoadList {
+    return (this.#showLoad ??= this.makeLoadList());
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    if (this._initLoad || !this.#showLoad?.length) return;
+    this._initLoad = true;
+    this.#showLoad.startLoad();
+  }
+
   /** Opens this very instance, for dialogs made with `new`. */
   showDialog(): void {
-    const { dlgMgr } = managers();
-    if (dlgMgr) dlgMgr.show(this);
-    else this.popup();
+    Common.dlgMgr.show(this);
   }
 
   override onOpened(param?: Data): void {
@@ -84,9 +98,11 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     super.onClosed(type);
     this._onOpened = false;
     this.event(SisterEvent.SisterClosed);
+    this.#showLoad?.destroy(this.autoDestroyAtClosed);
+    this._initLoad = false;
     const sister = this.#sister;
     if (!sister?.isPopup) return;
-    if (this.needCloseSister) closeDialog(sister);
+    if (this.needCloseSister) Common.dlgMgr.close(sister);
     else if (sister.isPopupCenter) centerByLayer(sister);
   }
 
@@ -130,7 +146,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     if (before && before !== next) {
       before.off(SisterEvent.SisterOpened, this, this.center);
       before.off(SisterEvent.SisterClosed, this, this.center);
-      if (this.needCloseSister && before.isPopup) closeDialog(before);
+      if (this.needCloseSister && before.isPopup) Common.dlgMgr.close(before);
     }
     this.#sister = next;
     if (next) {
@@ -203,7 +219,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     });
     this._effectTween = tween;
     // Frames stand still while the page is hidden, timers go on.
-    Common.timMgr?.setTimeout(this, () => { if (!this.destroyed) tween.complete(); }, FLY_MS);
+    Common.timMgr.setTimeout(this, () => { if (!this.destroyed) tween.complete(); }, FLY_MS);
   }
 
   /** Stops a flight; the dialog stands where it belongs, in full size. */
@@ -241,7 +257,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this._isDragMoving = true;
     this.pos(x + this.pivotX, y + this.pivotY);
     this.#grip = { x: event.stageX, y: event.stageY };
-    Common.evtMgr?.dispatch('ecommon_target_moved', this);
+    Common.evtMgr.dispatch('ecommon_target_moved', this);
     this.updateViewport();
   }
 
@@ -251,7 +267,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   }
 
   #makeScene(): void {
-    const Panel = getClass('UIScene3D') as (new () => Scene3DPanel) | undefined;
+    const Panel = getClass('UIScene3D') as (new () => UIScene3D) | undefined;
     if (!Panel) return;
     this._scene3D = new Panel();
     this._scene3D.size(this.width, this.height);
@@ -260,13 +276,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
 }
 
 function centerByLayer(dialog: DialogBase): void {
-  managers().layerMgr?.center(dialog, { offsetX: 0, offsetY: 0, width: Game.scaleWidth, height: Game.scaleHeight });
-}
-
-function closeDialog(dialog: DialogBase): void {
-  const { dlgMgr } = managers();
-  if (dlgMgr) dlgMgr.close(dialog);
-  else popupManager.close(dialog);
+  Common.layerMgr.center(dialog, { offsetX: 0, offsetY: 0, width: Game.scaleWidth, height: Game.scaleHeight });
 }
 
 const clamp = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value));

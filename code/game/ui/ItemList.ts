@@ -1,26 +1,21 @@
 import { REG } from '#engine/ClassRegistry';
 import { List } from '#engine/List';
-import type { Sprite } from '#engine/Sprite';
+import type { HandlerLike } from '#engine/Handler';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from './ItemIconRender';
-import { managers } from './shell';
-
-/** What a list that takes part in interface drag and drop is asked. Both get the dragged cell and the cell under the pointer. */
-export interface DropTarget {
-  acceptDrag?: (source: Sprite, target: Sprite) => boolean;
-  acceptDrop?: (source: Sprite, target: Sprite) => boolean;
-  /** The drag ended over nothing. */
-  releaseDrag?: (source: Sprite) => void;
-}
 
 /**
  * The list of every grid in the game: each cell in sight is drawn by its own `refresh(index)`. Its records and item cells
  * come from pools; `release` gives both back when the screen is hidden.
  */
-export class ItemList<Data = RenderData> extends List<Data> implements DropTarget {
-  declare acceptDrag?: (source: Sprite, target: Sprite) => boolean;
-  declare acceptDrop?: (source: Sprite, target: Sprite) => boolean;
-  declare releaseDrag?: (source: Sprite) => void;
+export class ItemList<Data = RenderData> extends List<Data> {
+  /** Asked with the dragged cell and the cell under the pointer: true when it may be dropped there. */
+  acceptDrag: HandlerLike = null;
+  /** Carries the drop out; asked with the same two cells. */
+  acceptDrop: HandlerLike = null;
+  /** Told the dragged cell when it was let go over nothing. */
+  releaseDrag: HandlerLike = null;
   _release = false;
 
   constructor() {
@@ -48,7 +43,7 @@ export class ItemList<Data = RenderData> extends List<Data> implements DropTarge
     const bar = this.scrollBar;
     if (!bar) return;
     // While an item is being dragged, the list under it stands still.
-    bar.mayDrag = () => managers().dragDropManager?.isLockedFun() ?? true;
+    bar.mayDrag = () => Common.dragDropManager?.isLockedFun() ?? true;
     bar.height = this.height;
   }
 

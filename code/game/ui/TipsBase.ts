@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { managers } from './shell';
+import './screenServices';
 
 /** A target beside which another panel opens with the tip tells here how much room that takes. */
 interface WideTarget extends Sprite { tipRoom?: number }
@@ -34,8 +34,7 @@ export class TipsBase extends EngineViewBase {
     this._content = content;
     this._isclick = isclick;
     this._adjustPos = !isclick;
-    const container = managers().tipsManager?.container;
-    if (!container) return;
+    const { container } = Common.tipsManager;
     if (isclick) {
       container.addChild(this);
       container.mouseEnabled = true;
@@ -73,7 +72,7 @@ export class TipsBase extends EngineViewBase {
   protected override onDisable(): void {
     if (this._viewCreated) {
       frames.clearAll(this);
-      Common.timMgr?.clearAll(this);
+      Common.timMgr.clearAll(this);
       this._target = null;
       this._content = null;
     }

@@ -1,18 +1,16 @@
 import type { Sprite } from '#engine/Sprite';
-import { Game } from '#game/Game';
+import { Common } from '#game/Common';
+import { maybeNum, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
-import type { DialogBase } from './DialogBase';
-import { managers } from './shell';
 
-interface Owned { owner?: number }
-interface Tables { jsons?: { distribute?: Record<number, Owned | undefined> } }
+/** A function whose button stands within another's names that one as its owner. */
+const owners = table('distribute', { owner: maybeNum });
 
 /** The main-screen button that a dialog flies out of: its function's, or that of the function which owns it. */
-export function flyTargetOf(dialog: DialogBase): Sprite | null {
-  const { hotSpotManager, dialogFunction } = managers();
-  let id = dialog._flyfunID ?? dialogFunction?.(dialog);
+export function flyTargetOf(dialog: { _flyfunID: number | undefined }): Sprite | null {
+  let id = dialog._flyfunID ?? Common.dialogFunction?.(dialog);
   if (!id) return null;
-  id = (Game as Tables).jsons?.distribute?.[id]?.owner || id;
+  id = owners.row(id)?.owner || id;
   id = Logics.mainScreenLogic?.getRegisterNotifyData(id)?.owner || id;
-  return hotSpotManager?.getHotSpotTargetById(`distribute_open${id}`)?.target ?? null;
+  return Common.hotSpotManager?.getHotSpotTargetById(`distribute_open${id}`)?.target ?? null;
 }

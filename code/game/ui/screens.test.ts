@@ -1,55 +1,68 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
-import { EngineViewBase } from '#engine/EngineViewBase';
+import { View } from '#engine/View';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import { logicList } from '#game/logicList';
-import { Logics } from '#game/Logics';
+import { RenderData } from '#game/data/RenderData';
 import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { sampleItem } from '../../../layouts/page/fillSample';
 import { screenSamples } from './screenSamples';
 import { TipsBase } from './TipsBase';
+import { testScreens } from './testScreens';
 
 /**
  * Every screen there is opens, fills itself, closes and opens again, and leaves nothing behind. A new screen needs no entry
  * here: exporting its class is enough. One that cannot do without special data gets it in `screenSamples`.
  */
 
-type Screen = new () => EngineViewBase;
+type Screen = new () => View;
 
 const root = fileURLToPath(new URL('../../..', import.meta.url));
-const sources = [...filesOf('code/game'), ...filesOf('modules')].filter((file) => /\bextends \w+(UI|Base|Dialog|View|Panel|Render|Tips)\b/.test(readFileSync(join(root, file), 'utf8')));
+const screens = await findScreens();
+
+/** Icons on loan. */
+const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
 beforeAll(() => {
-  Common.evtMgr = EventManager.Inst();
-  Common.timMgr = TimerManager.Inst();
-  Logics.loadint(logicList);
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens();
+  Object.assign(Common, { cacheMgr: icons });
 });
 
-afterAll(() => stage.removeChildren(true));
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
 
-describe.each(sources)('%s', (file) => {
-  test('opens, fills, closes, opens again and leaves nothing behind', async () => {
+test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behind', (name, Screen) => {
+  // What a first opening makes for good, such as pools and shared lists, is no leak.
+  openAndClose(name, Screen);
+  const before = left();
+  openAndClose(name, Screen);
+  expect(left()).toEqual(before);
+});
+
+/** Every exported class that is a screen. */
+async function findScreens(): Promise<[name: string, screen: Screen][]> {
+  const found: [string, Screen][] = [];
+  for (const file of [...filesOf('code/game'), ...filesOf('modules')]) {
+    if (!/\bextends \w+(UI|Base|Dialog|View|Panel|Render|Tips)\b/.test(readFileSync(join(root, file), 'utf8'))) continue;
     const module = (await import(/* @vite-ignore */ join(root, file))) as Record<string, unknown>;
-    const screens = Object.entries(module).filter(([name, value]) => typeof value === 'function' && value.prototype instanceof EngineViewBase && !isBase(name)) as [string, Screen][];
-    for (const [name, Screen] of screens) {
-      // What a first opening makes for good, such as pools and shared lists, is no leak.
-      openAndClose(name, Screen);
-      const before = left();
-      openAndClose(name, Screen);
-      expect(left(), name).toEqual(before);
+    for (const [name, value] of Object.entries(module)) {
+      if (typeof value === 'function' && value.prototype instanceof View && !isBase(name)) found.push([name, value as Screen]);
     }
-  });
-});
+  }
+  return found;
+}
 
 function openAndClose(name: string, Screen: Screen): void {
   const screen = new Screen();
@@ -67,21 +80,22 @@ function openAndClose(name: string, Screen: Screen): void {
       if (screen instanceof RenderBase) screen.refresh(0);
     }
     run(700);
-    expect(screen.destroyed || screen.isPopup, `${name} is shown`).toBe(true);
+    expect(screen.destroyed || screen.onStage, `${name} is shown`).toBe(true);
     if (screen instanceof DialogBase) screen.close();
     else screen.removeSelf();
     run(700);
     expect(screen.onStage, `${name} is gone`).toBe(false);
-    if (screen.destroyed) return;
+    if (screen.destroyed) break;
   }
   screen.destroy();
-  run(50);
+  // Some do a last thing after a while.
+  run(3000);
 }
 
 function run(ms: number): void {
   for (let at = 0; at < ms; at += 50) {
+    vi.advanceTimersByTime(50);
     frames.step(50);
-    TimerManager.Inst().workerUpdateTimer();
   }
 }
 
@@ -94,6 +108,8 @@ function left(): Record<string, number> {
     dialogs: popupManager.dialogs.length,
     nodes: count(stage),
     'stage listeners': stage.listenerCount,
+    icons: icons.count,
+    records: RenderData.lent,
   };
 }
 

@@ -1,0 +1,159 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { KERUN_CLICKTYPE } from './CommonLogic';
+import type { BeastInfo } from './published';
+import { heard, testGame, wear } from './testGame';
+
+const common = () => Logics.commonLogic;
+const piece = (position: number, colour: number, rank: number) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
+
+describe('values on the board', () => {
+  beforeEach(() => void testGame());
+
+  test('tell their conditions and listeners, but only when they have changed', () => {
+    const told = heard(ModuleEvent.commonConditionChange);
+    const realm = heard(ModuleEvent.realmchange);
+    common().realmlevel = 7;
+    common().realmlevel = 7;
+    expect([told, realm, common().moxiuLev]).toEqual([[[6]], [[7]], 7]);
+    // A list changed in place and handed over again counts as new.
+    const looks = common().waiGuanUpInfo;
+    looks[0] = { star: 5, fightPower: 1, pelletArr: [] };
+    common().waiGuanUpInfo = looks;
+    expect(told).toEqual([[6], [3], [11], [18]]);
+  });
+
+  test('start empty, apart for each run', () => {
+    common().kerunInfo[1] = {} as BeastInfo;
+    testGame();
+    expect([common().kerunInfo, common().fightpowermu, common().isExpireHelper, common().touxianInfo]).toEqual([{}, 1, true, undefined]);
+  });
+
+  test('the server\'s counters come all at once, then one by one', () => {
+    const starts = heard('commondata_init');
+    const changes = heard('commondata_change');
+    const told = heard(ModuleEvent.commonConditionChange);
+    for (const text of ['1-5|100 7|3', '1-5|100 8|4 ', '2-5|101', '2-5|101']) common().onQueryAllData(text);
+    expect([starts.length, changes, told]).toEqual([2, [[5]], [[10], [10], [10], [10]]]);
+    expect([5, 7, 8].map((type) => common().getDataByType(type))).toEqual([101, 0, 4]);
+  });
+});
+
+describe('conditions', () => {
+  const row = (id: number, type: number, param1 = 0, param2 = 0, param3 = 0, more: object = {}) => ({ [id]: { id, type, param1, param2, param3, desc: 'Lực', ...more } });
+
+  beforeEach(() => {
+    const gear = [piece(364, 5, 3), piece(365, 6, 1), piece(366, 5, 2)];
+    testGame({
+      itemtype: Object.fromEntries(gear.map((id) => [id, { id, name: '', color: Math.floor((id % 100_000) / 1000), rank: id % 1000, equipposition: Math.floor(id / 100_000) % 1000 }])),
+      reelsuit: { 4: { id: 4, part: `${piece(364, 5, 2)}-${piece(365, 6, 2)}-${piece(366, 5, 2)}` } },
+      conditionalunlocking: {
+        ...row(1, 1, 80), ...row(2, 2, 3, 364_366, 2), ...row(3, 2, 3, 364_366, 5002), ...row(4, 11, 3, 100_000, 50_000), ...row(5, 43, 0, 4, 2),
+        ...row(6, 7, 9), ...row(7, 11, 2, 500, 0), ...row(8, 27, 200_000), ...row(9, 27, 200_000, 0, 0, { isfightcon: 1 }), ...row(10, 10, 5, 60),
+      },
+    });
+    gear.forEach(wear);
+  });
+
+  test.each([
+    ['pieces of a rank', 2, 3, 2],
+    ['pieces of a colour and rank, or of any higher colour', 3, 3, 3],
+    ['places of a suit', 5, 2, 1],
+    ['a kind that nobody counts', 6, 0, 0],
+    ['no such condition', 99, 0, 0],
+  ])('%s', (_what, id, target, progress) => {
+    expect([common().getVLFinishNum(Game.jsons.conditionalunlocking[id] as never), common().getVLCompeleteNum(id)]).toEqual([target, progress]);
+  });
+
+  test('power demanded shrinks with the realm tasks, down to a least', () => {
+    const finish = () => common().getVLFinishNum(Game.jsons.conditionalunlocking[4] as never);
+    common().fightpowermu = 0.9;
+    expect(finish()).toBe(90_000);
+    common().fightpowermu = 0.45;
+    expect(finish()).toBe(50_000);
+  });
+
+  test('read as rich text in each form', () => {
+    common().zsXiuWeiByAct = 123_456;
+    expect([0, 1, 3, 4].map((form) => common().getCompeleteDesc(8, form, 18))).toEqual([
+      "Lực<font style = 'font-size: 18;color:#ff0000'>(123456/200000)</font>",
+      "<font style = 'font-size: 18;text-decoration:underline;color:#ff0000;'>Lực</font>",
+      "<font style = 'fontSize: 18;color:#ff0000'>(12.3Vạn/20Vạn)</font>",
+      "<font style = 'font-size: 18;color:#ff0000;'>Lực</font>",
+    ]);
+    expect(common().getCompeleteDesc(9)).toContain('<br/>(123456/200000)');
+    expect(common().getCompeleteDesc(8, 0, 18, false, true)).toBe("Lực<font style = 'font-size: 18;color:#6bff1b'>(200000/200000)</font>");
+    expect(common().getCompeleteDesc(7, 2, 18, true, true)).toBe("<font style = 'font-size:  18;text-decoration:underline;color:#ffff00;'>Lực500</font>");
+    expect([common().getCompeleteDesc(7), common().getCompeleteDesc(99)]).toEqual(["Lực<font style = 'font-size: 16;color:#ff0000'>500</font>", '']);
+  });
+});
+
+describe('shared questions', () => {
+  beforeEach(() => void testGame());
+
+  test('maximum life with a heart method and a status', () => {
+    Object.defineProperty(Game.player, 'life', { value: 10_000 });
+    common().xinFaLifePre = 500;
+    Logics.statusLogic.getStatus = (_id, type) => (type === 555 ? { value: 1, param: 1000 } : undefined);
+    expect(common().playerMaxLife).toBe(11_550);
+  });
+
+  test('the helper prefers the families at the end of its list, then stays with one while it can', () => {
+    const { hookSet } = Logics.hookLogic;
+    const next = () => common().getHelperBossID()?.index;
+    hookSet.helper = [];
+    common().helperBossMap = [0, 1, 2, -1, -1, -1, -1, -1, 8, 9];
+    common().helperBossArr = { 0: [], 1: [11], 2: [22], 8: [88], 9: [99] };
+    expect(next()).toBeUndefined();
+    hookSet.helper = [1, 1, 1, 0, 0, 0, 0, 0, 1, 1];
+    expect(next()).toBe(8);
+    hookSet.helper[8] = hookSet.helper[9] = 0;
+    expect([next(), next()]).toEqual([1, 1]);
+    common().helperBossArr = { 1: [], 2: [22] };
+    expect(next()).toBe(2);
+    // The present family goes on although an earlier one has a boss again.
+    common().helperBossArr = { 1: [11], 2: [22] };
+    expect(next()).toBe(2);
+  });
+
+  test('groups of beasts open one after the other', () => {
+    const { CANSEE, NOTCANSEE, NOTCANSEETIPS1, NOTCANSEETIPS2 } = KERUN_CLICKTYPE;
+    const beast = (id: number, group: number, skilllev: number): BeastInfo => ({ id, isActive: true, skilllev, oConfig: { debrisnum: 10, debris: 7, group } });
+    const groups = () => [1, 3, 4, 5, 11].map((group) => common().kerunGroupCheckCanClick(group));
+    expect(groups()).toEqual([CANSEE, NOTCANSEETIPS1, NOTCANSEE, NOTCANSEE, NOTCANSEETIPS2]);
+    common().kerunInfo = { 1: beast(1, 2, 5), 2: beast(2, 2, 5) };
+    expect(groups()).toEqual([CANSEE, CANSEE, NOTCANSEETIPS1, NOTCANSEE, NOTCANSEETIPS2]);
+    Logics.itemLogic.checkItemCountInPackage = () => 20;
+    expect(common().getRestSuipian(1)).toBe(-20);
+  });
+
+  test('a death shows how to come back, once the login is complete', () => {
+    const shown = [heard(ModuleEvent.showReborn), heard(ModuleEvent.showRebornView)];
+    const death = { punishtime: 3 };
+    common().execute(WorldEvent.loginOk, []);
+    common().fuhuo(death);
+    expect(shown).toEqual([[], []]);
+    Logics.statusLogic.hasStatus = (_id, type) => type === 201;
+    common().fuhuo(death);
+    expect(common().interesting & WorldEvent.loginOk).toBeTruthy();
+    expect(shown).toEqual([[[death]], []]);
+  });
+
+  test('of several hint bubbles the lowest type is shown', () => {
+    const bubble = { type: 0, setType: vi.fn(), removeSelf: vi.fn(), destroy: vi.fn() };
+    Common.moduleMgr.getScreen = ((_module: string, _name: string, done: (screen: unknown) => void) => done(function () { return bubble; })) as never;
+    Game.uiSprite = { addChild: vi.fn() } as never;
+    const closed = heard(ModuleEvent.commonbubblestatuschange);
+    common().setCommonBubbleChange(3);
+    common().setCommonBubbleChange(1);
+    common().setCommonBubbleChange(2);
+    common().setCommonBubbleChange(3, false);
+    expect([bubble.setType.mock.calls, closed.length]).toEqual([[[3], [1]], 0]);
+    common().setCommonBubbleChange(1, false);
+    expect([bubble.destroy.mock.calls.length, closed.length]).toEqual([1, 1]);
+  });
+});

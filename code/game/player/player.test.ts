@@ -1,0 +1,255 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { asked, heard, testGame } from '#game/data/testGame';
+import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ActionAnswer } from '#game/net/ActionAnswer';
+import { changeNameAnswer } from '#game/net/UtilRecords';
+import { XByteArray } from '#game/net/XByteArray';
+import { WorldEvent } from '#game/WorldEvent';
+import { nameRefusal } from './ChangeNameLogic';
+import { isNoticeable } from './PlayerLogic';
+import { VipCardEName } from './VipCardEName';
+
+const HOUR = 3_600_000;
+// Noon of 10 March 2026 in the server's zone.
+const NOON = Date.UTC(2026, 2, 10, 5);
+
+beforeAll(() => void vi.useFakeTimers({ now: NOON }));
+afterAll(() => void vi.useRealTimers());
+
+function pass(ms: number): void {
+  vi.advanceTimersByTime(ms);
+  frames.step(ms);
+}
+
+function answer(values: Partial<ActionAnswer>): ActionAnswer {
+  return Object.assign(new ActionAnswer(), values);
+}
+
+/** The names of what was asked of the server and of shared screens, with their values. */
+const askedOf = (name: string) => asked.filter(([called]) => called === name).map(([, ...values]) => values);
+
+/** Presses a button of the question that was opened last. */
+function press(button: number): void {
+  (askedOf('openByName').at(-1)![2] as { handler(button: number): void }).handler(button);
+}
+
+const pack: Record<number, number> = {};
+
+beforeEach(() => {
+  testGame({
+    levupexp: { 1: { id: 1, atk: 10, def: 1, life: 100, exp: 5 }, 2: { id: 2, atk: 30, def: 2, life: 250, exp: 5 } },
+    vipprize: { 1: { id: 1 }, 4: { id: 4 } },
+  });
+  Common.timMgr.serverTimeZone = 420;
+  Common.timMgr.serverTime = NOON;
+  for (const type of Object.keys(pack)) delete pack[Number(type)];
+  Logics.itemLogic.checkItemCountInPackage = (type) => pack[type] ?? 0;
+});
+
+describe('changes of the role', () => {
+  let lines: string[];
+  const change = (...changes: [key: number, value: number][]) => {
+    const list = changes.map(([key, value]) => ({ key, value }));
+    Game.player.updateFromArray(list);
+    Common.evtMgr.dispatch('player_attribute_change_from_server', Game.player.id, list);
+  };
+
+  beforeEach(() => {
+    lines = [];
+    Logics.messageLogic.vItemConsumeShow = (_channel, _id, text) => void lines.push(text);
+    Object.assign(Game.player, { id: 5, level: 1, baseemoney: 100 });
+    Game.player.oldPlayer.update(Game.player);
+  });
+
+  test('money is told in the log at once, to the screens once a burst', () => {
+    const told = heard(`player_attribute_change${Key.ATTRIB_EMONEY}`);
+    change([Key.ATTRIB_EMONEY, 110]);
+    change([Key.ATTRIB_EMONEY, 90], [Key.ATTRIB_PAYAMOUNT, 1]);
+    expect(lines).toEqual(['Nhận 10 KNB', 'Tiêu hao 20 KNB']);
+    pass(199);
+    expect(told).toHaveLength(0);
+    pass(1);
+    expect(told).toHaveLength(1);
+    change([Key.ATTRIB_JUNGONG, 0]);
+    expect(lines.at(-1)).toBe('Tiêu hao 0 Công Trạng');
+  });
+
+  test.each([[10, 'float'], [15, ''], [20, 'float'], [21, 'dialog']])('a gain of %i KNB shows: %s', (gain, shown) => {
+    const float = vi.fn();
+    Logics.mainScreenLogic.addEffectFontVir = float;
+    change([Key.ATTRIB_EMONEY, 100 + gain]);
+    expect([float.mock.calls.length, askedOf('openByName').length]).toEqual([shown === 'float' ? 1 : 0, shown === 'dialog' ? 1 : 0]);
+  });
+
+  test('a new level is told with the one before, and recorded when nothing else has changed', () => {
+    const levels = heard('player_attribute_level_change');
+    const record = vi.fn();
+    Object.assign(Logics.mainLogic, { trackUpLev: vi.fn(), uploadTARecord: record });
+    change([Key.ATTRIB_LEV, 2]);
+    change([Key.ATTRIB_LEV, 3], [Key.ATTRIB_EXP, 0]);
+    expect([levels, record.mock.calls.length]).toEqual([[[1, 2], [2, 3]], 1]);
+    const notice = vi.fn();
+    Logics.messageLogic.showCombatPower = notice;
+    Game.player.oldPlayer.lastFightPower = 1;
+    Object.defineProperty(Game.player, 'fightPower', { value: 500 });
+    Logics.playerLogic.updateCombatPower();
+    expect(notice.mock.calls).toEqual([[500, 1, [20, 1, 150]]]);
+  });
+
+  test.each([
+    [0, 900, false], [1e6, 1e6 + 400, false], [1e6, 1e6 + 500, true], [1e4, 1e4 + 5, true],
+    [1e8, 1e8 - 40_000, false], [1e8, 1e8 - 50_000, true], [7, 7, false],
+  ])('combat power from %i to %i is worth a notice: %s', (before, now, noticed) => {
+    expect(isNoticeable(before, now)).toBe(noticed);
+  });
+});
+
+test('VIP: the first record opens nothing, a new level does; awards by bit', () => {
+  const { vipLogic } = Logics;
+  const changes = heard(ModuleEvent.openFunDataChange);
+  vipLogic.onVipInfo(3, 0, 0);
+  expect([vipLogic.checkIsHasAward(4), askedOf('openByName')]).toEqual([false, []]);
+  vipLogic.onVipInfo(4, 10, 0);
+  expect([vipLogic.checkIsHasAward(4), vipLogic.checkIsHasAward(3), Logics.commonLogic.viplev, changes.length]).toEqual([true, false, 4, 1]);
+  vipLogic.onVipInfo(4, 20, 0b1000);
+  expect([vipLogic.checkIsHasAward(4), vipLogic.progress, askedOf('openByName')]).toEqual([false, 20, [['vip', 'VipResultDialog', 4]]]);
+});
+
+describe('privilege cards', () => {
+  const cards = () => Logics.vipCardLogic;
+
+  test('run out at their end, and say so one after the other', () => {
+    cards().onVipCardInfo(1, 20260310130000);
+    cards().onVipCardInfo(2, 20260310130000);
+    cards().onVipCardInfo(3, 20260320120000);
+    expect([1, 2, 3].map((kind) => cards().calLastDay(kind))).toEqual([1, 1, 10]);
+    pass(HOUR - 1);
+    expect(cards().hasCard(1)).toBe(true);
+    pass(1);
+    expect([1, 2, 3].map((kind) => [cards().hasCard(kind), cards().isActivetd(kind)])).toEqual([[false, true], [false, true], [true, true]]);
+    const reminders = () => askedOf('openByName').map(([, , data]) => data as { content: string; closeHandler(): void });
+    expect(reminders()).toHaveLength(1);
+    reminders()[0].closeHandler();
+    expect(reminders().map(({ content }) => content)).toEqual(['Bạn chưa kích hoạt Thẻ ĐQ Bạc', 'Bạn chưa kích hoạt Thẻ ĐQ Vàng']);
+    reminders()[1].closeHandler();
+    pass(10 * 24 * HOUR);
+    expect([cards().hasCard(3), reminders().length]).toEqual([false, 3]);
+  });
+
+  test('the king card is new only after a record without one', () => {
+    const told = heard(VipCardEName.refreshButtons);
+    for (const end of [20260320120000, 0, 20260320120000]) cards().onVipCardInfo(3, end);
+    expect(told.map(([, isKingNew]) => isKingNew)).toEqual([false, false, true]);
+  });
+
+  test.each([
+    ['today', 260310, 1], ['tomorrow', 260311, 2], ['yesterday', 260309, -1], ['none', 0, -1],
+  ])('a month card whose last day is %s', (_day, last, left) => {
+    cards().execute(WorldEvent.loginOk, []);
+    // At any time of the day, midnight included.
+    for (const time of [NOON, NOON - 12 * HOUR, NOON + 12 * HOUR - 1]) {
+      Common.timMgr.serverTime = time;
+      Common.evtMgr.dispatch(ModuleEvent.monthandseasoncardinfo, answer({ param1: 1, param2: 1, param3: last, param4: 0 }));
+      expect([cards().monthcardlast, cards().isMonthCared]).toEqual([left, left > 0]);
+    }
+  });
+});
+
+test('recharge since an activity began counts the days that are known', () => {
+  const { rechargeLogic } = Logics;
+  rechargeLogic.onOldDayRecharge(answer({ param1: 199, param2: 250, param3: 1000, param6: 100 }));
+  rechargeLogic.onDailyRechargeAndCost(answer({ param3: 150 }));
+  const since = (start: number) => [1.5, 4.5, 14.5, 15.5].filter((need) => rechargeLogic.onActTimeRecharge(start, need));
+  expect(rechargeLogic.oldrechargearr).toEqual([1, 2, 10, 0, 0, 1]);
+  expect([since(260310), since(260308), since(0)]).toEqual([[1.5], [1.5, 4.5], [1.5, 4.5, 14.5, 15.5]]);
+});
+
+test('a purchase is paid from the quota when that covers it, and only once', () => {
+  const { daBaoBiLogic } = Logics;
+  pack[960000403] = 3;
+  for (let i = 0; i < 2; i++) daBaoBiLogic.toCharge(3, 301);
+  expect(askedOf('openByName')).toHaveLength(1);
+  press(1);
+  daBaoBiLogic.toCharge(4, 301, 'Quà');
+  daBaoBiLogic.toCharge(4, 301, 'Quà');
+  pass(1000);
+  daBaoBiLogic.toCharge(4, 301, 'Quà');
+  expect([askedOf('toDaBaoBi'), askedOf('buyDirect')]).toEqual([[[1, 300, 301]], [[301, 'Quà', 4], [301, 'Quà', 4]]]);
+});
+
+describe('a new name', () => {
+  test.each([
+    ['', 10], ['Lan Anh', 6], ['Lan-Anh', 6], ['LanAnh99', null], ['ThảoNguyên12', null], ['ThảoNguyên123', 5],
+  ])('"%s" is refused with entry %s', (name, entry) => {
+    expect(nameRefusal(name)).toBe(entry);
+  });
+
+  test('is asked for when the publisher agrees, or says nothing for a second', async () => {
+    const answers: ((response: Response) => void)[] = [];
+    vi.stubGlobal('fetch', vi.fn(() => new Promise((done) => answers.push(done))));
+    const { changeNameLogic } = Logics;
+    const attempt = (name: string) => changeNameLogic.changeName(name, 77);
+    const reply = async (text: string) => {
+      answers.at(-1)!(new Response(text));
+      await vi.advanceTimersByTimeAsync(0);
+    };
+    attempt('Im');
+    pass(999);
+    expect(askedOf('changeName')).toEqual([]);
+    pass(1);
+    Game.webParam.checkName = 'http://publisher/name';
+    attempt('Lan');
+    await reply('1');
+    attempt('Mai');
+    await reply('0');
+    attempt('Cúc');
+    pass(1000);
+    await reply('0');
+    pass(1000);
+    Game.webParam.checkName = '';
+    vi.unstubAllGlobals();
+    expect([askedOf('changeName'), askedOf('openByName').length]).toEqual([[[1, 77, 0, 'Im'], [1, 77, 0, 'Lan'], [1, 77, 0, 'Cúc']], 1]);
+  });
+
+  test('is taken over from the answer unless another has it', () => {
+    Game.player.playerName = 'Lan';
+    const take = (result: number) => {
+      const body = new XByteArray();
+      changeNameAnswer.write(body, { act: 1, reserved: 0, result, name: 'Mai' });
+      body.pos = 0;
+      Logics.changeNameLogic.onAction(body);
+      return Game.player.playerName;
+    };
+    expect([take(2), take(0)]).toEqual(['Lan', 'Mai']);
+  });
+});
+
+describe('identity', () => {
+  const proof = () => Logics.playerLogic.realName;
+
+  test.each([
+    ['王', '11010519491231002X', 1], ['Lan', '11010519491231002X', 1], ['王'.repeat(11), '11010519491231002X', 1],
+    ['王小明', '1101051949123100', 0], ['王小明', '110105194912310021', 0], ['王小明', '11010519491331002X', 0],
+    ['王小明', '11010519491231002x', null], ['王'.repeat(10), '11010519491231002X', null],
+  ])('%s, %s: %s', (name, id, refusal) => {
+    expect(proof().refusal(name, id)).toBe(refusal);
+  });
+
+  test.each([
+    [14013, 0, NOON, 1], [14013, 1, NOON, undefined], [14013, 2, NOON, undefined], [14013, 2, NOON + 10 * HOUR, 2], [14001, 0, NOON, undefined],
+  ])('channel %i, adult %i: cover %s', (channel, adult, time, type) => {
+    Common.timMgr.serverTime = time;
+    Object.defineProperty(Game.webParam, 'channelKey', { value: channel, configurable: true });
+    Object.assign(Game.webParam, { adult });
+    const shown: unknown[] = [];
+    Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(class {})) as never;
+    Game.uiTopSprite = { addChild: (view: { type: number }) => void shown.push(view.type) } as never;
+    proof().check();
+    expect(shown).toEqual(type ? [type] : []);
+  });
+});

@@ -1,0 +1,41 @@
+import { itemTypes, virtualItems } from '#game/data/itemTables';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
+import { escapeMarkup } from '#game/utils/escapeMarkup';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HTMLDivCustom } from './HTMLDivCustom';
+import { RenderBase } from './RenderBase';
+
+interface Winner { data1: number; name: string }
+
+/** Winner, colour, item name; and winner, item name already coloured. */
+const WON = "<span style='color:#f0d596'>%1</span> nhận được <span style='color:%2'>%3</span>";
+const WON_COLOURFUL = "<span style='color:#f0d596'>%1</span> nhận được %2";
+
+/** One line of a lucky draw's winners. */
+export class CommonLuckyRender extends RenderBase {
+  readonly __lblDesc = this.addChild(new HTMLDivCustom({ fontSize: 13, width: 240, height: 20, stroke: 1, strokeColor: '#000000' }));
+
+  constructor() {
+    super();
+    this.size(240, 24);
+  }
+
+  override draw(): void {
+    super.draw();
+    const { data1, name } = (this.dataSource?.data ?? {}) as Partial<Winner>;
+    const row = data1 === undefined ? undefined : (virtualItems.row(data1) ?? itemTypes.row(data1));
+    if (!row) return;
+    const winner = escapeMarkup(name ?? '');
+    const color = row.color ?? 0;
+    this.__lblDesc.innerHTML = color === SystemConst.COLOUR_TYPE
+      ? StringUtils.format(WON_COLOURFUL, winner, colourful(row.name))
+      : StringUtils.format(WON, winner, color ? SystemConst.SYSTEM_COLORS_STRING[color] : '#e2e2e2', row.name);
+  }
+}
+
+/** Each letter in the next of the seven colours. */
+export function colourful(name: string): string {
+  const colors = SystemConst.SYSTEM_COLOUR_STRING;
+  return [...name].map((letter, i) => StringUtils.format(StringTable.COLOR_STRING_STYLE, colors[i % colors.length], letter === ' ' ? '&nbsp;' : letter)).join('');
+}

@@ -1,0 +1,77 @@
+import { REG } from '#engine/ClassRegistry';
+import { Image } from '#engine/Image';
+import type { Picture } from '#engine/Picture';
+import { itemTypes, virtualItems } from '#game/data/itemTables';
+import { SystemConst } from '#game/data/SystemConst';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { HTMLDivCustom } from './HTMLDivCustom';
+import { heldAmount } from './heldAmount';
+import { itemTips } from './itemTips';
+import { RenderBase } from './RenderBase';
+
+const SIDE = 24;
+
+/** One cost in a line: a small item picture, and beside it what the player has of what is needed. */
+export class ItemImgRender extends RenderBase {
+  readonly __icon = this.addChild(new Image());
+  readonly __desc = this.addChild(new HTMLDivCustom({ fontSize: 16, width: 110, height: SIDE, valign: 'middle' }));
+
+  constructor() {
+    super();
+    this.__desc.x = SIDE + 6;
+    this.__icon.size(SIDE, SIDE);
+  }
+
+  override draw(): void {
+    super.draw();
+    const record = this.dataSource;
+    this.__icon.visible = Boolean(record?.data);
+    if (!record?.data) {
+      this.__desc.innerHTML = '';
+      return;
+    }
+    const id = record.id ?? 0;
+    const kind = (record.param2 as { imgType?: string } | undefined)?.imgType;
+    if (kind) this._type = kind;
+    this.setIconSkin(Number(virtualItems.row(id)?.icon ?? itemTypes.row(id)?.rid ?? id));
+    this._update();
+  }
+
+  override updateIconTxture(texture: Picture): void {
+    this.__icon.skin = texture.url;
+    this.__icon.size(SIDE, SIDE);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__icon, this.openGuide);
+    this.listen(ModuleEvent.onReincarnationXiuWei, this._update);
+    const tips = itemTips();
+    if (!tips) return;
+    Common.tipsManager.register(this, tips, 'dataSource', true);
+    this.whileShown(() => Common.tipsManager.unregister(this));
+  }
+
+  /** Writes "has / needs", red while it is not enough. A text of the record stands as it is. */
+  protected _update(): void {
+    const record = this.dataSource;
+    if (!record?.data) return;
+    if (record.numberTxt !== undefined) {
+      this.__desc.innerHTML = String(record.numberTxt);
+      if (record.numberTxtColor) this.__desc.color = record.numberTxtColor;
+      return;
+    }
+    const needed = (record.data as { amount?: number }).amount || record.amount;
+    const held = heldAmount(record.id ?? 0);
+    const color = held >= needed ? '#6bff1b' : SystemConst.SYSTEM_COLOR_RED_STRING;
+    this.__desc.innerHTML = `<span style='color:${color}'>${held}</span>/${needed}`;
+  }
+
+  private openGuide(): void {
+    Logics.consumerGuideLogic.openItemResourceGuide(this.dataSource?.id ?? 0);
+  }
+}
+REG('code/game/modules/item/ui/ItemImgRender', ItemImgRender);
+REG('ItemImgRender', ItemImgRender);

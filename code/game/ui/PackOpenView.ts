@@ -1,0 +1,62 @@
+import { RenderData } from '#game/data/RenderData';
+import { PackOpenViewUI } from '#layouts/pack/PackOpenViewUI';
+import { ItemList } from './ItemList';
+import { PackOpenRender } from './PackOpenRender';
+
+/** Something that can be done with the piece in a cell. */
+export interface PackAction {
+  name: string;
+  /** With a red dot. */
+  dot?: boolean;
+  run(record: unknown): void;
+}
+
+/** What can be done with a record now. */
+export type PackActions = (record: unknown) => readonly PackAction[];
+
+const actionsByType = new Map<number, PackActions>();
+
+/** Says what cells of a show type offer. Each equipment line registers its own. */
+export function registerPackActions(showType: number, actions: PackActions): void {
+  actionsByType.set(showType, actions);
+}
+
+const WIDTH = 136;
+const ROW = 50;
+
+/** The pop-up of an item cell: one button for each thing to do. Its opener sets what it is about and places it. */
+export class PackOpenView extends PackOpenViewUI {
+  showType = 0;
+  declare dataSource: unknown;
+  private actions: readonly PackAction[] = [];
+  private readonly list = this.addChild(new ItemList());
+
+  protected override onAwake(): void {
+    super.onAwake();
+    const { list } = this;
+    this.actions = actionsByType.get(this.showType)?.(this.dataSource) ?? [];
+    list.pos(4, 4).width = WIDTH;
+    Object.assign(list, { repeatX: 1, selectEnable: true, itemRender: PackOpenRender, selectHandler: (index: number) => this.choose(index) });
+    list.array = this.actions.map(({ name, dot = false }, i) => {
+      const record = RenderData.request();
+      record.param2 = { openType: i + 1, name };
+      record.isShowUpTag = dot;
+      return record;
+    });
+    this.size(WIDTH + 8, ROW * this.actions.length + 8);
+    this.__bg.size(this.width, this.height);
+    this.visible = this.actions.length > 0;
+  }
+
+  override destroy(destroyChildren = true): void {
+    if (!this.destroyed) this.list.release();
+    super.destroy(destroyChildren);
+  }
+
+  private choose(index: number): void {
+    const action = this.actions[index];
+    const record = this.dataSource;
+    this.destroy();
+    action?.run(record);
+  }
+}

@@ -1,0 +1,46 @@
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { Common } from '#game/Common';
+import { RollNumSprite } from './RollNumSprite';
+import './screenServices';
+
+const ROLL_MS = 300;
+const NEXT_MS = 100;
+
+/** A number whose digits roll up one after another, the last first. */
+export class RollNumView extends EngineViewBase {
+  altas = 'powerupdate';
+  prefix = 'number_04_';
+  /** Gap between digits. */
+  spacex = 30;
+  _vectorNums: RollNumSprite[] = [];
+  _nums: number[] = [];
+  _setNumTimer = -1;
+  private _text = '';
+
+  get text(): string { return this._text; }
+  set text(value: string | number) {
+    const text = String(value ?? '');
+    if (!text) return;
+    this._text = text;
+    this._nums = [...text].map((letter) => Number(letter) || 0);
+    while (this._vectorNums.length < text.length) this._vectorNums.push(this.addChild(new RollNumSprite(this.altas, this.prefix)));
+    while (this._vectorNums.length > text.length) this._vectorNums.pop()!.destroy();
+    Common.timMgr.clearTask(this._setNumTimer);
+    let x = 0;
+    for (const digit of this._vectorNums) {
+      digit.pos(x, 0);
+      x += digit.width + this.spacex;
+    }
+    this.roll(text.length - 1);
+  }
+
+  override destroy(destroyChildren = true): void {
+    if (!this.destroyed) Common.timMgr.clearTask(this._setNumTimer);
+    super.destroy(destroyChildren);
+  }
+
+  private roll(index: number): void {
+    this._vectorNums[index].setTarget(this._nums[index], ROLL_MS);
+    this._setNumTimer = index > 0 ? Common.timMgr.setTimeout(this, this.roll, NEXT_MS, index - 1) : -1;
+  }
+}

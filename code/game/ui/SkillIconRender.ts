@@ -1,0 +1,33 @@
+import { REG } from '#engine/ClassRegistry';
+import { Image } from '#engine/Image';
+import type { Picture } from '#engine/Picture';
+import { RenderBase } from './RenderBase';
+
+/** The cell that shows a skill. */
+export class SkillIconRender extends RenderBase {
+  override _type = 'skill';
+  private readonly frame = this.addChild(new Image());
+  readonly __icon = this.addChild(new Image());
+
+  constructor() {
+    super();
+    this.size(64, 64);
+    this.mouseEnabled = true;
+    this.frame.skin = 'common/img_ggdk_skill.png';
+  }
+
+  override draw(): void {
+    super.draw();
+    const { width, height } = this;
+    this.frame.size(width, height);
+    this.setIconSkin(this.dataSource?.id ?? 0);
+  }
+
+  override updateIconTxture(texture: Picture): void {
+    const side = Math.round(this.width * 0.76);
+    this.__icon.skin = texture.url;
+    this.__icon.size(side, side).pos((this.width - side) / 2, (this.height - side) / 2);
+  }
+}
+REG('code/game/modules/skill/ui/SkillIconRender', SkillIconRender);
+REG('SkillIconRender', SkillIconRender);

@@ -1,0 +1,32 @@
+import type { Place } from '../../tools/layouts/elements';
+import { membersOf, type Role } from './roles';
+
+const usualNames = ['Công kích', 'Phòng ngự', 'Sinh lực', 'Xuyên giáp', 'Bạo kích', 'Chính xác', 'Né tránh', 'Kháng bạo'];
+
+interface AttrsRoles extends Place {
+  values: Role;
+  /** Values after the next step, in the same order. */
+  gains?: Role;
+  arrows?: Role;
+  names?: readonly string[];
+  width?: number;
+}
+
+/** Attribute lines: name, value, what it grows by. */
+export const Attrs = ({ values, gains, arrows, names = usualNames, width = 380, ...place }: AttrsRoles) => {
+  const gained = membersOf(gains);
+  const up = membersOf(arrows);
+  return (
+    <column gap={0} width={width} {...place}>
+      {membersOf(values).map((value, i) => (
+        <area size={[width, 34]}>
+          {i % 2 === 0 ? <image skin="stripe" size={[width, 34]} /> : null}
+          <text kind="dim" text={names[i] ?? ''} x={14} y={6} />
+          <text var={value} kind="value" x={Math.round(width * 0.36)} y={6} width={Math.round(width * 0.28)} />
+          {up[i] ? <image var={up[i]} skin="up" size={[18, 20]} x={Math.round(width * 0.66)} y={7} /> : null}
+          {gained[i] ? <text var={gained[i]} kind="good" x={Math.round(width * 0.72)} y={6} width={Math.round(width * 0.27)} /> : null}
+        </area>
+      ))}
+    </column>
+  );
+};

@@ -1,0 +1,56 @@
+import { Extras } from './Extras';
+import { rootOf, type Role, type Whole } from './roles';
+
+interface HubRoles {
+  tabs?: Role;
+  /** Size of a tab and its layout, for pages with sample content. */
+  cell?: readonly [width: number, height: number];
+  shows?: string;
+  /** Outside the frame at its left or right, or inside below the title. */
+  side?: 'left' | 'right' | 'top';
+  title?: string;
+}
+
+/** A window whose pages the screen puts in at (7, 36), 996 x 579, with a tab for each. */
+export const HubDialog = ({ size = [1010, 622], tabs = '__tabList', cell = [132, 50], shows, side = 'left', title, extra, children, ...rest }: HubRoles & Whole) => {
+  const [width, height] = size;
+  const place = side === 'top' ? { x: 24, y: 42, size: [width - 48, cell[1]] as const } : { x: side === 'left' ? 4 - cell[0] : width - 4, y: 64, size: [cell[0], height - 90] as const };
+  return (
+    <dialog size={size} {...rootOf(rest)}>
+      <frame title={title} />
+      <list var={tabs} cell={cell} shows={shows} columns={side === 'top' ? undefined : 1} gap={side === 'top' ? 4 : 8} {...place} />
+      <Extras name={extra} x={24} bottom={16} />
+      {children}
+    </dialog>
+  );
+};
+
+interface EventHubRoles {
+  list?: Role;
+  cell?: readonly [width: number, height: number];
+  shows?: string;
+  title?: string;
+  /** A picture above the pages that the screen changes with the activity. */
+  banner?: Role;
+  hub?: boolean;
+}
+
+/**
+ * The window of an activity hub: tabs stand left of x 300, the banner at (302, 118), pages at (300, 250), or at (300, 116)
+ * without a banner; the screen puts them there.
+ */
+export const EventHubDialog = ({ size = [1316, 720], list = '__list', cell = [240, 56], shows, title, banner, hub, extra, children, ...rest }: EventHubRoles & Whole) => {
+  const [width, height] = size;
+  const Root = hub ? 'hub' : 'dialog';
+  return (
+    <Root size={size} {...rootOf(rest)}>
+      <frame title={title} />
+      <image skin="panel" x={24} y={56} size={[264, height - 80]} />
+      <image skin="waves" x={30} bottom={30} size={[252, 60]} alpha={0.3} />
+      <list var={list} x={36} y={72} size={[cell[0], height - 112]} cell={cell} shows={shows} columns={1} gap={6} scroll="hidden" />
+      {banner ? <image var={banner} skin="unpack/img_hub_banner.jpg" x={302} y={118} size={[width - 302 - 24, 124]} /> : null}
+      <Extras name={extra} x={302} y={60} />
+      {children}
+    </Root>
+  );
+};

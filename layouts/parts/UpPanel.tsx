@@ -1,0 +1,80 @@
+import { Attrs } from './Attrs';
+import { Caption } from './Caption';
+import { Extras } from './Extras';
+import { slotPlaces } from './EquipPage';
+import { membersOf, rootOf, type Role, type Whole } from './roles';
+
+interface UpRoles {
+  /** Pieces to choose from, as on the page it came from. */
+  slots?: Role;
+  ring?: 'columns' | 'oval';
+  select?: Role;
+  list?: Role;
+  cell?: readonly [number, number];
+  shows?: string;
+  chosen?: Role;
+  result?: Role;
+  /** Item cells, or cost lines when the names say so ("__imgItem1"). */
+  costs?: Role;
+  costTexts?: Role;
+  run?: Role;
+  runLabel?: string;
+  dot?: Role;
+  back?: Role;
+  /** One of the three shows: what to raise, "highest reached", "nothing worn". */
+  info?: Role;
+  top?: Role;
+  none?: Role;
+  values?: Role;
+  gains?: Role;
+  arrows?: Role;
+  attrNames?: readonly string[];
+  stars?: Role;
+  power?: Role;
+  name?: Role;
+  rate?: Role;
+}
+
+/** Raising a piece: pieces left, and at the right from the top: chosen and result, attributes, costs, button. */
+export const UpPanel = ({ size = [996, 579], slots, ring = 'columns', select, list, cell = [222, 94], shows, chosen = '__item', result, costs, costTexts, run = '__btnRun', runLabel = 'Nâng cấp', dot, back, info, top, none, values, gains, arrows, attrNames, stars, power, name, rate, extra, children, ...rest }: UpRoles & Whole) => {
+  const [width, height] = size;
+  const right = 440;
+  const left = width - right - 26;
+  const x = width - right - 8;
+  const pieces = membersOf(slots);
+  const places = slotPlaces(pieces.length, ring, 8 + left / 2, height / 2 - 8, left - 60, height - 130);
+  const text = membersOf(costTexts);
+  const needed = membersOf(costs);
+  return (
+    <view size={size} {...rootOf(rest)}>
+      <image skin="panel" x={8} y={8} size={[left, height - 16]} />
+      <image skin="panel" x={x} y={8} size={[right, height - 16]} />
+      {pieces.length ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
+      {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
+      {select ? <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} /> : null}
+      {list ? <list var={list} x={22} y={24} size={[left - 28, height - 48]} cell={cell} shows={shows} gap={8} scroll /> : null}
+      {power ? <digits var={power} value="" x={8 + left / 2 - 110} y={18} size={[220, 50]} /> : null}
+      {info ? <group var={info} x={x} y={8} size={[right, height - 16]} /> : null}
+      {name ? <text var={name} kind="name" x={x + 20} y={22} width={right - 40} align="center" /> : null}
+      <row gap={result ? 90 : 0} x={x} width={right} justify="center" y={name ? 56 : 28}>
+        <item var={chosen} size={[76, 76]} />
+        {result ? <item var={result} size={[76, 76]} /> : null}
+      </row>
+      {result ? <clip skin="arrow" x={x + right / 2 - 22} y={name ? 72 : 44} /> : null}
+      {stars ? <row gap={2} x={x} width={right} justify="center" y={name ? 138 : 112}><clip var={stars} /></row> : null}
+      {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} x={x + 20} y={172} width={right - 40} /> : null}
+      {needed.length ? <Caption text="Cần" x={x + 20} bottom={178} width={240} /> : null}
+      <row gap={text.length ? 96 : 16} x={x} width={right} justify="center" bottom={104}>
+        {needed.map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}
+      </row>
+      {text.length ? <row gap={10} x={x} width={right} justify="center" bottom={84}>{text.map((member) => <text var={member} kind="note" width={150} align="center" />)}</row> : null}
+      {rate ? <text var={rate} kind="note" x={x + 20} bottom={76} width={right - 40} align="center" /> : null}
+      <button var={run} look="gold" label={runLabel} dot={dot} size={[200, 54]} x={x + right / 2 - 100} bottom={22} />
+      {back ? <button var={back} label="Quay lại" size={[120, 44]} x={22} bottom={20} /> : null}
+      {top ? <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} visible={false} /> : null}
+      {none ? <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} visible={false} /> : null}
+      <Extras name={extra} x={160} bottom={24} />
+      {children}
+    </view>
+  );
+};
