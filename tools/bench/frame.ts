@@ -5,7 +5,7 @@ import { make } from '#sandbox/art/figures/makeFigure';
 
 export const name = 'frame';
 
-const ROUNDS = 80;
+const ROUNDS = 40;
 
 /**
  * Script time of a frame with 100 walking players, their names and life bars, by that of the bare renderer with the same
