@@ -10,6 +10,8 @@ import { LayoutManager } from './managers/LayoutManager';
 import { SoundManager } from './managers/SoundManager';
 import { TipsManager } from './managers/TipsManager';
 import { ViewManager } from './managers/ViewManager';
+import { AStar } from './map/AStar';
+import { MapPointer } from './map/MapPointer';
 import { CrossServerActionManager } from './net/CrossServerActionManager';
 
 // Members of `Common` that are made without arguments, one a line, in the order of creation.
@@ -32,5 +34,7 @@ export const startManagers = {
 
 /** Made when the game scene opens. */
 export const sceneManagers = {
+  astar: AStar,
+  mapPointer: MapPointer,
   actorManager: ActorManager,
 };

@@ -2,7 +2,7 @@ import { PlayerAttrib } from '#game/data/PlayerAttrib';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
-import { walkRequest } from '#game/net/WorldRecords';
+import { walkAnswer, walkRequest } from '#game/net/WorldRecords';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { LevelRow } from '../tables/levupexp';
@@ -25,6 +25,7 @@ export const feature: Feature = {
       const isNear = Math.abs(column - player.column) <= longestStep && Math.abs(row - player.row) <= longestStep;
       if (!isNear || room.region(column, row) === 0) return player.answer(ActionId.kickback, [player.column, player.row]);
       player.place(column, row);
+      player.send(Commands.MSG_WALKEX, walkAnswer, walkAnswer.make({ id: player.id, nodeX: column, nodeY: row }));
       // In a crowd the client marks the steps that others need not see.
       if (updateMode > 0) room.walk(player, column, row);
     },
@@ -35,8 +36,10 @@ export const feature: Feature = {
       if (!player.room) player.world.enter(player);
     },
     [ActionId.requestTrans]: (player, [kind, map, column, row]) => {
-      const done = transfers[kind]?.(player, map, column, row) ?? false;
-      if (kind !== TransferKind.jump) player.answer(ActionId.requestTrans, [kind, done ? TransferResult.done : TransferResult.badPlace]);
+      const go = transfers[kind]?.(player, map, column, row);
+      // The client hears how it ended before it enters: by then it holds back what else comes.
+      if (kind !== TransferKind.jump) player.answer(ActionId.requestTrans, [kind, go ? TransferResult.done : TransferResult.badPlace]);
+      go?.();
     },
     [ActionId.loginOK]: (player) => player.world.settle(player),
     [ActionId.queryMapLinePlayerCount]: (player, [map]) => {
@@ -66,20 +69,23 @@ function setLevel(player: Player, level: number): void {
   if (row) player.setAttributes({ [PlayerAttrib.ATTRIB_LEV]: level, [PlayerAttrib.ATTRIB_EXP]: 0, [PlayerAttrib.ATTRIB_LIFE]: row.life ?? 1 });
 }
 
-type Transfer = (player: Player, map: number, column: number, row: number) => boolean;
+/** Answers what brings the player there, or nothing when he may not go. */
+type Transfer = (player: Player, map: number, column: number, row: number) => (() => void) | undefined;
 
 const transfers: Record<number, Transfer> = {
-  [TransferKind.fly]: (player, map, column, row) => player.world.move(player, map, column, row),
+  [TransferKind.fly]: (player, map, column, row) => {
+    if (player.world.rooms.get(map)?.region(column, row)) return () => player.world.move(player, map, column, row);
+  },
 
   [TransferKind.transport]: (player, _map, column, row) => {
     const { room, world } = player;
     const maps = world.rows<MapRow>('map');
     const transport = room && maps[room.id]?.transport.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
-    if (!room || !transport || player.level < (maps[transport.to]?.level ?? 0)) return false;
+    if (!room || !transport || player.level < (maps[transport.to]?.level ?? 0)) return;
     // One arrives before the gate that leads back.
     const back = maps[transport.to]?.transport.find(({ to }) => to === room.id);
     const target = world.rooms.get(transport.to);
-    return !!target && world.move(player, target.id, back?.x ?? target.facts.spawn.column, back?.y ?? target.facts.spawn.row);
+    if (target) return () => world.move(player, target.id, back?.x ?? target.facts.spawn.column, back?.y ?? target.facts.spawn.row);
   },
 
   [TransferKind.jump]: (player, _map, column, row) => {
@@ -87,13 +93,14 @@ const transfers: Record<number, Transfer> = {
     const jump = room?.facts.jumps.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
     if (!room || !jump) {
       player.answer(ActionId.kickback, [player.column, player.row]);
-      return false;
+      return;
     }
-    player.place(jump.tox, jump.toy);
-    const leap = [jump.tox, jump.toy, jump.x, jump.y];
-    player.answer(ActionId.jumpTo, leap);
-    for (const onlooker of room.onlookers(player)) onlooker.answer(ActionId.jumpTo, leap, '', player.id);
-    return true;
+    return () => {
+      player.place(jump.tox, jump.toy);
+      const leap = [jump.tox, jump.toy, jump.x, jump.y];
+      player.answer(ActionId.jumpTo, leap);
+      for (const onlooker of room.onlookers(player)) onlooker.answer(ActionId.jumpTo, leap, '', player.id);
+    };
   },
 };
 

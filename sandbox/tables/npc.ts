@@ -68,5 +68,5 @@ export function rows(maps: MapFacts[]): Rows<NpcRow> {
 }
 
 function npc(id: number, name: string, rid: number, mapid: number, posx: number, posy: number, talk: string): NpcRow {
-  return { id, name, rid, scale: 1, mapid, posx, posy, dir: 180, trackpos: 1000 * posx + posy, title: '', titleheight: 0, talk };
+  return { id, name, rid, scale: 1, mapid, posx, posy, dir: 0, trackpos: 1000 * posx + posy, title: '', titleheight: 0, talk };
 }

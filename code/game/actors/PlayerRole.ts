@@ -5,6 +5,7 @@ import { ItemConst } from '#game/data/ItemConst';
 import { ItemPosition } from '#game/data/ItemPosition';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActorParts, type RoleTitle } from './ActorParts';
 import type { BloodSuck } from './BloodSuck';
@@ -493,6 +494,7 @@ export class PlayerRole extends PlayerBase implements Rider {
     super.onMoving();
     this.bringAlong();
     Logics.storyLogic.changeAllCallerPos(this.id);
+    if (this.reportsWay) Logics.execute(WorldEvent.playerMoving, this._lcposV3);
   }
 
   private bringAlong(): void {

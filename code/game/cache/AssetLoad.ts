@@ -5,8 +5,10 @@ import type { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { EffectModel } from '#engine/world/EffectModel';
 import { effectLook } from '#game/actors/effectLook';
+import type { AnyFunction } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { loadMap, tilePath } from '#game/map/loadMap';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
 import type { ModelSource } from './MeshCache';
@@ -62,6 +64,16 @@ export class AssetLoad {
   /** One square of a map's ground. */
   loadMapTile(map: number, column: number, row: number, isPng = false): MapTileTask {
     return new MapTileTask(`${EnumPath.BP_MAP}${map}/${column}_${row}.${isPng ? FileTag.png : FileTag.jpg}`).start();
+  }
+
+  /** What a map cannot be entered without. `single` runs on the caller with each file. */
+  loadMap(mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session {
+    return loadMap(mapId, rid, caller, single);
+  }
+
+  /** One square of a map's picture for the interface. */
+  loadMapMoveTile(rid: number, column: number, row: number, isBack = true): Session {
+    return Common.ldrMgr.load2DTexture(tilePath(rid, column, row, isBack ? FileTag.jpg : FileTag.png));
   }
 
   /** An icon of the interface. */

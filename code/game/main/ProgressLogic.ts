@@ -6,7 +6,7 @@ import type { AnyFunction } from '#engine/Handler';
 import { maybeNum, num, table } from '../data/table';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
-import { loadMap } from '../map/MapAsset';
+import { loadMap } from '../map/loadMap';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
 

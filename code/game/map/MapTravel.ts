@@ -24,6 +24,8 @@ const BLINK_PRIVILEGE = 1031;
 
 /** Whoever comes for an NPC stops so many nodes before it. */
 const NPC_DISTANCE = 4;
+/** Blocked ground is left for free ground so many nodes around it. */
+const NEAREST = 6;
 /** From here on one talks to an NPC without flying to it. */
 const TALK_DISTANCE = 10;
 /** Two clicks closer together break an auto-run. */
@@ -200,8 +202,14 @@ export abstract class MapTravel extends MapKinds {
     else this._runPlayerTo(x, y, isCheckMount);
   }
 
+  /** What stands on blocked ground is reached as nearly as possible; a run to where nobody can get ends. */
   private _runPlayerTo(nodeX: number, nodeY: number, isCheckMount: boolean): void {
-    const node = MapNode.fromNode(nodeX, nodeY);
+    const free = PathUtils.nearestFree(this.mapAsset.maskData, nodeX, nodeY, NEAREST);
+    if (!free) {
+      this.stopAutoRun();
+      return;
+    }
+    const node = MapNode.fromNode(free.x, free.y);
     const { mapX, mapY } = node;
     MapNode.release(node);
     Logics.walkLogic.runPlayerTo(mapX, mapY, isCheckMount);

@@ -90,6 +90,25 @@ export const PathUtils = {
     return grid.isWalkable(x, y) ? { x, y } : wanted;
   },
 
+  /** The node itself when it is free, else the nearest free one at most `most` nodes away; nothing when there is none. */
+  nearestFree(grid: MapMasks | null, x: number, y: number, most: number): Place | null {
+    if (!grid) return null;
+    let nearest = Infinity;
+    let found: Place | null = null;
+    for (let range = 0; range <= most && range < nearest; range++) {
+      for (let row = y - range; row <= y + range; row++) {
+        const isEdge = Math.abs(row - y) === range;
+        for (let column = x - range; column <= x + range; column += isEdge || range === 0 ? 1 : range * 2) {
+          const distance = Math.hypot(column - x, row - y);
+          if (distance >= nearest || !grid.isWalkable(column, row)) continue;
+          nearest = distance;
+          found = { x: column, y: row };
+        }
+      }
+    }
+    return found;
+  },
+
   /** The point at `t`, from 0 to 1, of a curve that a third point draws to itself. */
   creatBezierVector3<T extends Point3D>(start: Point3D, end: Point3D, control: Point3D, t: number, out: T): T {
     const a = (1 - t) * (1 - t);

@@ -226,6 +226,8 @@ export class WalkLogic extends LogicBase {
     const actor = Logics.storyLogic.getActorById(id);
     if (this._player && id === this._player.id) {
       this.onSetLastSentXY(0, 0);
+      // What it was walking to lies on another map, or is not wanted any more.
+      this._lastFindX = this._lastFindY = this._jumpFindX = this._jumpFindY = 0;
       this._player.stopMoving(false);
       this.place(this._player, column, row);
       this.keepPosition(column, row);
@@ -247,8 +249,10 @@ export class WalkLogic extends LogicBase {
     role.stopMoving(false);
     this.place(role, column, row);
     this.keepPosition(column, row);
-    const { mapX, mapY } = this.node.set(this._lastFindX, this._lastFindY);
-    this.runPlayerTo(mapX, mapY);
+    if (this._lastFindX || this._lastFindY) {
+      const { mapX, mapY } = this.node.set(this._lastFindX, this._lastFindY);
+      this.runPlayerTo(mapX, mapY);
+    }
     this.checkActorOut();
   }
 

@@ -57,7 +57,7 @@ export class StoryLogic extends LogicBase {
   override interesting = WorldEvent.onMapChanged + WorldEvent.onStatusChanged + WorldEvent.onServerClose + WorldEvent.onClientMinisize;
 
   private _mapid = 0;
-  private readonly _actorInMap = new Map<number, Actor>();
+  private readonly _actorInMap = new Map<number, MoveActor>();
   private readonly _mapItemInMap = new Map<number, MapItem>();
   private readonly _monsterInMap = new Map<number, NpcMonster>();
   private readonly _callActor = new Map<number, NpcMonster>();
@@ -95,17 +95,17 @@ export class StoryLogic extends LogicBase {
   /** Actors of every kind in the scene, summoned ones and the statue too. */
   get actorCount(): number { return this._actorCount; }
   /** By id; not to be changed by those who look through it. Summoned monsters are not in it. */
-  getAllActor(): ReadonlyMap<number, Actor> { return this._actorInMap; }
+  getAllActor(): ReadonlyMap<number, MoveActor> { return this._actorInMap; }
   getAllMapItem(): ReadonlyMap<number, MapItem> { return this._mapItemInMap; }
   getAllMonsterInMap(): ReadonlyMap<number, NpcMonster> { return this._monsterInMap; }
-  getActorById(id: number): Actor | undefined { return this._actorInMap.get(id); }
+  getActorById(id: number): MoveActor | undefined { return this._actorInMap.get(id); }
   getCallMonsterById(id: number): NpcMonster | undefined { return this._callActor.get(id); }
   hasActor(id: number): boolean { return this._actorInMap.has(id); }
   /** A role in view, shown or hidden. */
   hasPlayerRole(id: number): boolean { return this._allRoles.has(id); }
   isHidePlayerRole(id: number): boolean { return this._hideRoles.has(id); }
 
-  getActorByType(typeId: number): Actor | undefined {
+  getActorByType(typeId: number): MoveActor | undefined {
     for (const actor of this._actorInMap.values()) if (actor.typeId === typeId) return actor;
     return undefined;
   }

@@ -1,0 +1,47 @@
+import { Vector3 } from 'three';
+import { Events, type PointerEvent } from '#engine/Events';
+import type { Actor } from '#game/actors/Actor';
+import { MotionActor } from '#game/actors/MotionActor';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MouseCursor } from '#game/managers/MouseCursor';
+
+/** What the pointer does on the map itself, where no part of the interface lies above: who is clicked, or where one walks. */
+export class MapPointer {
+  private over: Actor | null = null;
+  private readonly ground = new Vector3();
+
+  constructor() {
+    const { mapSprite } = Game;
+    mapSprite.mouseEnabled = true;
+    mapSprite.on(Events.click, this, this.onClick);
+    mapSprite.on(Events.mouseMove, this, this.onMove);
+    mapSprite.on(Events.mouseOut, this, this.onOut);
+  }
+
+  private onClick({ stageX, stageY }: PointerEvent): void {
+    const { mapCamera, world } = Common;
+    const actor = world.picker.pick(stageX, stageY) as Actor | null;
+    if (actor) {
+      Logics.storyLogic.onActorClick(actor);
+      return;
+    }
+    const point = mapCamera.unprojectXZFromScreen(stageX, stageY, this.ground);
+    const { x, y } = mapCamera.projectXZToMap(point);
+    Logics.mapLogic.onMapClick(x, y, point);
+  }
+
+  private onMove({ stageX, stageY }: PointerEvent): void {
+    const actor = Common.world.picker.pick(stageX, stageY) as Actor | null;
+    if (actor === this.over) return;
+    this.over = actor;
+    MouseCursor.mouserCursor = actor instanceof MotionActor && actor.mouseCursor ? actor.mouseCursor : 'normal';
+  }
+
+  private onOut(): void {
+    if (!this.over) return;
+    this.over = null;
+    MouseCursor.mouserCursor = 'normal';
+  }
+}

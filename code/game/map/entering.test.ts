@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
+import { MapIdConst } from './MapIdConst';
+import { bestLine } from './MapLogic';
+import { OWN_ID, TestMap } from './testMap';
+
+const grid = Array.from({ length: 6 }, () => '.'.repeat(20));
+let game: TestMap;
+
+beforeEach(() => {
+  game = new TestMap({
+    1103: { grid, linemap: 3, transport: [{ x: 10, y: 3, to: 1104 }] },
+    1104: { grid },
+    1108: { grid, rid: 1104 },
+    31_005: { grid },
+  });
+});
+afterEach(() => game.close());
+
+test('messages of the new map wait until it stands, and a little longer', () => {
+  const paused: boolean[] = [];
+  const { execute } = Logics;
+  Logics.execute = ((mask: number, ...args: never[]) => {
+    if (mask === WorldEvent.onMapChanged) paused.push(Game.server.paused);
+    (execute as (mask: number, ...args: never[]) => void)(mask, ...args);
+  }) as never;
+  game.map.onPreEnterMap(OWN_ID, 1103, 1103, 4, 2, 0, 1103);
+  expect([Game.server.paused, paused]).toEqual([true, [true]]);
+  game.world.run(60);
+  expect([Game.server.paused, game.node, Game.player.posX]).toEqual([false, [4, 2], 4]);
+});
+
+test('a stop-over changes nothing, not even who is in view', () => {
+  game.enter(1103, 4, 2);
+  const others = game.story.actorCount;
+  game.map.onPreEnterMap(OWN_ID, 9, 9, 1, 1, 0, MapIdConst.TRASTION_MAP);
+  expect([game.map.mapId, game.map.changeMaping, game.node, game.story.actorCount]).toEqual([1103, false, [4, 2], others]);
+});
+
+test('lines of one map, and maps drawn from the same ground, load nothing anew', () => {
+  game.enter(1103, 4, 2);
+  game.take('load');
+  game.map.onPreChangeMap(11_030_002, 1103, 6, 3, 1103, 1103);
+  expect([game.map.mapId, game.map.realMapId, game.map.lineID, game.map.changeMaping, game.take('load')]).toEqual([1103, 11_030_002, 2, false, []]);
+  expect(game.node).toEqual([6, 3]);
+  game.enter(1104, 2, 2);
+  expect([game.map.lineID, game.take('load')]).toEqual([1, [[1104, 1104]]]);
+  game.enter(1108, 3, 3, 1108, 1104);
+  expect([game.map.mapAsset.mapId, game.take('load')]).toEqual([1108, []]);
+});
+
+test('a flight within a field boss map comes down after its effect', () => {
+  game.enter(31_005, 4, 2);
+  game.map.onPreChangeMap(31_005, 31_005, 9, 4, 31_005, 31_005);
+  expect(game.map.changeMaping).toBe(true);
+  game.world.run(900);
+  expect([game.map.changeMaping, game.node]).toEqual([false, [9, 4]]);
+});
+
+test('a map that does not load is tried again, and the messages go on once it has come', () => {
+  game.isOffline = true;
+  game.map.onPreEnterMap(OWN_ID, 1103, 1103, 4, 2, 0, 1103);
+  game.world.run(500);
+  expect([Game.server.paused, game.tips.length]).toEqual([true, 1]);
+  game.isOffline = false;
+  game.world.run(1500);
+  expect([Game.server.paused, game.map.changeMaping, game.node]).toEqual([false, false, [4, 2]]);
+});
+
+test('the role lands after a change of map and is never left in the sky', () => {
+  game.enter(1103, 4, 2);
+  game.map.onPreChangeMap(1104, 1104, 5, 5, 1103, 1104);
+  game.world.run(600);
+  expect(game.role.position.y).toBeGreaterThan(100);
+  game.world.run(2500);
+  expect([game.role.position.y, game.node]).toEqual([0, [5, 5]]);
+});
+
+test('a transfer is reported once, with the entry that follows; a refused one at once', () => {
+  const reports = () => game.raised.filter(([name]) => name === 'msgTransferSuccessedChangeMap').map(([, ...values]) => values);
+  game.answerTransfer(4, 1);
+  expect(reports()).toEqual([]);
+  game.enter(1103, 4, 2);
+  game.enter(1104, 4, 2);
+  game.answerTransfer(3, 2);
+  expect(reports()).toEqual([[4, 1], [], [3, 2]]);
+});
+
+test('the least crowded line is chosen, the first with room before all', () => {
+  const lines: [counts: number[], lines: number, best: number][] = [
+    [[20, 14, 3], 3, 2], [[20, 18, 30], 3, 2], [[10, 5, 0], 3, 1], [[16, 16, 16], 3, 1], [[20, 3], 1, 1],
+  ];
+  for (const [counts, count, best] of lines) expect(bestLine(counts, count)).toBe(best);
+  game.enter(1104, 4, 2);
+  game.map.requestTransfer(1103, 7, 3, false, true);
+  game.map.targetMapLineSelete(1104, 1, 1, 1, 1, 1);
+  expect(game.take('lines')).toEqual([[1103]]);
+  game.map.targetMapLineSelete(1103, 40, 6, 9, 0, 0);
+  expect(game.take('trans')).toEqual([[3, 11_030_002, 7, 3]]);
+});
+
+test('tells kinds of maps apart, by default of the current one', () => {
+  game.enter(31_005, 4, 2);
+  const { map } = game;
+  expect([map.isWildBossMap(), map.isDaHuangBossMap(), map.isFightBossMap(), map.isDuplicate(), map.isDuplicate(0)]).toEqual([true, false, true, false, false]);
+  expect([map.isDaHuangBossMap(31_700), map.isWildBossMap(31_700), map.isDuplicate(31_702)]).toEqual([true, false, true]);
+  expect([map.isDuplicate(MapIdConst.DRAGONCAVE_MAP * 100 + 99), map.isTrialhallMap(MapIdConst.TRIALHALL_YUEND), map.isCity(MapIdConst.MAINCITY_MAPID)]).toEqual([true, true, true]);
+});

@@ -1,0 +1,24 @@
+import { EnumPath } from '#core/EnumPath';
+import { FileTag } from '#core/FileTag';
+import { LoadManager } from '#core/LoadManager';
+import { Session } from '#core/Session';
+import { Events } from '#engine/Events';
+import { Handler, type AnyFunction } from '#engine/Handler';
+import { Logics } from '#game/Logics';
+
+export const maskPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/mask.bin`;
+export const smallMapPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/small.${FileTag.jpg}`;
+export const tilePath = (rid: number, column: number, row: number, ending: string = FileTag.jpg): string => `${EnumPath.BP_MAP}${rid}/${column}_${row}.${ending}`;
+
+/**
+ * Loads what a map cannot be entered without: its walk grid. The ground comes piece by piece as it is seen. `single`
+ * runs on the caller with the task of each file; the map logic hears of one that does not come.
+ */
+export function loadMap(_mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session {
+  const session = Session.request();
+  const task = LoadManager.Inst().getTask(maskPath(rid), '', 'buffer');
+  task.initobj = single && new Handler(caller, single);
+  session.on(Events.error, null, () => Logics.mapLogic.onLoadFailed());
+  session.addTask(task);
+  return session;
+}

@@ -1,0 +1,117 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { OWN_ID, TestMap } from './testMap';
+
+const open = '.'.repeat(24);
+let game: TestMap;
+
+beforeEach(() => {
+  game = new TestMap({
+    1104: { grid: [open, open, '......########..........', open, open], transport: [{ x: 20, y: 1, to: 1105 }] },
+    // Two islands and a jump from one to the other.
+    1105: { grid: Array.from({ length: 5 }, () => '..........####3333333333'), jump: [{ x: 8, y: 2, tox: 15, toy: 2 }], transport: [{ x: 1, y: 1, to: 1104 }, { x: 21, y: 3, to: 1106 }] },
+    1106: { grid: [open, open, open, open], level: 5, transport: [{ x: 2, y: 1, to: 1105 }] },
+    1107: { grid: [open, open, open, open], level: 90 },
+  });
+});
+afterEach(() => game.close());
+
+test('the role enters, walks round a wall and tells the server of its nodes, the last one to all', () => {
+  game.enter(1104, 10, 1);
+  expect([game.node, game.map.changeMaping]).toEqual([[10, 1], false]);
+  game.walkTo(10, 3);
+  game.world.run(6000);
+  expect(game.node).toEqual([10, 3]);
+  const steps = game.take('walk') as [number, number, number, number, number][];
+  expect(steps.every(([id, column, row]) => id === OWN_ID && !(row === 2 && column >= 6 && column < 14))).toBe(true);
+  expect(steps.map(([, , , , mode]) => mode)).toEqual([...steps.slice(1).map(() => 1), 2]);
+  // Blocked ground is refused silently.
+  game.walkTo(8, 2);
+  expect(game.role.moving).toBe(false);
+});
+
+test('behind a jump: to the take-off, over it when the server agrees, and on', () => {
+  game.enter(1105, 2, 2);
+  game.walkTo(20, 4);
+  game.world.run(1500);
+  expect([game.node, game.map.jumping, game.take('trans')]).toEqual([[8, 2], true, [[2, 1105, 8, 2]]]);
+  game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+  game.world.run(6000);
+  expect([game.node, game.map.jumping]).toEqual([[20, 4], false]);
+  // From the take-off node itself no way is planned.
+  game.walk.locateOnChangeMap(OWN_ID, 8, 2, 0);
+  game.take('trans');
+  game.walkTo(18, 1);
+  expect([game.role.moving, game.take('trans')]).toEqual([false, [[2, 1105, 8, 2]]]);
+  // A jump that the server does not answer does not hold the role for ever.
+  game.world.run(3200);
+  expect(game.map.jumping).toBe(false);
+});
+
+test('a refused step puts the role back, and it sets out again', () => {
+  game.enter(1104, 2, 0);
+  game.walkTo(12, 0);
+  game.world.run(1000);
+  game.walk.onKickback(OWN_ID, 2, 0, 0);
+  expect([game.node, game.role.moving]).toEqual([[2, 0], true]);
+  game.world.run(4000);
+  expect(game.node).toEqual([12, 0]);
+});
+
+test('auto-run crosses maps by transports and jumps, talks and fights on arrival', () => {
+  game.enter(1104, 2, 0);
+  game.map.autoRunToMpos(1106, 12, 2, true, 201, true, true, 20_001);
+  game.world.run(8000);
+  expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
+  game.enter(1105, 1, 1);
+  game.world.run(4000);
+  expect(game.take('trans')).toEqual([[2, 1105, 8, 2]]);
+  game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+  game.world.run(6000);
+  expect(game.take('trans')).toEqual([[1, 1106, 21, 3]]);
+  game.raised.length = 0;
+  game.enter(1106, 2, 1);
+  game.world.run(6000);
+  expect([game.node, game.map.isAutoRuning]).toEqual([[12, 2], false]);
+  expect(game.raised.filter(([name]) => name === 'map_autorun_end')).toHaveLength(1);
+  expect(game.sent.filter(([name]) => name === 'talk' || name === 'fight')).toEqual([['talk', 201], ['fight', 20_001]]);
+});
+
+test('an auto-run without a route ends, so that clicks walk again', () => {
+  game.enter(1106, 2, 1);
+  game.map.autoRunToMpos(1107, 3, 3);
+  expect([game.map.isAutoRuning, game.take('stopAutoTask')]).toEqual([false, [[]]]);
+  game.click(9, 1);
+  game.world.run(4000);
+  expect(game.node).toEqual([9, 1]);
+});
+
+test('during an auto-run only a double click turns the role', () => {
+  game.enter(1104, 2, 0);
+  game.map.autoRunToMpos(1104, 20, 4);
+  game.click(2, 4);
+  game.world.run(1500);
+  game.click(2, 4);
+  expect(game.map.isAutoRuning).toBe(true);
+  game.world.run(600);
+  game.click(2, 4);
+  expect(game.map.isAutoRuning).toBe(false);
+  game.world.run(8000);
+  expect(game.node).toEqual([2, 4]);
+});
+
+test('a transport asks for the level of its target', () => {
+  game.map.mapAsset.maskData = null;
+  game.enter(1106, 6, 1);
+  game.map.mapAsset.maskData!.setTransport(10, 1, 1107);
+  game.walkTo(10, 1);
+  game.world.run(4000);
+  expect([game.take('trans'), game.tips]).toEqual([[], ['Đạt cấp 90 mới được vào bản đồ này']]);
+});
+
+test('flights are refused by the first status that forbids them; from a boss map the city can always be reached', () => {
+  game.enter(1104, 2, 0);
+  expect(game.map.isCanFly(true)).toBe(true);
+  for (const status of [28, 1]) game.statuses.add(status);
+  expect([game.map.isCanFly(true, 'bay'), game.tips[0]]).toEqual([false, 'Đang giao đấu, không thể bay']);
+  expect([game.map.requestTransfer(1105, 2, 2), game.map.requestTransfer(1103, 2, 2), game.take('trans')]).toEqual([false, false, []]);
+});
