@@ -214,3 +214,6 @@ export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
 export interface ActorInView { playAction(action: string): void }
+export interface NotifyLogic { getModelType(): number }
+export interface ConfirmLogic { confirmArr: string[] }
+export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }
