@@ -148,6 +148,8 @@ export class LoadManager {
     }
     for (let end = path.lastIndexOf('/'); end > 0; end = path.lastIndexOf('/', end - 1)) {
       const folder = path.slice(0, end);
+      // Packages at the top hold tables; the folder "res" is none of theirs.
+      if (!folder.includes('/')) break;
       const version = manifest[`${folder}.${FileTag.edat}`] ?? manifest[`${folder}.${FileTag.cdat}`];
       if (version !== undefined) return `${folder}_v${version}${path.slice(end)}`;
     }

@@ -261,15 +261,10 @@ export class TimerManager {
   private givenTime = Date.now();
   private givenAt = performance.now();
   private clockSeen = false;
-  private clockKnown = false;
   private zone = -new Date().getTimezoneOffset();
-  private zoneKnown = false;
-  private openTime = 0;
-  private openTimeKnown = false;
   private hourTime = 0;
   private openDay = 0;
   private mixDay = 0;
-  private told = false;
 
   /** Ms since the epoch. Before the server's first tick it is the device's. */
   get serverTime(): number {
@@ -281,7 +276,6 @@ export class TimerManager {
     // The jump from the device's clock is no change of day; a day that ended while the connection was lost is one.
     if (!this.clockSeen) this.forgetTicks();
     this.clockSeen = true;
-    this.clockKnown = true;
   }
 
   /** Minutes, positive east of Greenwich. */
@@ -291,24 +285,17 @@ export class TimerManager {
   set serverTimeZone(minutes: number) {
     if (minutes !== this.zone) this.forgetTicks();
     this.zone = minutes;
-    this.zoneKnown = true;
   }
 
   /** When the server opened, packed YYMMDDhhmm; 0 while unknown. */
-  get openServerTime(): number {
-    return this.openTime;
-  }
-  set openServerTime(packed: number) {
-    this.openTime = packed;
-    this.openTimeKnown = true;
-  }
+  openServerTime = 0;
 
   /** When servers were merged, packed YYMMDDhhmm; 0 when they were not. */
   mixServerTime = 0;
 
   /** The opening time with its hour and minute. */
   get openServerHourTime(): number {
-    return this.hourTime || this.openTime;
+    return this.hourTime || this.openServerTime;
   }
   set openServerHourTime(packed: number) {
     this.hourTime = packed;
@@ -316,7 +303,7 @@ export class TimerManager {
 
   /** Day of the server's life, 1 on its opening day. */
   get openServerDay(): number {
-    if (this.openTime) this.openDay = this.dayCount(this.openTime);
+    if (this.openServerTime) this.openDay = this.dayCount(this.openServerTime);
     return this.openDay;
   }
 
@@ -337,7 +324,7 @@ export class TimerManager {
 
   /** The midnight that begins the day `days` days after the opening day. */
   getCurToServerTime(days: number): number {
-    return this.packedMidnight(this.openTime) + days * DAY;
+    return this.packedMidnight(this.openServerTime) + days * DAY;
   }
 
   getTomorrowTime(): number {
@@ -353,14 +340,6 @@ export class TimerManager {
       Math.floor((value % 1e4) / 100), value % 100,
     );
     return civil - (inServerZone ? this.zone : -this.localTimeZone) * MINUTE;
-  }
-
-  /** A new login brings clock, zone and opening time anew; "server_time_init" then tells once more. */
-  expectLogin(): void {
-    this.clockKnown = false;
-    this.zoneKnown = false;
-    this.openTimeKnown = false;
-    this.told = false;
   }
 
   private midnight(time: number): number {
@@ -394,10 +373,6 @@ export class TimerManager {
 
   private secondPass(): void {
     const events = EventManager.Inst();
-    if (!this.told && this.clockKnown && this.zoneKnown && this.openTimeKnown) {
-      this.told = true;
-      events.dispatch('server_time_init');
-    }
     const now = new Date(this.serverTime + this.zone * MINUTE);
     const [day, hour, minute] = [now.getUTCDate(), now.getUTCHours(), now.getUTCMinutes()];
     const first = this.day === -1;

@@ -19,3 +19,5 @@ export { TrackingManager } from './TrackingManager';
 export { WebParam } from './WebParam';
 export { WordFilter } from './WordFilter';
 export { WorkerMain } from './WorkerMain';
+export { DStatUI } from './DStatUI';
+export { HTMLDivCustom } from './HTMLDivCustom';

@@ -1,3 +1,4 @@
+import { BlackGlowFilter, BlackGlowFilterColor, BlackGlowFilterStroke, glows } from './filters';
 import type { Pen } from './Pen';
 import { Changed, Sprite } from './Sprite';
 import { outline } from './text/outline';
@@ -28,6 +29,16 @@ export class Text extends Sprite {
   constructor(text = '') {
     super();
     this.text = text;
+  }
+
+  /** An outline of so many equal halos. */
+  strokeFilter(strokeColor = BlackGlowFilterColor, stroke = BlackGlowFilterStroke, strength = 2, offX = 0, offY = 0): void {
+    this.filters = glows(strokeColor, stroke, strength, offX, offY);
+  }
+
+  /** The usual outline, from the list that all texts share. */
+  strokeFilterStatic(): void {
+    this.filters = BlackGlowFilter;
   }
 
   get text(): string { return this._text; }

@@ -19,6 +19,11 @@ export function glow(color: string, blur = 2, offsetX = 0, offsetY = 0): GlowFil
   return { kind: 'glow', color, blur, offsetX, offsetY };
 }
 
+/** So many equal halos: more of them make a firmer outline. */
+export function glows(color: string, blur: number, strength = 2, offsetX = 0, offsetY = 0): readonly GlowFilter[] {
+  return Array.from({ length: Math.max(0, strength) }, () => glow(color, blur, offsetX, offsetY));
+}
+
 const GREY_ROW = [0.3086, 0.6094, 0.082, 0, 0];
 
 export const greyFilter: readonly Filter[] = [

@@ -13,6 +13,7 @@ interface Later {
   caller: object | null;
   method: AnyFunction;
   args: readonly unknown[];
+  live: boolean;
 }
 
 /** An end-of-frame call that keeps asking for itself is stopped here. */
@@ -30,6 +31,7 @@ class Frames {
   private tasks: Task[] = [];
   private byCaller = new Map<object | null, Map<AnyFunction, Task>>();
   private later: Later[] = [];
+  private laterByCaller = new Map<object | null, Later[]>();
   private drawers: Array<() => void> = [];
   private gone = 0;
 
@@ -45,28 +47,37 @@ class Frames {
 
   /** Runs once at the end of this frame, before drawing, however often asked; the last values count. */
   callLater(caller: object | null, method: AnyFunction, ...args: unknown[]): void {
-    const known = this.later.find((call) => call.caller === caller && call.method === method);
-    if (known) known.args = args;
-    else this.later.push({ caller, method, args });
+    const own = this.laterByCaller.get(caller);
+    const known = own?.find((call) => call.method === method);
+    if (known) {
+      known.args = args;
+      return;
+    }
+    const call: Later = { caller, method, args, live: true };
+    this.later.push(call);
+    if (own) own.push(call);
+    else this.laterByCaller.set(caller, [call]);
   }
 
   /** Runs a kept call now instead of at the end of the frame. Does nothing when there is none. */
   runLater(caller: object | null, method: AnyFunction): void {
-    const at = this.later.findIndex((call) => call.caller === caller && call.method === method);
-    if (at >= 0) run(this.later.splice(at, 1)[0]);
+    const call = this.laterByCaller.get(caller)?.find((known) => known.method === method);
+    if (!call) return;
+    this.dropLater(call);
+    run(call);
   }
 
   clear(caller: object | null, method: AnyFunction): void {
-    const methods = this.byCaller.get(caller);
-    const task = methods?.get(method);
+    const task = this.byCaller.get(caller)?.get(method);
     if (task) this.drop(task);
-    const at = this.later.findIndex((call) => call.caller === caller && call.method === method);
-    if (at >= 0) this.later.splice(at, 1);
+    const call = this.laterByCaller.get(caller)?.find((known) => known.method === method);
+    if (call) this.dropLater(call);
   }
 
   clearAll(caller: object): void {
     for (const task of this.byCaller.get(caller)?.values() ?? []) this.drop(task);
-    if (this.later.some((call) => call.caller === caller)) this.later = this.later.filter((call) => call.caller !== caller);
+    for (const call of this.laterByCaller.get(caller) ?? []) call.live = false;
+    this.laterByCaller.delete(caller);
   }
 
   /** What draws the frame once everything else of it has run. */
@@ -112,16 +123,25 @@ class Frames {
   /** Runs the calls kept for the end of the frame, and those they ask for. */
   flush(): void {
     for (let i = 0; i < this.later.length; i++) {
+      const call = this.later[i];
       if (i > MOST_LATER_CALLS) {
-        console.error('end-of-frame calls keep asking for each other; dropped', this.later[i].method.name);
+        console.error('end-of-frame calls keep asking for each other; dropped', call.method.name);
+        this.laterByCaller.clear();
         break;
       }
-      const call = this.later[i];
+      if (!call.live) continue;
       // Out of reach of `callLater`, so that it may ask for itself again.
-      this.later[i] = DONE;
+      this.dropLater(call);
       run(call);
     }
     this.later.length = 0;
+  }
+
+  private dropLater(call: Later): void {
+    call.live = false;
+    const own = this.laterByCaller.get(call.caller)!;
+    if (own.length === 1) this.laterByCaller.delete(call.caller);
+    else own.splice(own.indexOf(call), 1);
   }
 
   private add(caller: object | null, method: AnyFunction, args: readonly unknown[], left: number): void {
@@ -147,13 +167,11 @@ class Frames {
 
 export const frames = new Frames();
 
-const DONE: Later = { caller: null, method: () => undefined, args: [] };
-
 function isDestroyed(caller: object | null): boolean {
   return caller !== null && (caller as { destroyed?: boolean }).destroyed === true;
 }
 
-function run(call: Later): void {
+function run(call: Pick<Later, 'caller' | 'method' | 'args'>): void {
   if (isDestroyed(call.caller)) return;
   try {
     call.method.apply(call.caller, call.args as never[]);

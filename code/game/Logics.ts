@@ -14,6 +14,7 @@ const heard: Heard[] = [];
 const operations = {
   /** Creates every logic of the list, once, at start. */
   loadint(list: Readonly<Record<string, new () => object>>): void {
+    heard.length = 0;
     for (const name of Object.keys(list)) {
       const logic = new list[name]();
       (Logics as unknown as Record<string, object>)[name] = logic;

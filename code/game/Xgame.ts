@@ -3,11 +3,18 @@ import { gameInit } from './main/start';
 
 const SCENE_READY = 32;
 
+/** The launcher, as the page knows it. */
+interface Page {
+  lander?: { showScene?(scene: null): void };
+}
+
 /** The game scene: what happens when the launcher has handed over. */
 export const Xgame = {
   open(): void {
     gameInit();
     Logics.mainLogic.loadSecond();
+    // The loading cover stands: what the launcher showed can go.
+    (globalThis as Page).lander?.showScene?.(null);
     Logics.mainLogic.loadSecondComplete(SCENE_READY);
   },
 };

@@ -56,7 +56,7 @@ export const logicList = {
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
-  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic'),
+  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
@@ -93,4 +93,5 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
+  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }),
 };

@@ -218,3 +218,6 @@ export interface TaskLogic { autoTask(taskId?: number): void }
 export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
 export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface MainScreenLogic { onHideIcon(show: boolean): void }
+export interface NotifyLogic { getModelType(): number }
+export interface ConfirmLogic { confirmArr: string[] }
+export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }

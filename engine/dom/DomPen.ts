@@ -7,7 +7,7 @@ import { pictures } from '../pictures';
 import { Changed, type Sprite } from '../Sprite';
 import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
-import { pictureClass } from './cssClass';
+import { pictureClass, RETRY_MS } from './cssClass';
 import { drawSliced } from './drawSliced';
 import { writeText } from './writeText';
 
@@ -38,6 +38,9 @@ export interface Part {
   css: string;
   content: unknown;
 }
+
+/** How often a picture could not be had. */
+const failed = new Map<Picture, number>();
 
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
@@ -77,8 +80,15 @@ export class DomPen implements Pen {
       return;
     }
     const { node } = this.view;
-    // A picture that cannot be had is not asked for again and again.
-    Loader.load(picture.url, 'image', (loaded) => { if (loaded) node.invalidate(Changed.content); });
+    const again = (): void => node.invalidate(Changed.content);
+    Loader.load(picture.url, 'image', (loaded) => {
+      const failures = failed.get(picture) ?? 0;
+      if (loaded) again();
+      else if (failures < RETRY_MS.length) {
+        failed.set(picture, failures + 1);
+        setTimeout(again, RETRY_MS[failures]);
+      }
+    });
   }
 
   glyph(picture: Picture, x: number, y: number, width: number, height: number, index: number, count: number): void {

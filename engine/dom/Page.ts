@@ -11,7 +11,7 @@ import { styles } from './styles';
 /** Phones see the same part of the game whatever their screen: the stage has this size and is scaled as a whole. */
 const PHONE = { width: 1440, height: 720 };
 /** How often the game goes on while the page is hidden and draws no frames. */
-const HIDDEN_STEP_MS = 250;
+const HIDDEN_STEP_MS = 50;
 
 /** The browser side of the stage: its size, frames, pointers, keys and elements. */
 export class Page {

@@ -3,25 +3,50 @@ import { pictures } from '../pictures';
 
 /** Rules in one style sheet: a new rule has the browser read its whole sheet again. */
 const SHEET_RULES = 200;
+/** When to ask again for a picture that did not arrive: lines of phones come and go. */
+export const RETRY_MS = [3_000, 20_000];
 
 const known = new Map<string, string>();
 const byPicture = new Map<Picture, string>();
+let count = 0;
 let sheet: CSSStyleSheet | null = null;
 
 /** A class with these styles. Many elements alike are taken in twice as fast by class as with styles of their own. */
 export function cssClass(css: string): string {
   let name = known.get(css);
-  if (name) return name;
-  name = `c${known.size}`;
-  known.set(css, name);
-  if (!sheet || sheet.cssRules.length >= SHEET_RULES) sheet = document.head.appendChild(document.createElement('style')).sheet!;
-  sheet.insertRule(`.${name}{${css}}`, sheet.cssRules.length);
+  if (!name) known.set(css, (name = addRule(css).name));
   return name;
 }
 
 /** The class that gives an element a picture as its background. */
 export function pictureClass(picture: Picture): string {
   let name = byPicture.get(picture);
-  if (!name) byPicture.set(picture, (name = cssClass(`background:url(${JSON.stringify(pictures.addressOf(picture))}) 0 0/100% 100% no-repeat`)));
+  if (!name) {
+    const address = pictures.addressOf(picture);
+    const added = addRule(`background:url(${JSON.stringify(address)}) 0 0/100% 100% no-repeat`);
+    name = added.name;
+    byPicture.set(picture, name);
+    watch(address, added.rule, 0);
+  }
   return name;
+}
+
+function addRule(css: string): { name: string; rule: CSSStyleRule } {
+  const name = `c${count++}`;
+  if (!sheet || sheet.cssRules.length >= SHEET_RULES) sheet = document.head.appendChild(document.createElement('style')).sheet!;
+  const at = sheet.insertRule(`.${name}{${css}}`, sheet.cssRules.length);
+  return { name, rule: sheet.cssRules[at] as CSSStyleRule };
+}
+
+/** A background tells nobody that it failed; an image element, which shares its transfer, does. */
+function watch(address: string, rule: CSSStyleRule, failures: number): void {
+  const image = document.createElement('img');
+  image.onload = () => {
+    if (failures) rule.style.backgroundImage = `url(${JSON.stringify(image.src)})`;
+  };
+  image.onerror = () => {
+    if (failures < RETRY_MS.length) setTimeout(() => watch(address, rule, failures + 1), RETRY_MS[failures]);
+  };
+  // The browser remembers the failure under the old address.
+  image.src = failures ? `${address}${address.includes('?') ? '&' : '?'}again=${failures}` : address;
 }

@@ -162,7 +162,8 @@ export interface Attributes {
   digits: Skinned & { value?: string | number; sheet?: string; spaceX?: number; look?: 'power' | 'level' | 'damage' | 'critical' | 'heal' };
   clip: Skinned & { clipY?: number; index?: number };
   bar: Skinned & { value?: number; fill?: 'gold' | 'jade' | 'red' | 'blue' | 'violet' };
-  input: TextLook & { prompt?: string; restrict?: string; maxChars?: number };
+  /** Stands on a field of its own; `skin=""` leaves that out. */
+  input: TextLook & { skin?: string; prompt?: string; restrict?: string; maxChars?: number };
   check: Common & { label?: string; selected?: boolean };
   slider: Common & { min?: number; max?: number; value?: number; tick?: number };
   tabs: Common & { labels?: string; look?: 'tab' | 'sideTab'; gap?: number; down?: boolean };

@@ -9,7 +9,7 @@ import type { Model } from '#engine/world/Model';
 import { testModel } from '#engine/world/testModel';
 import { EnumActor } from '#core/EnumActor';
 import { CacheManager } from '#game/cache/CacheManager';
-import type { ModelSource } from '#game/cache/MeshCache';
+import type { ModelSource } from '#engine/world/MeshCache';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -11,7 +11,7 @@ import { Game } from '#game/Game';
 import { loadMap, tilePath } from '#game/map/loadMap';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
-import type { ModelSource } from './MeshCache';
+import type { ModelSource } from '#engine/world/MeshCache';
 import { ModelSession } from './ModelSession';
 
 /** Effects are drawn from their names, so they are there at once. */

@@ -13,7 +13,7 @@ import type { Model } from '#engine/world/Model';
 import { ActorType } from '#game/actors/ActorType';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { MeshCache, type MeshUser } from './MeshCache';
+import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
 
 const SWEEP_MS = 60_000;
 /** An icon that nobody shows is kept this long, for the panel that opens again. */

@@ -1,5 +1,5 @@
-import { EventManager } from '#core/EventManager';
 import { named } from '#core/EName';
+import { Common } from '../Common';
 import { LogicBase } from '../LogicBase';
 
 /** The launcher's side of role creation, as the page knows it. */
@@ -27,6 +27,6 @@ export class CreatRoleBridge extends LogicBase {
 
   onCreateRefused(code: number, reason: string): void {
     console.warn(`the role was not created: code ${code}, ${reason}`);
-    EventManager.Inst().dispatch(creationRefused, reason);
+    Common.evtMgr.dispatch(creationRefused, reason);
   }
 }

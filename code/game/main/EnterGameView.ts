@@ -1,4 +1,3 @@
-import { EventManager } from '#core/EventManager';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
@@ -59,13 +58,13 @@ export class EnterGameView extends EnterGameViewUI {
     this.tips.text = LOADING_FILES;
     this.setProgressBar(0);
     this.layOut();
-    EventManager.Inst().listen('gameResizeChange', this, this.layOut);
+    Common.evtMgr.listen('gameResizeChange', this, this.layOut);
   }
 
   protected override onDisable(): void {
     super.onDisable();
-    EventManager.Inst().cancel(shaderLoading, this);
-    EventManager.Inst().cancel('gameResizeChange', this);
+    Common.evtMgr.cancel(shaderLoading, this);
+    Common.evtMgr.cancel('gameResizeChange', this);
   }
 
   /** The picture covers the page whatever its shape; the bar stands near its lower edge. */
@@ -86,7 +85,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   private onFirstProgress(part: number): void {
     this.setProgressBar(part);
-    EventManager.Inst().listen(shaderLoading, this, this.onDataProgress);
+    Common.evtMgr.listen(shaderLoading, this, this.onDataProgress);
   }
 
   private onFirstComplete(session: Session): void {

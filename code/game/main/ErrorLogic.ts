@@ -1,9 +1,9 @@
-import { EventManager } from '#core/EventManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '../Common';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
@@ -28,7 +28,7 @@ export class ErrorLogic extends LogicBase {
 
   constructor() {
     super();
-    EventManager.Inst().listen(systemEVTFatalError, this, this.onFatalError);
+    Common.evtMgr.listen(systemEVTFatalError, this, this.onFatalError);
   }
 
   /** A minor who has played longer than allowed. */

@@ -1,5 +1,4 @@
 import { EnumActor } from '#core/EnumActor';
-import { EventManager } from '#core/EventManager';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
@@ -7,6 +6,7 @@ import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
+import { Common } from '../Common';
 import { maybeNum, num, table, text } from '../data/table';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
@@ -69,7 +69,7 @@ export class MainLogic extends LogicBase {
 
   constructor() {
     super();
-    const events = EventManager.Inst();
+    const events = Common.evtMgr;
     events.listen(LANDER_LUNCH_SOCKET, this, this.launch);
     events.listen(LANDER_ENTER_XGAME, this, this.enterGame);
     events.listen(LANDER_REQUEST_CREAT, this, this.sendCreatRole);
@@ -109,7 +109,7 @@ export class MainLogic extends LogicBase {
     }
     if (Logics.creatRoleLogic.isInCreating) Logics.errorLogic.onReconnect();
     track.trackEvent(10006, '自动重连', `socket对象未链接，重新请求php登录游戏  time = ${Date.now()}`);
-    EventManager.Inst().dispatch(LANDER_LOGIN_PHP, 1);
+    Common.evtMgr.dispatch(LANDER_LOGIN_PHP, 1);
   }
 
   /** Creates a role over the game connection; without one the request waits for it. */
@@ -156,7 +156,7 @@ export class MainLogic extends LogicBase {
   loadSecondComplete(bits: number): void {
     if (this._loadMask === SECOND_STAGE) return;
     this._loadMask |= bits;
-    EventManager.Inst().dispatch(shaderLoading, [2, 8, 16, 32].filter((bit) => this._loadMask & bit).length / 4);
+    Common.evtMgr.dispatch(shaderLoading, [2, 8, 16, 32].filter((bit) => this._loadMask & bit).length / 4);
     if (this._loadMask !== SECOND_STAGE) return;
     trace('loadSecond complete');
     TrackingManager.Inst().trackPV('mainlogic/loadSecond/end');

@@ -1,4 +1,3 @@
-import { EventManager } from '#core/EventManager';
 import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
@@ -80,7 +79,7 @@ export function onResize(): void {
   // Called by hand, because the bus runs the newest listeners first: views and dialogs stand before others look at them.
   Common.layoutMgr?.resize();
   Common.dlgMgr?.resize(Game.scaleWidth, Game.scaleHeight);
-  EventManager.Inst().dispatch('gameResizeChange');
+  Common.evtMgr.dispatch('gameResizeChange');
 }
 
 /** Screen pixels per interface unit on a desktop page: 1 up to the design's 1920 x 1080, less where the page is tiny. */

@@ -43,6 +43,9 @@ function initCommon(features: Readonly<Record<string, FeatureSource>>): void {
   Common.moduleMgr.setSources(features);
   Common.moduleMgr.onProxy = (proxy) => Game.commander?.registCommand(proxy as never);
   Common.trackMgr = TrackingManager.Inst();
+  Common.ldrMgr = LoadManager.Inst();
+  Common.evtMgr = EventManager.Inst();
+  Common.timMgr = TimerManager.Inst();
 }
 
 function loadinit(): void {
@@ -64,9 +67,6 @@ function loadinit(): void {
 }
 
 function loadint(): void {
-  Common.ldrMgr = LoadManager.Inst();
-  Common.evtMgr = EventManager.Inst();
-  Common.timMgr = TimerManager.Inst();
   create(startManagers);
   Common.dialogFunction = DialogUtils.getDialogFunId;
   Common.dlgMgr.init();

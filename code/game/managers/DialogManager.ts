@@ -1,4 +1,3 @@
-import { EventManager } from '#core/EventManager';
 import type { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '../Common';
@@ -31,8 +30,8 @@ export class DialogManager {
 
   /** Once, when all managers exist. */
   init(): void {
-    popupManager.on('open', this, (dialog: Dialog) => EventManager.Inst().dispatch('opendlg', dialog));
-    EventManager.Inst().listen('gameMidNight', this, this.midnight);
+    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch('opendlg', dialog));
+    Common.evtMgr.listen('gameMidNight', this, this.midnight);
   }
 
   /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to the top. */
@@ -125,7 +124,7 @@ export class DialogManager {
     this.designHeight = height;
     popupManager.placeMask();
     for (const dialog of this.shown) dialog.center?.();
-    EventManager.Inst().dispatch('update3dView');
+    Common.evtMgr.dispatch('update3dView');
   }
 
   private get shown(): GameDialog[] {

@@ -1,8 +1,10 @@
-import { EventManager } from '#core/EventManager';
+import { notBuilt } from '#core/notBuilt';
 import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '../Common';
+import { GuideArrow } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */
 export interface Hotspot {
@@ -32,13 +34,6 @@ export interface HotspotOptions {
   offsetY?: number;
 }
 
-/** What the guide shows at a spot: pointer and text, and the frames that run onto it. */
-export interface GuidePointer {
-  point(spot: Hotspot, target: Sprite): void;
-  focus(target: Sprite): void;
-  clear(): void;
-}
-
 const CHECK_MS = 200;
 
 /**
@@ -51,11 +46,11 @@ export class HotspotManager {
   private wanted: readonly string[] = [];
   private current: { spot: Hotspot; target: Sprite; since: number; called: boolean } | null = null;
   private checkTask = -1;
-  private pointer: GuidePointer | null = null;
+  private pointer: GuideArrow | null = null;
 
-  /** The guide logic calls it once, with what shows the pointer. */
-  gameInit(pointer: GuidePointer | null = null): void {
-    this.pointer = pointer;
+  /** The guide logic calls it once. */
+  gameInit(): void {
+    this.pointer ??= new GuideArrow();
   }
 
   registerHotspot(id: string, target: Sprite, guideText = '', kind = 2, caller: object | null = null, options: HotspotOptions | null = null): void {
@@ -102,8 +97,11 @@ export class HotspotManager {
 
   /** Frames run onto the present target. */
   showGuideFocus(): void {
-    if (this.current) this.pointer?.focus(this.current.target);
+    if (this.current) this.focus(this.current.target);
   }
+
+  /** Runs frames onto a target. */
+  focus: (target: Sprite) => void = () => notBuilt('GuideFocus');
 
   private keep(id: string, spots: Hotspot[]): void {
     if (spots.length) this.spots.set(id, spots);
@@ -131,19 +129,19 @@ export class HotspotManager {
     if (current && current.spot === spot && current.target === target) return this.callWhenDue();
     if (!current && !spot) return;
     current?.target.off(Events.click, this, this.onPressed);
-    this.current = spot && target ? { spot, target, since: TimerManager.Inst().serverTime, called: false } : null;
+    this.current = spot && target ? { spot, target, since: performance.now(), called: false } : null;
     if (this.current) {
       target!.on(Events.click, this, this.onPressed);
       this.pointer?.point(spot!, target!);
     } else this.pointer?.clear();
-    EventManager.Inst().dispatch('currguide_id', spot?.id ?? null);
+    Common.evtMgr.dispatch('currguide_id', spot?.id ?? null);
   }
 
   private callWhenDue(): void {
     const { current } = this;
     const { autoCallback, autoCallbackTime } = current!.spot.options;
     if (!autoCallback || !autoCallbackTime || current!.called) return;
-    if (TimerManager.Inst().serverTime - current!.since < autoCallbackTime) return;
+    if (performance.now() - current!.since < autoCallbackTime) return;
     current!.called = true;
     const { caller } = current!.spot;
     if (typeof autoCallback === 'function') autoCallback.call(caller as never);

@@ -1,7 +1,7 @@
-import { EventManager } from '#core/EventManager';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '../Common';
 import { Game } from '../Game';
 
 /** What the manager needs of a tip. */
@@ -42,7 +42,7 @@ export class TipsManager {
 
   init(): void {
     this.container = Game.tipsSprite;
-    EventManager.Inst().listen('opendlg', this, this.closeAll);
+    Common.evtMgr.listen('opendlg', this, this.closeAll);
     stage.on(Events.mouseMove, this, this.onMove);
     stage.on(Events.mouseDown, this, this.onPress);
   }

@@ -239,6 +239,7 @@ const rules: readonly Rule[] = [
   { when: has('left', 'zuo'), sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
+  { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
   { when: has('tab', 'yq', 'yeqian'), sketch: ({ w }) => whole(w > 180 ? 'tab-vertical' : 'tab-horizontal') },
   { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
   { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },

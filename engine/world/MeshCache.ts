@@ -1,7 +1,7 @@
-import { EventDispatcher } from '#engine/EventDispatcher';
-import { Events } from '#engine/Events';
-import type { Model } from '#engine/world/Model';
-import type { ModelInstance } from '#engine/world/ModelInstance';
+import { EventDispatcher } from '../EventDispatcher';
+import { Events } from '../Events';
+import type { Model } from './Model';
+import type { ModelInstance } from './ModelInstance';
 
 /** Who shows a model. */
 export interface MeshUser extends EventDispatcher {

@@ -1,0 +1,281 @@
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { popupManager } from '#engine/PopupManager';
+import { pointer } from '#engine/pointer';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '../Common';
+import { testGame } from '../data/testGame';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { creatContainer } from '../main/layers';
+import { DialogBase } from '../ui/DialogBase';
+import { RenderBase } from '../ui/RenderBase';
+import { TipsBase } from '../ui/TipsBase';
+import { ViewBase } from '../ui/ViewBase';
+import { CenterScreenIconManager } from './CenterScreenIconManager';
+import { DialogManager } from './DialogManager';
+import { DragDropManager } from './DragDropManager';
+import { HotkeyManager } from './HotkeyManager';
+import { HotspotManager } from './HotspotManager';
+import { LayerManager } from './LayerManager';
+import { LayoutManager } from './LayoutManager';
+import { TipsManager } from './TipsManager';
+import { ViewManager } from './ViewManager';
+
+vi.useFakeTimers();
+testGame();
+stage.size(1920, 1080);
+Common.layoutMgr = new LayoutManager();
+Common.layerMgr = new LayerManager();
+Common.hotSpotManager = new HotspotManager();
+Common.dlgMgr = new DialogManager();
+creatContainer();
+Common.dlgMgr.init();
+Common.tipsManager = new TipsManager();
+Common.tipsManager.init();
+
+afterAll(() => void vi.useRealTimers());
+
+beforeEach(() => {
+  Common.dlgMgr.closeAll();
+  stage.size(1920, 1080);
+});
+
+function pass(ms: number): void {
+  for (let at = 0; at < ms; at += 50) {
+    vi.advanceTimersByTime(50);
+    frames.step(50);
+  }
+}
+
+class Window extends DialogBase {
+  constructor() {
+    super();
+    this.size(400, 300);
+  }
+}
+
+describe('dialogs', () => {
+  class Shop extends Window {}
+  class Prompt extends Window {
+    override _staying = true;
+  }
+  class Offer extends Window {
+    override _closeOther = false;
+    override _toTop = false;
+  }
+
+  test('an opening closes the others but those that stay; one below the staying ones stays there', () => {
+    const { dlgMgr } = Common;
+    const shop = dlgMgr.open(Shop, 1);
+    const prompt = dlgMgr.open(Prompt);
+    expect([shop.onStage, prompt.onStage]).toEqual([false, true]);
+    const offer = dlgMgr.open(Offer);
+    expect(popupManager.dialogs).toEqual([offer, prompt]);
+    dlgMgr.open(Shop);
+    expect(popupManager.dialogs).toEqual([prompt, shop]);
+    expect(dlgMgr.numChildren).toBe(3);
+  });
+
+  test('a kept dialog shows none of its old data; toggling closes whatever the data; a new opening ends a closing', () => {
+    const { dlgMgr } = Common;
+    const shop = dlgMgr.toggleOpenDialog(Shop, 'sword');
+    pass(400);
+    expect(dlgMgr.toggleOpenDialog(Shop, 'shield')).toBe(shop);
+    expect([shop.isPopup, shop.onStage]).toEqual([false, true]);
+    expect(dlgMgr.open(Shop).data).toBeUndefined();
+    pass(1000);
+    expect(shop.isPopup).toBe(true);
+    shop.destroy();
+    expect(dlgMgr.getDialog(Shop)).toBeNull();
+  });
+
+  test('sisters stand as one group, and a resize centres what is open', () => {
+    const [main, second] = [new Window(), new Window()];
+    Object.assign(second, { _closeOther: false, _sisterPosition: 1, _sisterOffsetY: 20 });
+    main.showDialog();
+    second.showDialog();
+    main.sister = second;
+    second.sister = main;
+    pass(400);
+    main.center();
+    expect([main.x, second.x, second.y - main.y]).toEqual([560, 960, 20]);
+    stage.size(2880, 1620);
+    expect([Common.GLOBAL_UI_SCALE, Game.scaleWidth, main.x]).toEqual([1.5, 1920, 560]);
+  });
+});
+
+test.each([
+  { page: [1920, 1080], scale: 1, camera: 1, view: [1920, 1080] },
+  { page: [1366, 768], scale: 1, camera: 1, view: [1366, 768] },
+  { page: [768, 768], scale: 0.75, camera: 1, view: [1024, 768] },
+  { page: [3840, 2160], scale: 2, camera: 1.5, view: [3840, 2160] },
+])('a page of $page shows the interface at $scale', ({ page: [width, height], scale, camera, view }) => {
+  const corner = new Sprite().size(100, 40);
+  Common.layoutMgr.register(corner, { x: -8, y: -20 }, 'abs', 'rb', 'rb');
+  stage.size(width, height);
+  expect([Common.GLOBAL_UI_SCALE, Common.GLOBAL_CAMERA_SCALE, Game.viewWidth, Game.viewHeight]).toEqual([scale, camera, ...view]);
+  Game.uiSprite.addChild(corner);
+  const at = corner.localToGlobal({ x: 100, y: 40 });
+  expect([Math.round(at.x), Math.round(at.y)]).toEqual([width - 8 * scale, height - 20 * scale]);
+  corner.destroy();
+});
+
+test('anchors: an edge with the centre means the middle of that edge, and references may lie on another layer', () => {
+  const [view, button] = [new Sprite().size(100, 40), new Sprite().size(60, 60)];
+  Game.uiSprite.addChild(view);
+  Common.layoutMgr.arrangeOnce(view, { y: 8 }, 'abs', 'c', 't');
+  expect([view.x, view.y]).toEqual([910, 8]);
+  stage.size(3840, 2160);
+  Game.redSprite.addChild(button).pos(1000, 500);
+  Common.layoutMgr.arrangeOnce(view, null, 'abs', 'lt', 'rb', button);
+  expect([view.x, view.y]).toEqual([530, 280]);
+  view.destroy();
+});
+
+test('guide spots: ids are shared, the newest that exists counts; the pointer passes over what was pressed', () => {
+  const { hotSpotManager } = Common;
+  const [older, newer] = [new Sprite().size(10, 10), new Sprite().size(10, 10)];
+  for (const button of [older, newer]) hotSpotManager.registerHotspot('dialog_close_btn', Game.uiSprite.addChild(button));
+  expect(hotSpotManager.getHotSpotTargetById('dialog_close_btn')?.target).toBe(newer);
+  newer.destroy();
+  expect(hotSpotManager.getHotSpotTargetById('dialog_close_btn')?.target).toBe(older);
+
+  const told: unknown[] = [];
+  const auto = vi.fn();
+  Common.evtMgr.listen('currguide_id', told, (id: unknown) => void told.push(id));
+  hotSpotManager.registerHotspot('late', Game.uiSprite.addChild(new Sprite()), '', 2, told, { ask: () => null });
+  hotSpotManager.registerHotspot('dialog_close_btn', older, 'Đóng', 2, told, { autoCallback: auto, autoCallbackTime: 600 });
+  hotSpotManager.pointerToSpot(['late', 'dialog_close_btn']);
+  expect(told).toEqual(['dialog_close_btn']);
+  pass(1000);
+  expect(auto).toHaveBeenCalledTimes(1);
+  older.event(Events.click);
+  pass(500);
+  expect(told).toEqual(['dialog_close_btn', null]);
+  hotSpotManager.pointerToSpot();
+});
+
+describe('tips', () => {
+  class Hint extends TipsBase {
+    constructor() {
+      super();
+      this.size(50, 20);
+    }
+    protected override onDisable(): void {
+      super.onDisable();
+      Common.tipsManager.deleteTips('Hint');
+    }
+  }
+  const shown = (): string[] => Common.tipsManager.container.children.map((tip) => String((tip as unknown as { _content: unknown })._content));
+
+  test('a tip rests with the pointer, is pinned by a click and goes with its target', () => {
+    const [cell, other] = [100, 300].map((x) => Game.uiSprite.addChild(new Sprite()).size(40, 40).pos(x, 100));
+    Common.tipsManager.register(cell, Hint, 'sword');
+    Common.tipsManager.register(other, Hint, '');
+    pointer.move(110, 110);
+    expect(shown()).toEqual(['sword']);
+    pointer.move(310, 110);
+    expect(shown()).toEqual([]);
+    pointer.move(110, 110);
+    pointer.down(110, 110);
+    pointer.up(110, 110);
+    pointer.move(500, 500);
+    expect(shown()).toEqual(['sword']);
+    Common.tipsManager.update(cell, 'shield');
+    expect(shown()).toEqual(['shield']);
+    cell.removeSelf();
+    expect(shown()).toEqual([]);
+    other.destroy();
+  });
+});
+
+test('keys: held ones count once, text fields switch all off, one switch-on too many is harmless', () => {
+  const keys = new HotkeyManager();
+  const trace = vi.fn();
+  Game.trace = trace;
+  const pressed = vi.fn();
+  keys.register(77, null, pressed);
+  const key = (type: string) => stage.event(type, { keyCode: 77 });
+  key(Events.keyDown);
+  key(Events.keyDown);
+  key(Events.keyUp);
+  keys.disableAll();
+  key(Events.keyDown);
+  keys.enableAll();
+  key(Events.keyDown);
+  expect(pressed).toHaveBeenCalledTimes(2);
+  keys.enableAll();
+  expect(trace).toHaveBeenCalledWith('hot key enableTag<0,this is error');
+});
+
+describe('drags', () => {
+  const drags = new DragDropManager();
+  const heard: string[] = [];
+  const cell = (name: string, x: number): RenderBase => {
+    const made = Game.uiSprite.addChild(new RenderBase());
+    made.size(40, 40).pos(x, 200);
+    made.mouseEnabled = true;
+    for (const event of ['dragStart', 'dragEnter', 'dragExit', 'dragDrop', 'dragRelease', 'dragComplete']) made.on(event, heard, () => heard.push(`${name} ${event}`));
+    return made;
+  };
+  const [bag, slot] = [cell('bag', 600), cell('slot', 700)];
+
+  test.each([
+    { name: 'over a cell that accepts', accepts: true, to: 710, end: ['slot dragEnter', 'slot dragDrop', 'bag dragComplete'] },
+    { name: 'over a cell that refuses', accepts: false, to: 710, end: ['slot dragEnter', 'bag dragComplete'] },
+    { name: 'over nothing', accepts: true, to: 900, end: ['bag dragRelease', 'bag dragComplete'] },
+  ])('released $name', ({ accepts, to, end }) => {
+    heard.length = 0;
+    const acceptDrop = vi.fn();
+    slot.owner = { acceptDrag: () => accepts, acceptDrop };
+    drags.startDrag(bag, bag);
+    expect(drags.isLockedFun()).toBe(false);
+    pointer.move(to, 210);
+    pointer.up(to, 210);
+    expect(heard).toEqual(['bag dragStart', ...end]);
+    expect(acceptDrop).toHaveBeenCalledTimes(end.includes('slot dragDrop') ? 1 : 0);
+  });
+
+  test('the escape key takes the drag back', () => {
+    drags.startDrag(bag, bag);
+    pointer.move(710, 210);
+    heard.length = 0;
+    stage.event(Events.keyDown, { keyCode: 27 });
+    expect([heard, drags.isDragging]).toEqual([['slot dragExit', 'bag dragComplete'], false]);
+  });
+});
+
+test('views of the exclusive kind replace one another; a class that is no view is a mistake', () => {
+  class Trace extends ViewBase {
+    override viewType = 1;
+    override autodestroyAtClosed = true;
+  }
+  class OtherTrace extends Trace {}
+  Logics.mainScreenLogic.addViewClean = (view) => void Game.uiSprite.addChild(view);
+  const views = new ViewManager();
+  const first = views.showView(Trace);
+  expect(views.showView(Trace)).toBe(first);
+  views.showView(OtherTrace);
+  expect([first.destroyed, views.hasShow(Trace), views.hasShow(OtherTrace)]).toEqual([true, false, true]);
+  expect(() => views.showView(Sprite as never)).toThrow('view must extends ViewBase!');
+  views.removeView(OtherTrace);
+});
+
+test('gained icons fly one after another and have arrived after a second and a half, whatever happens', () => {
+  const icons = new CenterScreenIconManager();
+  const arrived: number[] = [];
+  for (const item of [1, 2, 3]) {
+    icons.creatNewCenterIcon3D(600, new Sprite().size(64, 64), {
+      flyType: 1, spot: { target: Game.uiSprite }, complete: (id: number) => void arrived.push(id), param: [item], tween: (_icon, _x, _y, _caller, done) => { if (item === 1) done(); },
+    }, true);
+  }
+  pass(700);
+  expect(arrived).toEqual([]);
+  pass(150);
+  expect(arrived).toEqual([1]);
+  pass(700);
+  expect(arrived.sort()).toEqual([1, 2, 3]);
+});

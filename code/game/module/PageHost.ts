@@ -1,0 +1,50 @@
+import type { EName } from '#core/EName';
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '../Common';
+
+/** A page that one feature owns and another one shows. */
+export interface LentPage<Scene> {
+  /** The owner's script. */
+  feature: string;
+  /** Asks the owner for the page, handing over the hub's 3D scene. */
+  open: EName<[scene: Scene]>;
+  /** The owner answers within that call, with a new page. */
+  show: EName<[page: Sprite]>;
+}
+
+/** The content area of a hub: shows one lent page at a time and gives it back when the next tab is chosen. */
+export class PageHost<Scene = unknown> {
+  private page: Sprite | null = null;
+  /** Grows with each tab, so that a page which comes late for a tab left meanwhile is not shown. */
+  private asked = 0;
+
+  constructor(
+    private readonly area: Sprite,
+    private readonly scene?: Scene,
+  ) {}
+
+  /** Shows the page of a tab, loading its owner's screens when they are missing. */
+  open(lent: LentPage<Scene>): void {
+    this.close();
+    const asked = this.asked;
+    Common.moduleMgr.loadScreens(lent.feature, () => {
+      if (asked !== this.asked || this.area.destroyed) return;
+      const { evtMgr } = Common;
+      const take = (page: Sprite): void => {
+        if (asked !== this.asked) return page.destroy();
+        this.page?.destroy();
+        this.page = this.area.addChild(page);
+      };
+      evtMgr.listen(lent.show, this, take);
+      evtMgr.dispatch(lent.open, this.scene as Scene);
+      evtMgr.cancel(lent.show, this, take);
+    });
+  }
+
+  /** Takes the page off; also to be called when the hub is hidden. */
+  close(): void {
+    this.asked += 1;
+    this.page?.destroy();
+    this.page = null;
+  }
+}

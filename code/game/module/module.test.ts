@@ -1,0 +1,119 @@
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
+import { Common } from '../Common';
+import { testGame } from '../data/testGame';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { DialogManager } from '../managers/DialogManager';
+import { HotkeyManager } from '../managers/HotkeyManager';
+import { ModuleEvent } from '../ModuleEvent';
+import { DialogBase } from '../ui/DialogBase';
+import { WorldEvent } from '../WorldEvent';
+import { DialogUtils } from './DialogUtils';
+import { ModuleBase } from './ModuleBase';
+import { ModuleManager } from './ModuleManager';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
+afterAll(() => void vi.useRealTimers());
+
+class Feature extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  readonly calls: string[] = [];
+  override initModule(): void {
+    super.initModule();
+    this.calls.push('init');
+  }
+  override loginOk(): void { this.calls.push(`login, known before: ${this._isLoginOk}`); }
+  override midNight(): void { this.calls.push('midnight'); }
+}
+
+class ShopDialog extends DialogBase {}
+
+let feature: Feature;
+let fails = 0;
+const script = vi.fn(async () => {
+  if (fails-- > 0) throw new Error('no connection');
+  return { module: feature };
+});
+
+beforeEach(() => {
+  testGame();
+  Game.player.level = 200;
+  feature = new Feature();
+  fails = 0;
+  script.mockClear();
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  Common.dlgMgr = new DialogManager();
+  Common.hotKeyMgr ??= new HotkeyManager();
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.setSources({ shop: { script, screens: async () => ({ ShopDialog }), opens: { functions: [5000] } } });
+});
+
+async function pass(ms: number): Promise<void> {
+  await vi.advanceTimersByTimeAsync(ms);
+  frames.step(ms);
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+describe('feature scripts', () => {
+  test('come once however often asked, serve all in order after their start, and hear only later events', async () => {
+    const served: unknown[] = [];
+    const { moduleMgr } = Common;
+    moduleMgr.loadModule('shop', (name, parameter) => served.push([name, parameter, feature.calls.length]), 1);
+    moduleMgr.loadModule('shop', () => served.push(2));
+    Logics.execute(WorldEvent.loginOk);
+    await pass(10);
+    expect([served, script.mock.calls.length]).toEqual([[['shop', 1, 1], 2], 1]);
+    moduleMgr.loadModule('shop', () => served.push('at once'));
+    expect(served.at(-1)).toBe('at once');
+    Logics.execute(WorldEvent.loginOk);
+    Logics.execute(WorldEvent.loginOk);
+    Logics.execute(WorldEvent.timeHoursChange);
+    Logics.execute(WorldEvent.midNight);
+    expect(feature.calls).toEqual(['init', 'login, known before: false', 'login, known before: true', 'midnight']);
+  });
+
+  test('that do not arrive are asked for again, and once more at the next opening', async () => {
+    fails = 4;
+    const opened = vi.fn();
+    Common.moduleMgr.loadModule('shop', opened);
+    for (let second = 0; second < 8; second++) await pass(1000);
+    expect([script.mock.calls.length, opened.mock.calls.length]).toEqual([3, 0]);
+    Common.moduleMgr.loadModule('shop', opened);
+    for (let second = 0; second < 3; second++) await pass(1000);
+    expect([script.mock.calls.length, opened.mock.calls.length]).toEqual([5, 1]);
+  });
+
+  test('a click on an open function opens its dialog when the script has come', async () => {
+    const [calls, told]: [unknown[], unknown[]] = [[], []];
+    feature.initModule = () => DialogUtils.registerFunc(5000, null, (request) => calls.push(request));
+    Common.evtMgr.listen(ModuleEvent.funid, told, (id) => told.push(id));
+    DialogUtils.openDialogBySystmeId(5000, 'page 2');
+    expect(calls).toEqual([]);
+    await pass(10);
+    expect([calls, told]).toEqual([[['page 2', true]], [5000]]);
+  });
+
+  test('a dialog opened by name brings its screens first', async () => {
+    expect(Common.dlgMgr.openByName('shop', 'ShopDialog', 7)).toBeNull();
+    await pass(10);
+    expect(Common.dlgMgr.getDialogByName('shop', 'ShopDialog')).toMatchObject({ isPopup: true, data: 7 });
+    Common.dlgMgr.closeAll();
+  });
+});
+
+test.each([
+  { name: 'four seasons, below level 150', id: 1, level: 149, hour: 3, opens: true },
+  { name: 'four seasons, at night', id: 1, level: 150, hour: 0, opens: false },
+  { name: 'another shared server, just after midnight', id: 2, level: 150, hour: 0, opens: true },
+  { name: 'another shared server, at night', id: 2, level: 100, hour: 1, opens: false },
+  { name: 'another shared server, in the morning', id: 2, level: 100, hour: 8, opens: true },
+  { name: 'an own function, at night', id: 3, level: 100, hour: 3, opens: true },
+])('$name: $opens', ({ id, level, hour, opens }) => {
+  Object.assign(Game.jsons, { crossserverbossfunctionid: { 1: { id: 1, type: 1 }, 2: { id: 2, type: 2 } } });
+  Game.player.level = level;
+  TimerManager.Inst().serverTimeZone = 420;
+  TimerManager.Inst().serverTime = Date.UTC(2026, 2, 1, hour - 7, 30);
+  expect(DialogUtils.specialCrossServer(id, false)).toBe(opens);
+});

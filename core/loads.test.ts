@@ -1,0 +1,131 @@
+import { strToU8, zipSync } from 'fflate';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { EnumActor } from './EnumActor';
+import { LoadManager } from './LoadManager';
+import type { LoadTask } from './LoadTask';
+import { LoadUI } from './LoadUI';
+import { Session } from './Session';
+import { TrackingManager } from './TrackingManager';
+import type { UnzippedFile } from './unzipPackage';
+import { WebParam } from './WebParam';
+import { WordFilter } from './WordFilter';
+import { WorkerMain } from './WorkerMain';
+
+beforeAll(() => void vi.useFakeTimers());
+afterAll(() => void vi.useRealTimers());
+
+async function pass(ms: number): Promise<void> {
+  await vi.advanceTimersByTimeAsync(ms);
+  frames.step(ms);
+  await vi.advanceTimersByTimeAsync(1);
+}
+
+describe('loads', () => {
+  /** Files that the page can have, and how often each has been asked for. */
+  const files: Record<string, string> = { 'a.json': '{"a":1}', 'res.edat': 'bytes' };
+  const asked: Record<string, number> = {};
+
+  beforeEach(() => {
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    vi.stubGlobal('fetch', async (url: string) => {
+      asked[url] = (asked[url] ?? 0) + 1;
+      return url in files ? new Response(files[url]) : new Response('', { status: 404 });
+    });
+  });
+  afterEach(() => void vi.unstubAllGlobals());
+
+  test('a session hands over each file, then tells once that all have come', async () => {
+    const got: unknown[] = [];
+    const session = LoadManager.Inst().loadJson('a.json', null, (task: LoadTask) => got.push(task.rurl, task.content));
+    LoadManager.Inst().loadZip(['res.edat'], null, (task: LoadTask) => got.push((task.content as ArrayBuffer).byteLength), session);
+    const complete = vi.fn();
+    session.on(Events.complete, null, complete);
+    await pass(16);
+    expect([got, complete.mock.calls.length, session.getProgress()]).toEqual([['a.json', { a: 1 }, 5], 1, 1]);
+    session.destroy();
+    session.destroy();
+    expect(session.length).toBe(0);
+  });
+
+  test('data that does not arrive is asked for three times, then the session says so and can go on', async () => {
+    const session = LoadManager.Inst().loadJson(['a.json', 'lost.json'], null, null, Session.request());
+    const [complete, error] = [vi.fn(), vi.fn()];
+    session.on(Events.complete, null, complete);
+    session.on(Events.error, null, error);
+    for (let second = 0; second < 6; second++) await pass(1000);
+    expect([asked['lost.json'], error.mock.calls.length, complete.mock.calls.length]).toEqual([3, 1, 0]);
+    files['lost.json'] = '{}';
+    session.retry();
+    await pass(16);
+    expect(complete).toHaveBeenCalledTimes(1);
+    session.destroy();
+  });
+
+  test('a screen opens without the picture it could not get, and hears nothing once it is closed', async () => {
+    const list = new LoadUI();
+    list.addLoad(3, 'missing');
+    const [each, all] = [vi.fn(), vi.fn()];
+    list.startLoad(null, each, all);
+    await pass(16);
+    expect([each.mock.calls[0][0].content, all.mock.calls.length]).toEqual([null, 1]);
+    list.startLoad(null, each, all);
+    list.destroy();
+    await pass(16);
+    expect(all).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('addresses: base by ending, local overrides, versions written once', () => {
+  Object.assign(WebParam.Inst(), { baseUrl: 'b1/', baseUrl2: 'b2/', baseUrl3: 'b3/', localResUrl: 'own/', useLocalRes: true });
+  LoadManager.manifest = { version: '9', 'res.edat': 12, 'maps/a.edat': 3 };
+  expect(['common/x.png', 'res/x.png', 'res.edat', 'maps/a/mask.json', 'm.lm', 'http://x/y.png'].map(LoadManager.formatURL)).toEqual([
+    'b1/common/x.png', 'own/res/x.png', 'b2/res_v12.edat', 'b2/maps/a_v3/mask.json', 'b3/m.lm', 'http://x/y.png',
+  ]);
+  expect(LoadManager.addVersion(LoadManager.addVersion('res.edat'))).toBe('res_v12.edat');
+  expect(LoadManager.Inst().creatActorUrl(2 * 10000 + 35, EnumActor.TYPE_ROLE)).toBe('actors/role/2/35');
+  LoadManager.manifest = {};
+  Object.assign(WebParam.Inst(), { baseUrl: '', baseUrl2: '', baseUrl3: '', useLocalRes: false });
+});
+
+test('a package comes file by file, folders left out; one that cannot be opened says so', async () => {
+  const worker = WorkerMain.Inst();
+  const got: UnzippedFile[] = [];
+  worker.on('workerData', null, (file: UnzippedFile) => got.push(file));
+  const pack = zipSync({ 'a/': new Uint8Array(), 'a/one.lh': strToU8('{}'), 'a/two.png': new Uint8Array([1, 2]) });
+  worker.loadAsyncZip(pack, 'buffer', 'mine');
+  const failed = vi.fn();
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  worker.loadAsyncZip(strToU8('no package'), 'json', null, false, failed);
+  await pass(16);
+  expect(got).toEqual([
+    { type: 'analysisZip', name: 'a/one.lh', content: '{}', end: false, param: 'mine' },
+    { type: 'analysisZip', name: 'a/two.png', content: new Uint8Array([1, 2]), end: true, param: 'mine' },
+  ]);
+  expect(failed).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['xabcd', 'x***d', true], ['aqa', 'a*a', true], ['ngu ngốc', '********', true],
+  ['Kiếm Tiên 99', 'Kiếm Tiên 99', false], ['a-b', 'a-b', true], ['WWW', 'WWW', true], ['xin chào 😀', 'xin chào 😀', true],
+])('%s is shown as %s; refused as a name: %s', (text, shown, refused) => {
+  const filter = new WordFilter();
+  filter.init('abc|ab| q |ngu ngốc|ab||');
+  expect([filter.filter(text), filter.checkDirtyWord(text)]).toEqual([shown, refused]);
+});
+
+test('reports go out in batches of twenty, the same one twice in a row once', async () => {
+  const sent: unknown[][] = [];
+  vi.stubGlobal('logTrackEvent', (events: unknown[]) => sent.push(events));
+  const track = new TrackingManager();
+  for (let i = 0; i < 30; i++) for (let twice = 0; twice < 2; twice++) track.trackEvent(100017, 'connected', String(i));
+  await pass(5000);
+  await pass(5000);
+  expect(sent.map((events) => events.length)).toEqual([20]);
+  expect(sent[0][0]).toEqual({ category: 10.0017, subcat: 100017, action: 'connected', label: '0', value: 0 });
+  track.trackEvent(1, 'next', '');
+  await pass(5000);
+  expect(sent.map((events) => events.length)).toEqual([20, 11]);
+  vi.unstubAllGlobals();
+});

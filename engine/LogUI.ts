@@ -1,0 +1,97 @@
+import { Button } from './Button';
+import { Events } from './Events';
+import { Graphics } from './Graphics';
+import { ScrollPanel } from './ScrollPanel';
+import { Sprite } from './Sprite';
+import { stage } from './Stage';
+import { Text } from './Text';
+
+const WIDTH = 550;
+const MOST = 100;
+const BUTTON = { width: 100, height: 60, step: 110 };
+
+/** Shows the last hundred lines of the console at the right of the page, for devices that have none. */
+export class LogUI extends Sprite {
+  /** New lines show at once and scroll into sight. */
+  autoScroll = true;
+  private record = '';
+  private count = 0;
+  private readonly panel = this.addChild(new ScrollPanel());
+  private readonly lines = this.panel.addChild(new Text());
+
+  constructor(copy: () => void) {
+    super();
+    this.mouseThrough = false;
+    Object.assign(this.lines, { fontSize: 16, color: '#ffffff', wordWrap: true });
+    this.layOut();
+    const buttons: [label: string, action: () => void][] = [
+      ['pasue', () => this.pause()],
+      ['clear', () => this.clearTxt()],
+      ['copy', copy],
+      ['close', () => this.removeSelf()],
+      ['enable', () => this.letThrough()],
+    ];
+    buttons.forEach(([label, action], position) => this.addChild(button(label, action)).pos(BUTTON.step * position, this.height - BUTTON.height));
+    // The last one must stay in reach when the panel lets the pointer through.
+    this.on(Events.shown, this, this.layOut);
+    stage.on(Events.resize, this, this.layOut);
+  }
+
+  appendTxt(record: string): void {
+    this.count += 1;
+    if (this.count > MOST) {
+      const next = this.record.indexOf('\n[');
+      this.record = next < 0 ? '' : this.record.slice(next + 1);
+    }
+    this.record += record;
+    if (!this.parent) return;
+    if (this.parent.getChildIndex(this) < this.parent.numChildren - 1) this.parent.addChild(this);
+    this.refresh();
+  }
+
+  clearTxt(): void {
+    this.record = '';
+    this.count = 0;
+    this.refresh();
+  }
+
+  /** All lines kept. */
+  get text(): string {
+    return this.record;
+  }
+
+  private refresh(): void {
+    if (!this.autoScroll) return;
+    this.lines.text = this.record;
+    this.panel.scrollTo(0, this.lines.height);
+  }
+
+  private pause(): void {
+    this.autoScroll = !this.autoScroll;
+    this.panel.mouseEnabled = !this.autoScroll;
+  }
+
+  private letThrough(): void {
+    this.mouseThrough = !this.mouseThrough;
+    this.panel.mouseEnabled = !this.mouseThrough;
+    this.alpha = 0.7;
+  }
+
+  private layOut(): void {
+    const height = Math.floor(stage.height - 200);
+    this.pos(Math.floor(stage.width - WIDTH), 150);
+    this.size(WIDTH, height);
+    Graphics.of(this).clear().drawRect(0, 0, WIDTH, height, '#000000', 0.5);
+    this.panel.size(WIDTH, height - BUTTON.height);
+    this.lines.width = WIDTH;
+  }
+}
+
+function button(label: string, action: () => void): Button {
+  const made = new Button();
+  made.size(BUTTON.width, BUTTON.height);
+  Object.assign(made, { label, labelSize: 30, labelColors: '#ffffff,#693413,#693413' });
+  Graphics.of(made).drawRect(0, 0, BUTTON.width, BUTTON.height, '#ff0000');
+  made.on(Events.click, null, action);
+  return made;
+}

@@ -1,0 +1,262 @@
+import { AtlasInfoManager, type AtlasMap } from '#core/AtlasInfoManager';
+import { EventManager } from '#core/EventManager';
+import { LoadManager, type Manifest } from '#core/LoadManager';
+import type { Session } from '#core/Session';
+import { TimerManager } from '#core/TimerManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { WebParam } from '#core/WebParam';
+import { WorkerMain } from '#core/WorkerMain';
+import { Events } from '#engine/Events';
+import { postForm } from '#engine/Http';
+import { LoadUI } from '#core/LoadUI';
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { Loader } from '#engine/Loader';
+import { Sprite } from '#engine/Sprite';
+import { Graphics } from '#engine/Graphics';
+import { stage } from '#engine/Stage';
+import { Text } from '#engine/Text';
+import { CreatRoleLogic } from './create/CreatRoleLogic';
+import { lander, page } from './lander';
+import { LanderEvent } from './LanderEvent';
+import { LanderPreloader } from './LanderPreloader';
+import { Mobile, type GameLine } from './mobile/Mobile';
+import { Loading } from './screens/Loading';
+import { readServiceAnswer } from './serviceAnswer';
+import { showScene } from './showScene';
+import { loadPackage, loadPlain } from './startFiles';
+
+/** First load: the stand-in figure and the word list. */
+const FIRST_LOAD = 5;
+const MAX_LOGINS_WHILE_CREATING = 4;
+const PRIVATE_NETWORK = /^192\.168\.(25[0-5]|2[0-4]\d|1?\d?\d)\.(25[0-5]|2[0-4]\d|1?\d?\d)/;
+
+const role = { exists: 0, none: -20 };
+
+/** Texts of the statistics, by login code; any other code counts as failed. */
+const loginReports: Readonly<Record<number, [event: number, action: string]>> = {
+  [-10]: [100010, '服务器真心忙'],
+  [-20]: [100011, '角色不存在'],
+  [-11]: [100012, '禁止登录'],
+};
+
+/** Brings the client from a bare page to the point where the main script takes over. */
+export class LanderManager {
+  /** Single pictures and the atlas of the creation screen. */
+  readonly _resCreat = [
+    'creatorone/img_cj2_nan.png', 'creatorone/img_cj2_nv.png', 'creatorone/btn_ggan_hk3.png', 'creatorone/img_cj_sr.png',
+    'creatorone/btn_cj_shaizi.png', 'creatorone/img_cj_yqm.png', 'creatorone/img_cj_aj3.png', 'creatorone/img_cj_aj2.png',
+    'unpack/img_cj4_bg.jpg',
+  ];
+  readonly _resAltas = 'atlas/creator.atlas';
+  readonly _resLoading = ['loading/jz1_img_jd.png', 'loading/jz1_img_jdbg.png', 'loading/loading.png'];
+  readonly _resLoadingAltas = 'atlas/loading.atlas';
+
+  readonly preloader = new LanderPreloader();
+  private _isloginPHPing = false;
+  private _loadMask = 0;
+  private _hasConnected = false;
+  private _pageInitCode = -1;
+  private _loginTime = 0;
+
+  constructor() {
+    const { webParam } = lander;
+    Loader.formatURL = LoadManager.formatURL;
+    EngineViewBase.loadListClass = LoadUI;
+    this._registerEvent();
+    stage.on(Events.visibility, this, this._changeGameSize);
+    if (page.flashvars) webParam.init(page.flashvars);
+    if (Mobile.needRequestVars) Mobile.Inst().init(() => this._loadVersion());
+    else this._loadVersion();
+  }
+
+  /** No launch parameters: a developer's page. */
+  get debug(): boolean {
+    return !page.flashvars;
+  }
+
+  get debugWeb(): boolean {
+    return PRIVATE_NETWORK.test(globalThis.location?.host ?? '');
+  }
+
+  private _registerEvent(): void {
+    const bus = EventManager.Inst();
+    bus.listen(LanderEvent.PRELOAD_COMPLETE, this, this._handlePreload);
+    bus.listen(LanderEvent.LOGIN_PHP, this, this.loginPHP);
+    bus.listen(LanderEvent.ENTERGAME, this, this._enterGame);
+    bus.listen(LanderEvent.CONNECT_SOCKET, this, this._connectSocket);
+  }
+
+  /** A hidden page gets no frames: the worker ticks for it. */
+  private _changeGameSize(): void {
+    WorkerMain.Inst().minisize();
+  }
+
+  // ---- version record, atlas map, loading screen ----
+
+  private async _loadVersion(): Promise<void> {
+    try {
+      const plain = this.debug || this.debugWeb;
+      const record = plain
+        ? await loadPlain('version.json')
+        : await loadPackage(`version_v${WebParam.Inst().version}.edat`, 'version');
+      this.onVersionLoaded(record, plain);
+      const atlases = this.debug ? await loadPlain('fileconfig.json') : await loadPackage('fileconfig.edat', 'fileconfig');
+      AtlasInfoManager.enableJson(atlases as AtlasMap);
+    } catch (error) {
+      console.error('the start-up files did not arrive', error);
+      page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
+      return;
+    }
+    this._loadResLoading();
+  }
+
+  private onVersionLoaded(record: unknown, onlyVersion: boolean): void {
+    const manifest = record as Manifest;
+    if (typeof manifest !== 'object' || manifest === null || !('version' in manifest)) throw new TypeError('the version record names no version');
+    const { version } = manifest;
+    console.info(`version:${version}`);
+    TrackingManager.Inst().trackEvent(10001, `version:${version}`, `当前版本是：${version}`);
+    LoadManager.manifest = onlyVersion ? { version } : manifest;
+  }
+
+  private _loadResLoading(): void {
+    const loader = LoadManager.Inst();
+    let groups = 2;
+    const loaded = () => {
+      groups -= 1;
+      TrackingManager.Inst().trackPV('/loading/loadingLoad/loadTime');
+      if (groups === 0) this._openLoadingScene();
+    };
+    whenDone(loader.load2DTexture(this._resLoading), loaded);
+    whenDone(loader.loadTextureAtlas(this._resLoadingAltas), loaded);
+  }
+
+  private _openLoadingScene(): void {
+    page.hiddenLoadGif?.();
+    this.preloader.loadFirst();
+    showScene(new Loading());
+  }
+
+  // ---- login ----
+
+  loginPHP(reconnect = 0): void {
+    if (Mobile.Inst().loginResult) return Mobile.Inst().enterGame((code, line) => this.acceptLogin(code, line));
+    if (this._pageInitCode === -1) this._pageInitCode = Math.floor(Math.random() * 100_000);
+    if (this._isloginPHPing) return;
+    this._isloginPHPing = true;
+    if (this._loginTime > MAX_LOGINS_WHILE_CREATING && CreatRoleLogic.Inst().isInCreating) return this._showRefreshTip();
+    this._loginTime += 1;
+    const { platform, server, accountId, adult, time, sign, loginUrl } = WebParam.Inst();
+    TrackingManager.Inst().trackEvent(
+      10005, '向php请求端口和ip 登陆游戏',
+      `loginPHP: platform:${platform}, server:${server}, accountId:${accountId}, adult:${adult}, reconnect:${reconnect}    time = ${Date.now()}`,
+    );
+    postForm(loginUrl, { platform, server, username: accountId, adult, time, sign, reconnect, randomcode: this._pageInitCode })
+      .then((text) => this.completeHandler(reconnect, text), (error) => this.errorHandler(error));
+  }
+
+  private completeHandler(reconnect: number, text: string): void {
+    this._isloginPHPing = false;
+    const answer = readServiceAnswer(text);
+    const code = answer?.code ?? NaN;
+    const track = TrackingManager.Inst();
+    track.trackEvent(10008, 'php 登录完成', `登录完成 返回相关错误码为：${code}    time = ${Date.now()}`);
+    if (code === role.exists) track.trackEvent(10009, '角色已存在', `    time = ${Date.now()}`);
+    else {
+      const [event, action] = loginReports[code] ?? [100013, '登录失败'];
+      track.trackEvent(event, action, `code = ${code}   time = ${Date.now()}`);
+      EventManager.Inst().dispatch(LanderEvent.server_error, code);
+    }
+    if (!answer || (code !== role.exists && code !== role.none)) return;
+    const { host, port, wss, verify, remote } = answer.detail.attributes;
+    this.acceptLogin(code, { host, port, wss: wss === '1', verifyId: Number(verify) || 0, remote: Number(remote) || 0 }, reconnect);
+  }
+
+  /** Takes a login over, however it was made, and goes on with it. */
+  acceptLogin(code: number, line: GameLine, reconnect = 0): void {
+    const exists = code === role.exists;
+    Object.assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
+    if (exists && reconnect) this._connectSocket(1);
+    else if (!exists && CreatRoleLogic.Inst().isInCreating) EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
+    else this.preloader.reportFirst();
+  }
+
+  private errorHandler(error: unknown): void {
+    this._isloginPHPing = false;
+    const { loginUrl } = WebParam.Inst();
+    console.error('the login service did not answer', error);
+    TrackingManager.Inst().trackEvent(100014, 'php请求端口失败', `请求失败登录地址:${loginUrl}   time  =${Date.now()}`);
+    EventManager.Inst().dispatch(LanderEvent.server_error, NaN);
+  }
+
+  /** Ends the logins of this page: only a fresh page goes on. */
+  private _showRefreshTip(): void {
+    const cover = new Sprite().size(4000, 4000).pos((stage.width - 4000) / 2, (stage.height - 4000) / 2);
+    cover.mouseEnabled = true;
+    Graphics.of(cover).drawRect(0, 0, 4000, 4000, '#000000', 0.8);
+    const line = new Text('道友请刷新页面');
+    line.fontSize = 30;
+    line.color = '#ffffff';
+    cover.addChild(line).pos(1895, 1985);
+    stage.addChild(cover);
+  }
+
+  // ---- hand-over ----
+
+  private _handlePreload(bits: number): void {
+    this._loadMask |= bits;
+    if (this._loadMask !== FIRST_LOAD) return;
+    TrackingManager.Inst().trackEvent(100030, '首次加载完成', 'loadFirst complete');
+    if (WebParam.Inst().roleCode === role.none) this._loadResCreat();
+    else TimerManager.Inst().setTimeout(this, this._enterGame, 100);
+  }
+
+  private _loadResCreat(): void {
+    const loader = LoadManager.Inst();
+    let groups = 2;
+    const loaded = () => {
+      groups -= 1;
+      TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
+      if (groups === 0) this._openCreatRole();
+    };
+    whenDone(loader.loadTextureAtlas(this._resAltas), loaded);
+    whenDone(loader.load2DTexture(this._resCreat), loaded);
+  }
+
+  private async _openCreatRole(): Promise<void> {
+    const track = TrackingManager.Inst();
+    WebParam.Inst().roleselectType = 0;
+    track.uploadTARecord(13, [], []);
+    track.trackPV('/creatRole/creatRoleName/selectpageone');
+    const { CreateRoleone, figures } = await import('./create');
+    if (this.preloader.standIn) await figures.takeStandIn(this.preloader.standIn).catch((error) => console.warn('the stand-in figure cannot be read:', error));
+    showScene(new CreateRoleone());
+  }
+
+  private _enterGame(): void {
+    loadMainScript(() => EventManager.Inst().dispatch(LanderEvent.ENTER_XGAME));
+  }
+
+  private _connectSocket(reconnect = 0): void {
+    const bus = EventManager.Inst();
+    if (reconnect) bus.dispatch(LanderEvent.LUNCH_SOCKET, reconnect);
+    else if (this._hasConnected) bus.dispatch(LanderEvent.REQUEST_CREAT, CreatRoleLogic.Inst().request);
+    else {
+      this._hasConnected = true;
+      loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
+    }
+  }
+}
+
+/** Runs when all files of a session have come or have been given up: a missing picture keeps nobody from playing. */
+function whenDone(session: Session, done: () => void): void {
+  session.on(Events.complete, null, done);
+  session.on(Events.error, null, () => {
+    if (session.getProgress() * session.length + session.failures.length === session.length) done();
+  });
+}
+
+function loadMainScript(done: () => void): void {
+  if (!page.loadLib || !page.bundle) throw new Error('the boot loader has not named the main script');
+  page.loadLib(page.bundle, done);
+}

@@ -1,0 +1,99 @@
+import { EventManager } from '#core/EventManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { WebParam } from '#core/WebParam';
+import { postForm } from '#engine/Http';
+import { LanderEvent } from '../LanderEvent';
+import { readServiceAnswer } from '../serviceAnswer';
+
+/** The role that is being created, and the way it is asked for: over HTTP where there is an address, else over the game line. */
+export class CreatRoleLogic {
+  private static instance: CreatRoleLogic | undefined;
+  static Inst(): CreatRoleLogic {
+    return (CreatRoleLogic.instance ??= new CreatRoleLogic());
+  }
+
+  /** The creation screen is open. */
+  isInCreating = false;
+  /** A creation waits for the game line. */
+  isCreating = false;
+  /** The last press came from the countdown. */
+  isAutoCreat = false;
+  creatrolename = '';
+  /** 1 the male figure, 2 the female one. */
+  creatrolesex = 1;
+  invateCode = '';
+  private sending = false;
+
+  /** Two platforms ask for an invite code once a server is three days old. */
+  isShowCode(): boolean {
+    const { platform, opendate } = WebParam.Inst();
+    return (platform === 2 || platform === 24) && opendate >= 3;
+  }
+
+  createRole(name: string, sex: number, invateCode: string, auto = false): void {
+    this.creatrolename = name;
+    this.creatrolesex = sex;
+    this.invateCode = invateCode;
+    const track = TrackingManager.Inst();
+    track.trackPV('createrole/createlogic/clickcreate');
+    track.trackPV(`createrole/createlogic/${WebParam.Inst().roleselectType === 0 ? 'clickbyone' : 'clickbytwo'}`);
+    if (auto) track.trackPV('createrole/createlogic/autoclick');
+    if (WebParam.Inst().creaturl) return void this.createOverHttp();
+    this.isCreating = true;
+    track.trackEvent(10004, '离开创角界面 开始登录游戏', `离开时间 = ${Date.now()}`);
+    EventManager.Inst().dispatch(LanderEvent.CONNECT_SOCKET);
+  }
+
+  /** The main script calls this once its login has reported that the account has no role. */
+  createRoleToServer(): void {
+    if (!this.isCreating) return;
+    this.isCreating = false;
+    EventManager.Inst().dispatch(LanderEvent.REQUEST_CREAT, this.request);
+  }
+
+  get request(): [name: string, sex: string, invateCode: string] {
+    return [this.creatrolename, String(this.creatrolesex), this.invateCode];
+  }
+
+  completeHandler(text: string): void {
+    const answer = readServiceAnswer(text);
+    if (answer?.code === 0) EventManager.Inst().dispatch(LanderEvent.ENTERGAME);
+    else {
+      console.warn(`the role was not created: code ${answer?.code}, ${answer?.detail.text ?? text}`);
+      this.refused(answer?.detail.text);
+    }
+  }
+
+  errorHandler(error: unknown): void {
+    console.error('the role-creation service did not answer', error);
+    TrackingManager.Inst().trackInTime('http创角请求失败', `创角路径:${WebParam.Inst().creaturl}`);
+    this.refused();
+  }
+
+  /** 20261222 as "2026/12/22". */
+  toTimeFormat(date: number): string {
+    const text = String(date);
+    return `${text.slice(0, 4)}/${text.slice(4, 6)}/${text.slice(6, 8)}`;
+  }
+
+  private async createOverHttp(): Promise<void> {
+    if (this.sending) return;
+    this.sending = true;
+    const { creaturl, platform, server, accountId, adult, time, sign } = WebParam.Inst();
+    try {
+      this.completeHandler(await postForm(creaturl, {
+        platform, server, username: accountId, adult, time, sign,
+        rolename: this.creatrolename, profession: 1, sex: this.creatrolesex, invate: this.invateCode,
+      }));
+    } catch (error) {
+      this.errorHandler(error);
+    } finally {
+      this.sending = false;
+    }
+  }
+
+  /** The player gets a sentence, then a fresh name and free buttons. */
+  private refused(reason?: string): void {
+    EventManager.Inst().dispatch(LanderEvent.CREAT_REFUSED, reason || 'Tạo nhân vật thất bại, xin thử lại');
+  }
+}

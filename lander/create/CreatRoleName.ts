@@ -1,0 +1,44 @@
+import { REG } from '#engine/ClassRegistry';
+import { CreatRoleName1UI } from '#layouts/rolecreat/CreatRoleName1UI';
+import { CreatRoleNameUI } from '#layouts/rolecreat/CreatRoleNameUI';
+import { CreatRoleNaming } from './CreatRoleNaming';
+
+/** The creation scene around a name view. */
+interface Owner {
+  sex: number;
+}
+
+/** Name view of the older creation page. */
+export class CreatRoleName extends CreatRoleNameUI {
+  owner: Owner | null = null;
+  private naming: CreatRoleNaming | null = null;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.naming = new CreatRoleNaming(this, () => this.owner?.sex ?? 1, false);
+  }
+
+  protected override onDestroy(): void {
+    this.naming?.destroy();
+    super.onDestroy();
+  }
+}
+
+/** Name view of the one-page creation. */
+export class CreatRoleNameone extends CreatRoleName1UI {
+  owner: Owner | null = null;
+  private naming: CreatRoleNaming | null = null;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.naming = new CreatRoleNaming(this, () => this.owner?.sex ?? 1, true);
+  }
+
+  protected override onDestroy(): void {
+    this.naming?.destroy();
+    super.onDestroy();
+  }
+}
+
+REG('lander.CreatRoleName', CreatRoleName);
+REG('lander.CreatRoleNameone', CreatRoleNameone);

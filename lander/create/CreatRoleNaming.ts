@@ -1,0 +1,212 @@
+import { EventManager } from '#core/EventManager';
+import { TimerManager } from '#core/TimerManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { WordFilter } from '#core/WordFilter';
+import type { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import type { Image } from '#engine/Image';
+import type { Label } from '#engine/Label';
+import { RichText } from '#engine/RichText';
+import type { Sprite } from '#engine/Sprite';
+import type { TextInput } from '#engine/TextInput';
+import { lander } from '../lander';
+import { LanderEvent } from '../LanderEvent';
+import { LanderInfoCheakAPI } from '../LanderInfoCheakAPI';
+import { CreateMessageDialog } from './CreateMessageDialog';
+import { CreatRoleLogic } from './CreatRoleLogic';
+import { nameFault, randomName, type NameFault } from './roleName';
+
+const AUTO_CREATE_MS = 7000;
+const CHECK_WAIT_MS = 1000;
+const MAX_DRAWS = 101;
+
+const refusals: Readonly<Record<NameFault, string>> = {
+  empty: 'Tên nhân vật không thể trống',
+  character: 'Chứa ký tự không hợp lê',
+  length: 'Nhập nhiều nhất 18 ký tự',
+  word: 'Tên nhân vật không hợp lệ',
+};
+const reports: Readonly<Partial<Record<NameFault, string>>> = {
+  empty: '点击创建，但角色名为空',
+  character: '点击创建，但特殊字符检查未通过',
+  length: '点击创建，但角色名长度超过12',
+};
+const NO_CODE = 'Mã mời vô hiệu';
+const CODE_NOTICE = "<font color='#6bff1b'>Từ ngày 4 mở server, cần mã mời để tạo nhân vật</font>";
+const countdownText = (seconds: number): string =>
+  `<font color='#6bff1b'>${seconds}s</font><font color='#fff4de'> sau tự động tạo!</font>`;
+
+/** The parts of a name view; its layout has them. */
+interface NameParts extends Sprite {
+  nameInput: TextInput;
+  creat: Button;
+  random: Button;
+  lblDesc: Label;
+  codeBg: Image;
+  lblCode: Label;
+  codeInput: TextInput;
+}
+
+/**
+ * What a name view does: draws names, counts down to a creation by itself, checks and creates. The two creation pages
+ * differ in pictures only, so both hand their parts over here.
+ */
+export class CreatRoleNaming {
+  private readonly track = TrackingManager.Inst();
+  private readonly countdown = new RichText();
+  private typed = false;
+  private drawnBefore = false;
+  private endsAt = 0;
+  private ticker = -1;
+  private checking = 0;
+  private busy = false;
+
+  /** `sexOf` tells which figure is chosen now. `marksAuto`: this page records who pressed. */
+  constructor(private readonly view: NameParts, private readonly sexOf: () => number, private readonly marksAuto: boolean) {
+    const { nameInput, codeInput, creat, random, lblDesc } = view;
+    Object.assign(this.countdown.style, { fontSize: 18, align: 'center', stroke: 2 });
+    this.countdown.size(lblDesc.width, lblDesc.height);
+    view.addChild(this.countdown).pos(lblDesc.x, lblDesc.y);
+    lblDesc.visible = false;
+    creat.on(Events.click, this, () => this.onCreat());
+    random.on(Events.click, this, () => this.onRandom(true));
+    nameInput.on(Events.input, this, this.onChange);
+    nameInput.on(Events.enter, this, () => this.onCreat());
+    for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, this.moveEnd);
+    EventManager.Inst().listen(LanderEvent.RANDOMAGAIN, this, this.onrandomname);
+    EventManager.Inst().listen(LanderEvent.CREAT_REFUSED, this, this.refuse);
+    this.showCode();
+    this.onRandom();
+    this.startCountdown();
+  }
+
+  destroy(): void {
+    this.stopCountdown();
+    this.checking += 1;
+    EventManager.Inst().cancel(LanderEvent.RANDOMAGAIN, this);
+    EventManager.Inst().cancel(LanderEvent.CREAT_REFUSED, this);
+  }
+
+  // ---- names ----
+
+  onRandom(clicked = false): void {
+    this.moveEnd();
+    if (!clicked && this.typed) return;
+    const { nameInput } = this.view;
+    for (let draws = 0; draws < MAX_DRAWS; draws++) {
+      nameInput.text = this.creatRandomName();
+      if (!nameFault(nameInput.text, hasDirtyWord)) break;
+    }
+    this.typed = false;
+    if (!clicked) return;
+    this.track.trackEvent(10003, 'click random', '点击随机名字');
+    if (!this.drawnBefore) this.track.trackPV('/creatRole/creatRoleName/randomname');
+    this.drawnBefore = true;
+  }
+
+  creatRandomName(): string {
+    return randomName(lander.name, this.sexOf());
+  }
+
+  private onChange(): void {
+    this.typed = true;
+    this.moveEnd();
+  }
+
+  /** A refusal was read: a fresh name, and the buttons work again. */
+  private onrandomname(): void {
+    this.typed = false;
+    this.busy = false;
+    this.onRandom();
+    this.setEnabled(true);
+    this.startCountdown();
+  }
+
+  // ---- countdown ----
+
+  private moveEnd(): void {
+    this.endsAt = TimerManager.Inst().serverTime + AUTO_CREATE_MS;
+  }
+
+  private startCountdown(): void {
+    this.stopCountdown();
+    this.moveEnd();
+    if (CreatRoleLogic.Inst().isShowCode()) return;
+    this.ticker = TimerManager.Inst().setInterval(this, this.tick, 1000);
+    this.tick();
+  }
+
+  private stopCountdown(): void {
+    TimerManager.Inst().clearTask(this.ticker);
+    this.ticker = -1;
+  }
+
+  private tick(): void {
+    const left = this.endsAt - TimerManager.Inst().serverTime;
+    this.countdown.innerHTML = countdownText(Math.max(0, Math.floor(left / 1000)));
+    if (left <= 0) this.onCreat(true);
+  }
+
+  // ---- creation ----
+
+  private onCreat(auto = false): void {
+    if (this.busy) return;
+    this.busy = true;
+    this.stopCountdown();
+    this.setEnabled(false);
+    const { nameInput, codeInput } = this.view;
+    const code = CreatRoleLogic.Inst().isShowCode() ? codeInput.text.trim() : '';
+    if (CreatRoleLogic.Inst().isShowCode() && !code) return this.refuse(NO_CODE);
+    const fault = nameFault(nameInput.text, hasDirtyWord);
+    if (fault) {
+      if (reports[fault]) this.track.trackEvent(10003, 'click create but error', reports[fault]);
+      return this.refuse(refusals[fault]);
+    }
+    this.track.trackEvent(10003, 'click create', `点击创建 创建时间${Date.now()}`);
+    if (this.marksAuto) CreatRoleLogic.Inst().isAutoCreat = auto;
+    this.checkThenCreate(nameInput.text, code, auto);
+  }
+
+  /** The publisher's check has a second; without an answer the creation goes on. The first outcome counts. */
+  private checkThenCreate(name: string, code: string, auto: boolean): void {
+    const run = ++this.checking;
+    const first = (then: () => void) => () => {
+      if (run !== this.checking) return;
+      this.checking += 1;
+      then();
+    };
+    const create = first(() => CreatRoleLogic.Inst().createRole(name, this.sexOf(), code, auto));
+    TimerManager.Inst().setTimeout(this, create, CHECK_WAIT_MS);
+    LanderInfoCheakAPI.checkName(name, (answer) => {
+      if (LanderInfoCheakAPI.accepts(answer)) create();
+      else first(() => this.refuse(refusals.word))();
+    }, first(() => {
+      this.track.trackEvent(10003, 'click create but error', reports.character!);
+      this.refuse(refusals.character);
+    }));
+  }
+
+  private refuse(reason: string): void {
+    CreateMessageDialog.open(reason);
+  }
+
+  private setEnabled(enabled: boolean): void {
+    for (const button of [this.view.creat, this.view.random]) button.disabled = !enabled;
+  }
+
+  private showCode(): void {
+    const shown = CreatRoleLogic.Inst().isShowCode();
+    const { codeBg, codeInput, lblCode } = this.view;
+    for (const part of [codeBg, codeInput]) part.visible = shown;
+    this.countdown.visible = !shown;
+    if (!shown) return;
+    const notice = new RichText();
+    notice.style.fontSize = 16;
+    notice.innerHTML = CODE_NOTICE;
+    this.view.addChild(notice).pos(lblCode.x, lblCode.y);
+  }
+}
+
+function hasDirtyWord(text: string): boolean {
+  return WordFilter.Inst().hasDirtyWord(text);
+}

@@ -1,0 +1,62 @@
+import { EventManager } from '#core/EventManager';
+import { TrackingManager } from '#core/TrackingManager';
+import type { Button } from '#engine/Button';
+import { REG } from '#engine/ClassRegistry';
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { CreateRoleSelect1UI } from '#layouts/rolecreat/CreateRoleSelect1UI';
+import { CreatRoleSelectUI } from '#layouts/rolecreat/CreatRoleSelectUI';
+import { LanderEvent } from '../LanderEvent';
+
+interface SelectParts extends Sprite {
+  role1: Button;
+  role2: Button;
+}
+
+/** Figure 1 is the male one, figure 2 the female one. */
+class Choice {
+  private told = false;
+
+  constructor(private readonly view: SelectParts, chosen: number, private readonly show: (button: Button) => void = () => {}) {
+    view.role1.on(Events.mouseDown, this, () => this.onSelectRole(1));
+    view.role2.on(Events.mouseDown, this, () => this.onSelectRole(2));
+    this.mark(chosen);
+  }
+
+  private onSelectRole(sex: number): void {
+    this.mark(sex);
+    EventManager.Inst().dispatch(LanderEvent.CREATROLE_SELECTED, sex);
+    if (!this.told) TrackingManager.Inst().trackPV('/creatRole/creatRoleName/selectProf');
+    this.told = true;
+  }
+
+  private mark(sex: number): void {
+    const { role1, role2 } = this.view;
+    role1.selected = sex === 1;
+    role2.selected = sex === 2;
+    this.show(sex === 1 ? role1 : role2);
+  }
+}
+
+/** Figure view of the older creation page: a frame marks the choice. */
+export class CreatRoleSelect extends CreatRoleSelectUI {
+  selected = 2;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    new Choice(this, this.selected, (button) => this.frame.pos(button.x, button.y - 4));
+  }
+}
+
+/** Figure view of the one-page creation. */
+export class CreatRoleSelectOne extends CreateRoleSelect1UI {
+  selected = 2;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    new Choice(this, this.selected);
+  }
+}
+
+REG('lander.CreatRoleSelect', CreatRoleSelect);
+REG('lander.CreatRoleSelectOne', CreatRoleSelectOne);

@@ -1,0 +1,43 @@
+import { WebParam } from '#core/WebParam';
+import { stage } from '#engine/Stage';
+import { nameLists } from './create/nameLists';
+
+/** What the launcher shares with the page, its screens and tests. */
+export const lander = {
+  webParam: WebParam.Inst(),
+  /** The page's development flag. */
+  get debug(): boolean {
+    return page.debug === true;
+  },
+  name: nameLists,
+  GameConfig: {
+    width: 1920,
+    height: 1080,
+    scaleMode: 'full',
+    screenMode: 'none',
+    alignV: 'top',
+    alignH: 'left',
+    exportSceneToJson: false,
+    startScene: 'Loading.scene',
+  },
+};
+
+/** What the boot loader and the host page leave on the page's global object. */
+export interface LanderPage {
+  debug?: boolean;
+  flashvars?: Record<string, unknown>;
+  /** Address of the main script. */
+  bundle?: string;
+  loadLib?(url: string, callback?: () => void): void;
+  /** Covers the page with a sentence and a button that opens the page again. */
+  startFault?(sentence: string): void;
+  hiddenLoadGif?(): void;
+  forceReload?(): void;
+}
+
+export const page = globalThis as LanderPage;
+
+/** How large the launcher's screens stand on the page: the design size fits into it. */
+export function interfaceScale(): number {
+  return Math.min(stage.width / 1920, stage.height / 1080);
+}

@@ -1,0 +1,82 @@
+import { Events } from '#engine/Events';
+import { List } from '#engine/List';
+import { SelectServerViewUI } from '#layouts/mobile/SelectServerViewUI';
+import { ServerNameRenderUI } from '#layouts/mobile/ServerNameRenderUI';
+import { ServerSelectRenderUI } from '#layouts/mobile/ServerSelectRenderUI';
+import { serverStatus } from './EnterView';
+import { Mobile, type ServerData } from './Mobile';
+import { MobileStringTable } from './MobileStringTable';
+
+const LEAST_ROWS = 20;
+
+type Row = ServerData | null;
+
+/** Servers in three tabs: recent, new, all. Raises change when one was chosen. */
+export class SelectServerView extends SelectServerViewUI {
+  private readonly list1 = new List<number>();
+  private readonly list2 = new List<Row>();
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.tabs.addChild(this.list1).size(this.tabs.width, this.tabs.height);
+    this.rows.addChild(this.list2).size(this.rows.width, this.rows.height);
+    this.list1.repeatX = this.list2.repeatX = 1;
+    this.list1.spaceY = 8;
+    this.list2.spaceY = 6;
+    this.list2.vScrollBarSkin = '';
+    this.list1.itemRender = ServerNameRender;
+    this.list1.selectEnable = true;
+    this.list1.array = [0, 1, 2];
+    this.list1.selectedIndex = 0;
+    this.list1.selectHandler = () => this.updateServer();
+    this.list2.itemRender = ServerSelectRender;
+    this.list2.selectEnable = true;
+    this.list2.selectHandler = (index: number) => this.choose(this.list2.array[index]);
+  }
+
+  updateServer(): void {
+    if (!this.visible) return;
+    const tab = Math.max(0, this.list1.selectedIndex);
+    this.title.text = MobileStringTable.server[tab];
+    const rows: Row[] = serversOf(tab);
+    while (rows.length < LEAST_ROWS) rows.push(null);
+    this.list2.selectedIndex = -1;
+    this.list2.array = rows;
+  }
+
+  private choose(server: Row): void {
+    if (!server) return;
+    Mobile.Inst().selectServerID = server.ServerId;
+    this.visible = false;
+    this.event(Events.change);
+  }
+}
+
+/** The rows of a tab, before it is filled up with empty ones. */
+export function serversOf(tab: number): ServerData[] {
+  const { serverAll, serverAllById, serverHistory } = Mobile.Inst();
+  if (tab === 0) return serverHistory.map(({ server_id }) => serverAllById[server_id]).filter(Boolean);
+  return tab === 1 ? serverAll.filter(({ IsNew }) => IsNew) : [...serverAll];
+}
+
+class ServerNameRender extends ServerNameRenderUI {
+  dataSource = 0;
+
+  refresh(): void {
+    this.button.label = MobileStringTable.server[this.dataSource];
+  }
+
+  selected(chosen: boolean): void {
+    this.button.selected = chosen;
+  }
+}
+
+class ServerSelectRender extends ServerSelectRenderUI {
+  dataSource: Row = null;
+
+  refresh(): void {
+    this.server.text = this.dataSource?.ServerName ?? '';
+    this.status.visible = this.dataSource !== null;
+    this.status.skin = serverStatus(this.dataSource ?? undefined);
+  }
+}

@@ -1,0 +1,65 @@
+import { Page } from '#engine/dom/Page';
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
+import { UIScene3D } from '#engine/world/UIScene3D';
+import { World } from '#engine/world/World';
+import { WorldRenderer } from '#engine/world/WorldRenderer';
+import { AmbientLight } from 'three';
+import { Actor } from './Actor';
+
+/** Feet of a figure below the middle of the panel, and how large it stands there, in scene units. */
+const FLOOR = -0.55;
+const SIZE = 2.4;
+const TURN_PER_S = 14;
+
+/** Where the figures of role creation stand. It brings its own renderer, as the game's world does not exist yet. */
+export class FigureStage extends UIScene3D {
+  private readonly figure = new Actor();
+  private readonly world = new World();
+  private renderer: WorldRenderer | null = null;
+
+  constructor() {
+    super();
+    this.surface.scene.stage.add(new AmbientLight('#ffffff', 1));
+    const { node } = this.figure;
+    node.position.y = FLOOR;
+    node.scale.setScalar(SIZE);
+    this.addChild3D(node);
+  }
+
+  /** Sex 1 the man, 2 the woman. */
+  show(sex: number): void {
+    this.figure.resourceId = sex * 10000 + 1;
+    this.figure.node.rotationY = 0;
+    this.figure.load();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const canvas = globalThis.document?.createElement('canvas');
+    if (!canvas) return;
+    Page.open().worldCanvas = canvas;
+    this.renderer = new WorldRenderer(canvas, this.world);
+    frames.loop(this, this.drawFrame);
+  }
+
+  protected override onDisable(): void {
+    frames.clear(this, this.drawFrame);
+    this.renderer?.destroy();
+    this.renderer = null;
+    super.onDisable();
+  }
+
+  private drawFrame(elapsedMs: number): void {
+    const { width, height, pageScale } = stage;
+    this.renderer!.resize(width * pageScale, height * pageScale, pageScale);
+    this.figure.node.rotationY = Math.sin(frames.time / 2500) * TURN_PER_S;
+    this.world.animate(elapsedMs);
+    this.renderer!.draw();
+  }
+
+  protected override onDestroy(): void {
+    this.figure.reset();
+    super.onDestroy();
+  }
+}

@@ -1,0 +1,45 @@
+import { LoadManager } from '#core/LoadManager';
+import { LoadTask } from '#core/LoadTask';
+import type { UnzippedFile } from '#core/unzipPackage';
+import { WorkerMain } from '#core/WorkerMain';
+import type { Session } from '#core/Session';
+import { Events } from '#engine/Events';
+
+/** A JSON file, as developers have it. */
+export function loadPlain(path: string): Promise<unknown> {
+  return new Promise((done, failed) => {
+    const session = LoadManager.Inst().loadJson(path, null, (task: LoadTask) => done(task.content));
+    fail(session, path, failed);
+  });
+}
+
+/** The one file of a package whose name holds `word`, read as JSON. */
+export function loadPackage(path: string, word: string): Promise<unknown> {
+  return new Promise((done, failed) => {
+    const worker = WorkerMain.Inst();
+    const session = LoadManager.Inst().loadZip(path, null, (task: LoadTask) => {
+      const listener = {};
+      const end = (settle: () => void): void => {
+        worker.offAllCaller(listener);
+        LoadTask.clearRes(task.url);
+        settle();
+      };
+      worker.on('workerData', listener, (file: UnzippedFile) => {
+        if (!file.name.includes(word)) return;
+        end(() => {
+          try {
+            done(JSON.parse(file.content as string));
+          } catch (error) {
+            failed(error);
+          }
+        });
+      });
+      worker.loadAsyncZip(task.content as ArrayBuffer, 'json', null, false, (reason) => end(() => failed(new Error(`${path} cannot be opened: ${reason}`))));
+    });
+    fail(session, path, failed);
+  });
+}
+
+function fail(session: Session, path: string, failed: (error: Error) => void): void {
+  session.on(Events.error, null, () => failed(new Error(`${path} did not arrive`)));
+}
