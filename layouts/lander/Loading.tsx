@@ -7,6 +7,6 @@ export default (
     <group var="__box">
       <image var="__imgC" skin="loading/loading.png" size={[120, 120]} anchorX={0.5} anchorY={0.5} />
     </group>
-    <label var="message" width={600} height={32} anchorX={0.5} kind="name" color="#ffffff" align="center" text="Đang khởi tạo game…" />
+    <label var="message" x={960} y={600} width={600} height={32} anchorX={0.5} kind="name" color="#ffffff" align="center" text="Đang khởi tạo game…" />
   </plain>
 );

@@ -15,6 +15,8 @@ export interface Feature {
   commands?: Record<number, (player: Player, body: XByteArray, world: World) => void>;
   /** Answers to the generic requests, by action id; what was not sent reads as 0. */
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
+  /** What using items of a type brings; they are taken from the pack before. */
+  uses?: Record<number, (player: Player, amount: number) => void>;
   /** The world has been built: the place for monsters, timers and shared state of one's own. */
   start?(world: World): void;
   /** A player's role is known and his client has been told; he stands on no map yet. */
