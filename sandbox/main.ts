@@ -8,7 +8,10 @@ const port = Number(PORT ?? 8080);
 try {
   const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS });
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
-  const stop = (): void => void host.stop().then(() => process.exit(0));
+  const stop = (signal: string): void => {
+    console.log(`The host stops (${signal}).`);
+    void host.stop().then(() => process.exit(0));
+  };
   process.once('SIGINT', stop);
   process.once('SIGTERM', stop);
 } catch (error) {

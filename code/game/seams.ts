@@ -212,6 +212,10 @@ export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
 export interface ActorInView { playAction(action: string): void }
+export interface TaskLogic { autoTask(taskId?: number): void }
+export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
+export interface NpcLogic { mapTalkTo(npcId: number): void }
+export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
 export interface ConfirmLogic { confirmArr: string[] }
 export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }
