@@ -42,9 +42,9 @@ export class TcpClient extends Socket {
   private readonly pending = new XByteArray();
   private readonly tick = new XByteArray();
 
-  // Received bytes not yet cut into packets. Their place in the stream and in the buffer agree mod 4: the scrambler
-  // then works on whole words.
-  private readonly stream = new Uint8Array(SLICE + MAX_RECEIVED + 4);
+  // Received bytes not yet cut into packets. Their place in the stream and in the buffer agree mod 8: the scrambler
+  // then takes eight bytes at a time.
+  private readonly stream = new Uint8Array(SLICE + MAX_RECEIVED + 8);
   private readonly streamView = new DataView(this.stream.buffer);
   private start = 0;
   private end = 0;
@@ -176,7 +176,7 @@ export class TcpClient extends Socket {
   /** Adds a slice to what is held of the last one, and hands on every packet that is whole. */
   private take(slice: Uint8Array): void {
     const { stream } = this;
-    const home = this.start & 3;
+    const home = this.start & 7;
     if (this.start !== home) {
       stream.copyWithin(home, this.start, this.end);
       this.end -= this.start - home;
