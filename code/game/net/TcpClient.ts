@@ -437,7 +437,7 @@ interface Route {
   execute: AnyHandler['execute'] | undefined;
 }
 
-const filtered: readonly number[] = [Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX, Commands.MSG_PLAYER];
+const filtered: readonly number[] = [Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX];
 
 function report(command: number, error: unknown): void {
   const name = Object.entries(Commands).find(([, id]) => id === command)?.[0] ?? command;
