@@ -48,6 +48,8 @@ export interface GameMembers {
   /** Scale of the dialog layer on phones. */
   mobileDlgScale: number;
   // One member a line.
+  /** Developers see the boxes that take the pointer. */
+  showPickBoxes?: boolean;
   /** A line for developers. */
   trace: typeof Page.trace;
   jsons: Tables;

@@ -20,6 +20,8 @@ export class GroundMarks {
   private kinds = new InstancedBufferAttribute(new Float32Array(64), 1);
   readonly mesh: Mesh;
   private time = 0;
+  /** Shadows can be switched off at any time; rings stay. */
+  showShadows = true;
 
   constructor(private readonly scene: Object3D) {
     const sheet = new PlaneGeometry(2, 2).rotateX(-Math.PI / 2);
@@ -47,7 +49,7 @@ export class GroundMarks {
     const kinds = this.kinds.array as Float32Array;
     let count = 0;
     for (const mark of this.marks) {
-      if (!isShown(mark.node, this.scene)) continue;
+      if ((mark.kind === MarkKind.shadow && !this.showShadows) || !isShown(mark.node, this.scene)) continue;
       const at = mark.node.matrixWorld.elements;
       const scale = Math.hypot(at[0], at[1], at[2]);
       const height = Math.max(0, at[13]);

@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
 import { EventDispatcher } from '#engine/EventDispatcher';
@@ -10,6 +10,7 @@ import type { ModelInstance } from '#engine/world/ModelInstance';
 import { Node3D } from '#engine/world/Node3D';
 import type { Pickable } from '#engine/world/Picker';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { ActorColor, type Color4 } from './ActorColor';
 import { ActorParts, type ActorTexture, type Streamer } from './ActorParts';
 import { ActorRed } from './ActorRed';
@@ -108,6 +109,8 @@ export class Actor extends EventDispatcher {
   protected _actorRed: ActorRed | null = null;
   private readonly _redPosition = { x: 0, y: 0 };
   private _mouseComponent: Pickable<Actor> | null = null;
+  /** Outline of the box that takes the pointer, for developers. */
+  private pickBox: LineSegments<BufferGeometry> | null = null;
   private _mark: GroundMark | null = null;
   private _ring = 0;
   private _tweenTurnTo: Tween | null = null;
@@ -461,10 +464,21 @@ export class Actor extends EventDispatcher {
         this._mouseComponent = { node: this.mesh, owner: this, ...box };
         world.picker.add(this._mouseComponent);
       }
+      if (Game.showPickBoxes) this.showPickBox(box);
     } else if (this._mouseComponent) {
       world.picker.remove(this._mouseComponent);
       this._mouseComponent = null;
+      this.pickBox?.removeFromParent();
     }
+  }
+
+  private showPickBox({ width, height, depth }: PickBox): void {
+    this.pickBox ??= new LineSegments<BufferGeometry>(new BoxGeometry(), new LineBasicMaterial({ color: '#3fb8a2' }));
+    const box = new BoxGeometry(width, height, depth).translate(0, height / 2, 0);
+    this.pickBox.geometry.dispose();
+    this.pickBox.geometry = new EdgesGeometry(box);
+    box.dispose();
+    this.mesh.add(this.pickBox);
   }
 
   /** The box that takes the pointer. */

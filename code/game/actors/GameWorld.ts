@@ -60,6 +60,7 @@ export class GameWorld extends World {
 
   frame(elapsedMs: number): void {
     this.mapCamera.zoom = Common.GLOBAL_CAMERA_SCALE;
+    this.marks.showShadows = Common.castShadow;
     this.animate(elapsedMs);
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);

@@ -25,6 +25,8 @@ export class Wing extends MotionActor {
 
   protected override updateReady(): void {
     super.updateReady();
+    // Panels turn wings that are shown alone by a quarter, because the pictures they were made for lay on their side.
+    if (this._mesh) this._mesh.rotationZ = this._owner ? 0 : -90;
     this._owner?.awardJointPose('back_wings')?.addChild(this.mesh);
     const row = this.typeId > 0 ? skinunreal.row(this.typeId) : undefined;
     this.effectPlay.playList(row?.effectid, row?.effectspot);

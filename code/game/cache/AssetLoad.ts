@@ -3,7 +3,9 @@ import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
 import type { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
+import { Loader } from '#engine/Loader';
 import { EffectModel } from '#engine/world/EffectModel';
+import { Model } from '#engine/world/Model';
 import { effectLook } from '#game/actors/effectLook';
 import type { AnyFunction } from '#engine/Handler';
 import { Common } from '#game/Common';
@@ -34,6 +36,10 @@ export function actorPath(id: number | string, kind: number): string {
 
 /** Starts the loads of the world: figures, ground, icons. */
 export class AssetLoad {
+  constructor() {
+    Loader.decoders.mesh = (bytes) => Model.parse(bytes);
+  }
+
   /** The figure of an id and kind, as a file of its own; null for kinds without figures. */
   loadActor(id: number | string, kind: number, _priority = 1): ModelSource | null {
     if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(String(id));

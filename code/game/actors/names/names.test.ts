@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { pictures } from '#engine/pictures';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { TestWorld } from '../testWorld';
+import { ActName } from './ActName';
+import { MonsterName, strengthColor } from './MonsterName';
+import { PlateImage } from './PlateImage';
+import { PlateText } from './PlateText';
+import { PlayerName } from './PlayerName';
+
+let t: TestWorld;
+beforeEach(() => {
+  t = new TestWorld({
+    upmoxiulev: { 3: { id: 3, titlename: 'canh_gioi_3' } },
+    monstertype: { 60: { id: 60, name: 'Bia mộ', level: 1, rid: 1, sort: 9999, param1: 0 } },
+  });
+  pictures.know({ 'common/canh_gioi_3.png': { w: 200, h: 40 } });
+});
+afterEach(() => t.close());
+
+test('a monster\'s name tells whether the player is strong enough', () => {
+  expect([10_000, 10_001, 15_000, 15_001].map((needed) => strengthColor(10_000, needed))).toEqual(['#6bff1b', '#fc9010', '#fc9010', '#ff3d3d']);
+});
+
+test('the realm stands left of the name, the farther the longer the name is', () => {
+  const plate = new PlayerName(new ActName(), 5);
+  plate.actorName = 'Diệp Cô Tinh Tuyết';
+  plate.realm = 3;
+  t.run(20);
+  const name = plate.parts.find((part) => part instanceof PlateText)!;
+  const realm = plate.parts.find((part) => part instanceof PlateImage)!;
+  expect(name.width).toBeGreaterThan(90);
+  expect([realm.x, realm.y]).toEqual([-(200 - 92) - (name.width - 90), name.y - 8]);
+  expect(name.x).toBe((ActName.FIXSIZE - name.width) >> 1);
+});
+
+test('lives of the arena, as many marks as are left', () => {
+  const camps = new Map([[5, 1], [9, 1], [6, 2]]);
+  Object.assign(Logics.commonLogic, { crossserver3v3Camp: camps, crossserver3v3prepare: false });
+  Common.playerID = 9;
+  const lit = (plate: PlayerName, lives: number): number[] => {
+    plate.crossServer3v3 = lives;
+    return plate.parts.filter((part) => part instanceof PlateImage).map((part) => part.index);
+  };
+  const friend = new PlayerName(new ActName(), 5);
+  expect([3, 2, 1, 0].map((lives) => lit(friend, lives).join(''))).toEqual(['111', '110', '100', '000']);
+  expect(friend.labelColor).toBe('#00ff00');
+  const foe = new PlayerName(new ActName(), 6);
+  Object.assign(Logics.commonLogic, { crossserver3v3prepare: true });
+  expect(lit(foe, 0)).toEqual([1, 1, 1]);
+  expect(foe.labelColor).toBe('#ff0000');
+  friend.crossServer3v3Remove();
+  expect(friend.parts).toHaveLength(0);
+  Common.playerID = 0;
+});
+
+test('a tombstone counts down to the return of its boss, once a second however often it is shown', () => {
+  const back = new Date(Common.timMgr.serverTime + 100 * 3_600_000);
+  const digits = (n: number): string => String(n).padStart(2, '0');
+  // The server counts in its own zone, which is this one here.
+  Common.timMgr.serverTimeZone = 0;
+  const time = Number(`${back.getUTCFullYear()}${digits(back.getUTCMonth() + 1)}${digits(back.getUTCDate())}${digits(back.getUTCHours())}${digits(back.getUTCMinutes())}${digits(back.getUTCSeconds())}`);
+  Object.assign(Logics.commonLogic, { killBossTime: { 60: time } });
+  const plate = new MonsterName(new ActName(), 5, 60);
+  plate.actorName = 'Bia mộ';
+  t.run(100);
+  const tasks = Common.timMgr.taskCount;
+  for (let i = 0; i < 3; i++) {
+    plate.onEnable();
+    plate.showTime(60);
+    if (i < 2) plate.onDisable();
+  }
+  expect(Common.timMgr.taskCount - tasks).toBe(1);
+  const line = plate.parts.filter((part) => part instanceof PlateText).at(-1)!;
+  expect(line.text).toMatch(/^Hồi sinh sau: (100:00:00|99:59:5\d)$/);
+  t.run(2000);
+  expect(line.text).toMatch(/99:59:5\d$/);
+  plate.destroy();
+  t.run(20);
+  expect(Common.timMgr.taskCount).toBe(tasks);
+});

@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { UIScene3D } from '#engine/world/UIScene3D';
+import type { Actor } from './Actor';
+import { DisplayObject3DBox } from './DisplayObject3DBox';
+import { TestWorld } from './testWorld';
+
+let t: TestWorld;
+let box: DisplayObject3DBox;
+const held = (name: string) => (box as unknown as Record<string, Actor | null>)[name];
+
+beforeEach(() => {
+  t = new TestWorld({
+    skinunreal: {
+      103: { id: 103, rid3d: 3, scaleui: 1.5, widthui: 50, heightui: -20, rotationy: 30 },
+      104: { id: 104, rid3d: 4 },
+      301: { id: 301, rid3d: 1 },
+      402: { id: 402, rid3d: 2 },
+    },
+    monstertype: { 5: { id: 5, name: 'Sói', level: 1, rid: 50, sort: 1 } },
+    title: { 9: { id: 9, rid: 'u_chenghao' } },
+  });
+  box = new DisplayObject3DBox();
+  box.scene3D = new UIScene3D();
+  box.pos = { x: 0, y: 0, z: 0 };
+});
+afterEach(() => t.close());
+
+test('a look uses the figure of its kind again and takes the others away', () => {
+  const shown = (code: number, id: string, name: string) => {
+    box.updateContent(code, id);
+    return held(name);
+  };
+  const mount = shown(2, '103', '_mount');
+  expect(shown(2, '104', '_mount')).toBe(mount);
+  const weapon = shown(3, '402', '_weapon');
+  expect([mount!.destroyed, shown(9, '77', '_weapon') === weapon]).toEqual([true, true]);
+  const effect = shown(1, 'u_tips', '_effect');
+  expect([shown(7, '9', '_effect') === effect, effect!.destroyed]).toEqual([false, true]);
+  expect(box.scene3D!.surface.scene.numChildren).toBe(1);
+  const { scene } = box.scene3D!.surface;
+  box.dispose();
+  expect([scene.numChildren, held('_effect')]).toEqual([0, null]);
+});
+
+describe('places', () => {
+  test.each([
+    { name: 'by the row of its skin, whose shift stays in the given place', code: 2, id: '103', of: '_mount', at: [-0.5, 0.2], turn: [0, 30, 0], scale: 1.5 },
+    { name: 'wings turned by a quarter', code: 4, id: '301', of: '_wing', at: [0, 0], turn: [0, 0, 90], scale: 1 },
+    { name: 'a weapon of a skin leans', code: 3, id: '402', of: '_weapon', at: [0, 0], turn: [-30, 0, -30], scale: 1 },
+    { name: 'a weapon without a skin hangs lower', code: 3, id: '77', of: '_weapon', at: [0, -1], turn: [0, 0, 0], scale: 1 },
+    { name: 'a monster without a size is not seen', code: 6, id: '5', of: '_monster', at: [0, 0], turn: [0, 0, 0], scale: 0 },
+    { name: 'one soul hangs higher', code: 11, id: '107', of: '_demonSoul', at: [0, 1], turn: [0, 0, 0], scale: 1 },
+  ])('$name', ({ code, id, of, at, turn, scale }) => {
+    box.updateContent(code, id);
+    const { position, rotation, scale: size } = held(of)!;
+    expect([position.x, position.y]).toEqual(at);
+    expect(rotation.toArray()).toEqual(turn);
+    expect(size).toBe(scale);
+    expect([box.pos!.x, box.pos!.y]).toEqual(at);
+  });
+});
+
+test('the panel\'s camera moves by what it is told, and pages put it back', () => {
+  const panel = new UIScene3D();
+  panel.updateViewport(745, 1080);
+  expect(panel.unprojectXZFromScreen(745, 0).toArray().map((n) => Math.round(n * 100) / 100)).toEqual([2.5, 3.63, 0]);
+  panel.setPosAndRatate({ x: 0, y: -12, z: 0 }, { x: 0, y: 0, z: 0 });
+  panel.setPosAndRatate({ x: 0, y: 12, z: 0 }, { x: 0, y: 0, z: 0 });
+  const middle = panel.projectToScreen({ x: 0, y: 1, z: 0 });
+  expect([Math.round(middle.x * 10) / 10, Math.round(middle.y)]).toEqual([372.5, 391]);
+});
