@@ -1,5 +1,3 @@
-import { EventManager } from '#core/EventManager';
-import { TimerManager } from '#core/TimerManager';
 import { Page } from '#engine/dom/Page';
 import { Button } from '#engine/Button';
 import { Graphics } from '#engine/Graphics';
@@ -7,7 +5,9 @@ import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { View } from '#engine/View';
-import { Common } from '#game/Common';
+import { Player } from '#game/data/Player';
+import { Game } from '#game/Game';
+import { startGame } from '#game/main/start';
 import { TipsBase } from '#game/ui/TipsBase';
 import { allLayouts } from '#layouts/all';
 import { fillSample, type CellClass, type LayoutFacts } from './fillSample';
@@ -32,10 +32,11 @@ export class LayoutPage {
   private turn = 0;
 
   constructor(private readonly entries: readonly Entry[]) {
-    Common.evtMgr = EventManager.Inst();
-    Common.timMgr = TimerManager.Inst();
-    pictures.format = (url) => `/${url}`;
     Page.open();
+    startGame({});
+    Game.player = new Player();
+    Object.assign(Game, { jsons: {} });
+    pictures.format = (url) => `/${url}`;
     stage.addChild(this.place);
   }
 
