@@ -63,14 +63,18 @@ export default defineConfig({
       },
       preserveEntrySignatures: 'allow-extension',
       output: {
+        // Some classes are found by their names.
+        keepNames: true,
         entryFileNames: (chunk) => `${scripts[chunk.name as keyof typeof scripts]?.path ?? `js/${chunk.name}`}_v${version}.js`,
         chunkFileNames: `js/[name]_v${version}.js`,
         assetFileNames: `assets/[name]_v${version}[extname]`,
         // What several scripts share must exist once: the services in one chunk, the game in another.
         codeSplitting: {
           groups: [
+            // The background worker takes this and nothing else.
+            { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]/, priority: 3 },
-            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|node_modules[\\/](fflate|howler)[\\/]|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
+            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|node_modules[\\/]howler[\\/]|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
           ],
         },
       },

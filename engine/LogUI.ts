@@ -17,13 +17,13 @@ export class LogUI extends Sprite {
   private record = '';
   private count = 0;
   private readonly panel = this.addChild(new ScrollPanel());
+  private readonly buttons: readonly Button[];
   private readonly lines = this.panel.addChild(new Text());
 
   constructor(copy: () => void) {
     super();
     this.mouseThrough = false;
     Object.assign(this.lines, { fontSize: 16, color: '#ffffff', wordWrap: true });
-    this.layOut();
     const buttons: [label: string, action: () => void][] = [
       ['pasue', () => this.pause()],
       ['clear', () => this.clearTxt()],
@@ -31,8 +31,8 @@ export class LogUI extends Sprite {
       ['close', () => this.removeSelf()],
       ['enable', () => this.letThrough()],
     ];
-    buttons.forEach(([label, action], position) => this.addChild(button(label, action)).pos(BUTTON.step * position, this.height - BUTTON.height));
-    // The last one must stay in reach when the panel lets the pointer through.
+    this.buttons = buttons.map(([label, action]) => this.addChild(button(label, action)));
+    this.layOut();
     this.on(Events.shown, this, this.layOut);
     stage.on(Events.resize, this, this.layOut);
   }
@@ -84,6 +84,7 @@ export class LogUI extends Sprite {
     Graphics.of(this).clear().drawRect(0, 0, WIDTH, height, '#000000', 0.5);
     this.panel.size(WIDTH, height - BUTTON.height);
     this.lines.width = WIDTH;
+    this.buttons.forEach((made, position) => made.pos(BUTTON.step * position, height - BUTTON.height));
   }
 }
 

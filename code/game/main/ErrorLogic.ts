@@ -10,13 +10,16 @@ import { Logics } from '../Logics';
 import { WorldEvent } from '../WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
-import { systemEVTFatalError } from './notifications';
+import { loginRefused, systemEVTFatalError } from './notifications';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
+
+/** The login service's answer to an account that may not play now. */
+const FORBIDDEN = -11;
 
 /** What happens when the connection is lost: the way back, or the end of the session. */
 export class ErrorLogic extends LogicBase {
@@ -29,6 +32,7 @@ export class ErrorLogic extends LogicBase {
   constructor() {
     super();
     Common.evtMgr.listen(systemEVTFatalError, this, this.onFatalError);
+    Common.evtMgr.listen(loginRefused, this, this.onLoginRefused);
   }
 
   /** A minor who has played longer than allowed. */
@@ -50,6 +54,11 @@ export class ErrorLogic extends LogicBase {
     this.isReConnect = true;
     this.reconnectView ??= new ReConnectView();
     stage.addChild(this.reconnectView);
+  }
+
+  /** The login service lets the account in no more: trying on would be in vain. */
+  private onLoginRefused(code: number): void {
+    if (this.isReConnect && code === FORBIDDEN) this.nomoreReconnect = true;
   }
 
   /** One attempt to come back. */

@@ -80,6 +80,8 @@ export class ModuleManager {
     entry.state = 'loading';
     this.fetch(name, 'module', () => this.source(name).script(), (script: FeatureScript) => {
       entry.state = 'loaded';
+      // For consoles and tests.
+      (globalThis as unknown as Record<string, unknown>)[name] ??= script;
       this.file(name, script);
       serveAll(entry.waiting);
     }, () => {
