@@ -48,6 +48,7 @@ export const skins = {
   // Cells and marks
   slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72),
   skillSlot: plain('common/img_ggdk_skill.png', 'skill-slot', 84, 84),
+  lock: { path: 'common/img_ggqp_suo_s.png', w: 32, h: 32 },
   lockedSlot: plain('commonuncompress/img_ggqp_suo.png', 'cell-locked', 72, 72, '24,24,24,24'),
   chosenSlot: plain('common/img_ggqp_xzk.png', 'cell-selected', 84, 84, '30,30,30,30'),
   ...frames,

@@ -26,7 +26,7 @@ export function fillSample(view: View, { members, shows }: LayoutFacts, cellOf: 
     else if (member instanceof FontClip) member.value ||= sampleNumber(name);
     else if (member instanceof RichText) member.innerHTML ||= member.width < 30 ? 'Thần' : sampleText(name);
     else if (member instanceof Text) member.text ||= sampleText(name);
-    else if (member instanceof Button && member.skin && !member.label && /btn/i.test(name) && member.width > 90) member.label = 'Xác nhận';
+    else if (member instanceof Button && /btn_gg/.test(member.skin) && !member.label && member.width > 90) member.label = 'Xác nhận';
   }
 }
 
