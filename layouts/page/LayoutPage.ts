@@ -1,5 +1,5 @@
 import { Page } from '#engine/dom/Page';
-import { Button } from '#engine/Button';
+import { ListButton } from '#engine/ListButton';
 import { Graphics } from '#engine/Graphics';
 import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
@@ -37,7 +37,8 @@ export class LayoutPage {
     Game.player = new Player();
     Object.assign(Game, { jsons: {} });
     pictures.format = (url) => `/${url}`;
-    stage.addChild(this.place);
+    // Below the game's layers, so that dialogs opened from a console stand above.
+    stage.addChildAt(this.place, 0);
   }
 
   keyOf({ folder, name }: Entry): string {
@@ -123,7 +124,7 @@ export class LayoutPage {
       /** As tab cells do. */
       selected(chosen: boolean): void {
         const { __btn } = this as unknown as { __btn?: unknown };
-        if (__btn instanceof Button) __btn.selected = chosen;
+        if (__btn instanceof ListButton) __btn.selected = chosen;
       }
     });
   }
