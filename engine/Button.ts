@@ -9,6 +9,8 @@ import { fontWeight } from './text/TextStyle';
 const NORMAL = 0;
 const OVER = 1;
 const DOWN = 2;
+/** What a caption leaves free of the button's width. */
+const LABEL_EDGE = 28;
 
 /** A picture of one to three states (normal, over, pressed or selected) with a caption. */
 export class Button extends PictureNode {
@@ -169,7 +171,12 @@ export class Button extends PictureNode {
   private layOutLabel(): TextBlock {
     const boxWidth = this.picture || this.hasWidth ? this.width - this.padding[1] - this.padding[3] : undefined;
     const style = { size: this._labelSize, weight: fontWeight(this._labelWeight), color: colorOf(this.colors, this.state), italic: false, underline: false };
-    return layOut([{ text: this._label, style }], { wrapWidth: Infinity, boxWidth, align: this._labelAlign });
+    const block = layOut([{ text: this._label, style }], { wrapWidth: Infinity, boxWidth, align: this._labelAlign });
+    // A long caption comes smaller rather than over the button's ends.
+    const room = this.picture && boxWidth && boxWidth > 60 ? boxWidth - LABEL_EDGE : Infinity;
+    if (block.width <= room) return block;
+    const size = Math.max(12, Math.floor((style.size * room) / block.width));
+    return layOut([{ text: this._label, style: { ...style, size } }], { wrapWidth: Infinity, boxWidth, align: this._labelAlign });
   }
 }
 

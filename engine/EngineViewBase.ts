@@ -57,7 +57,11 @@ export class EngineViewBase extends View {
   }
 
   get _hideLoadUI(): ViewLoadList {
-    return (this._loadUI ??= new (EngineViewBase.loadListClass ?? NoLoadList)());
+    return (this._loadUI ??= this.makeLoadList());
+  }
+
+  protected makeLoadList(): ViewLoadList {
+    return new (EngineViewBase.loadListClass ?? NoLoadList)();
   }
 
   addLoad(kind: number, name: string): void {

@@ -1,8 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
 import { frames } from './frames';
 import { List } from './List';
+import { pointer } from './pointer';
+import { ScrollPanel } from './ScrollPanel';
 import { Sprite } from './Sprite';
 import { stage } from './Stage';
+import { Tab } from './Tab';
 
 afterEach(() => stage.removeChildren(true));
 
@@ -74,4 +77,57 @@ test('settings made after the records count with the next frame, or when the siz
   list.spaceY = 10;
   frames.step(16);
   expect(list.getCell(2)!.y).toBe(74);
+});
+
+test('a list scrolls by wheel and finger; a finger that scrolled has clicked nothing', () => {
+  const list = grid(100, { width: 64, height: 128, vScrollBarSkin: '', selectEnable: true });
+  for (const cell of list.shownCells) cell.mouseEnabled = true;
+  const bar = list.scrollBar!;
+  pointer.wheel(10, 10, 100);
+  expect(bar.value).toBe(64);
+  const drag = (from: number, to: number): void => {
+    pointer.down(10, from, 1);
+    frames.step(16);
+    pointer.move(10, to, 1);
+    pointer.up(10, to, 1);
+  };
+  drag(100, 60);
+  expect([bar.value, list.selectedIndex]).toEqual([104, -1]);
+  frames.step(100);
+  expect(bar.value).toBeGreaterThan(104);
+  bar.stopScroll();
+  bar.mayDrag = () => false;
+  const before = bar.value;
+  drag(100, 60);
+  expect(bar.value).toBe(before);
+  drag(70, 70);
+  expect(list.selectedIndex).toBeGreaterThan(0);
+});
+
+test('a panel scrolls as far as its content reaches, also when that grows', () => {
+  const panel = stage.addChild(new ScrollPanel());
+  panel.size(100, 100);
+  panel.vScrollBarSkin = '';
+  const text = panel.addChild(new Sprite()).pos(0, 20);
+  text.size(80, 60);
+  panel.scrollTo(0, 50);
+  expect(panel.vScrollBar!.value).toBe(0);
+  text.height = 300;
+  frames.step(16);
+  panel.vScrollBar!.value = 999;
+  expect([panel.vScrollBar!.value, text.localToGlobal({ x: 0, y: 0 }).y]).toEqual([220, -200]);
+  expect([panel.numChildren, panel.getChildAt(0)]).toEqual([1, text]);
+  panel.removeChildren(true);
+  expect([text.destroyed, panel.destroyed]).toEqual([true, false]);
+});
+
+test('tabs tell each change once, and none for the tab that is open already', () => {
+  const tab = new Tab();
+  const told: number[] = [];
+  tab.selectHandler = (index: number) => told.push(index);
+  tab.labels = 'Tất cả,Trang bị,Đan dược';
+  for (const index of [0, 0, 2, -1, 2, 9]) tab.selectedIndex = index;
+  expect(told).toEqual([0, 2, 2]);
+  tab.labels = '';
+  expect(tab.items).toEqual([]);
 });

@@ -238,7 +238,8 @@ export class Sprite extends EventDispatcher {
     this._onStage = onStage;
     for (const child of this.children) if (child._onStage !== onStage) child.collect(onStage, into);
     into.push(this);
-    if (onStage) this.invalidate(Changed.all);
+    // What was written before it left stands yet.
+    if (onStage && this.dirty) this.invalidate(0);
   }
 
   // ---- place and size ----

@@ -40,7 +40,8 @@ export class TextInput extends Text {
 
   override get text(): string { return super.text; }
   override set text(value: string | number) {
-    super.text = this.cleaned(String(value ?? ''));
+    const text = String(value ?? '');
+    super.text = this._multiline ? text : text.replace(/[\r\n]+/g, ' ');
     TextInput.typing?.write(this);
   }
 
@@ -51,17 +52,16 @@ export class TextInput extends Text {
   get promptColor(): string { return this._promptColor; }
   set promptColor(value: string) { this._promptColor = value; this.invalidate(Changed.content); }
 
-  /** Characters that may be typed or pasted, as ranges: "0-9" or "a-zA-Z0-9". Empty for all. */
+  /** Characters that may be typed or pasted, as ranges: "0-9" or "a-zA-Z0-9". Empty for all. Code may write any. */
   get restrict(): string { return this._restrict; }
   set restrict(value: string) {
     this._restrict = value ?? '';
     this.allowed = this._restrict ? new RegExp(`[^${this._restrict.replace(/[\]\\]/g, '\\$&')}]`, 'gu') : null;
-    this.text = this.cleaned(this.text);
   }
 
-  /** Most characters; 0 for any number. */
+  /** Most characters that may be typed; 0 for any number. */
   get maxChars(): number { return this._maxChars; }
-  set maxChars(value: number) { this._maxChars = Math.max(0, Number(value) || 0); this.text = this.cleaned(this.text); }
+  set maxChars(value: number) { this._maxChars = Math.max(0, Number(value) || 0); }
 
   get type(): 'text' | 'password' { return this._type; }
   set type(value: 'text' | 'password') { this._type = value; this.invalidate(Changed.content); }
@@ -97,7 +97,7 @@ export class TextInput extends Text {
   /** What the player typed, with everything taken out that the field does not allow. */
   typed(text: string): void {
     const before = this.text;
-    this.text = text;
+    this.text = this.cleaned(text);
     if (this.text !== before) this.event(Events.input);
   }
 

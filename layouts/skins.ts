@@ -18,6 +18,11 @@ const button = (path: string, size: 's' | 'm' | 'l', colour: string): Skin => {
 
 const plain = (path: string, piece: string, w: number, h: number, slice?: string, states?: number): Skin => ({ path, w, h, piece, slice, states });
 
+/** Frames of item cells by quality; the host finds their look by the number. */
+const frames = Object.fromEntries(Array.from({ length: 20 }, (_, quality) => [
+  `quality${quality}`, { path: `itembg/icon_bg_${quality}.png`, w: 64, h: 64 } satisfies Skin,
+])) as Record<`quality${number}`, Skin>;
+
 /** The looks that all screens share. A layout names one by its key; code uses the path. */
 export const skins = {
   // Windows
@@ -41,10 +46,11 @@ export const skins = {
   rowReady: plain('common/img_ggdk_row2.png', 'list-row-ready', 480, 84, '20,40,20,40'),
   rowChosen: plain('common/img_ggdk_row3.png', 'list-row-selected', 480, 84, '20,40,20,40'),
   // Cells and marks
-  slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72, '12,12,12,12'),
+  slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72),
   skillSlot: plain('common/img_ggdk_skill.png', 'skill-slot', 84, 84),
   lockedSlot: plain('commonuncompress/img_ggqp_suo.png', 'cell-locked', 72, 72, '24,24,24,24'),
   chosenSlot: plain('common/img_ggqp_xzk.png', 'cell-selected', 84, 84, '30,30,30,30'),
+  ...frames,
   up: plain('itembg/up2.png', 'up-arrow', 36, 40),
   dot: plain('commonuncompress/img_ggqp_hd.png', 'red-dot', 24, 24),
   claimed: plain('common/img_ggyc_ylq.png', 'stamp-claimed', 182, 88),

@@ -58,7 +58,8 @@ export class HostFiles {
   }
 
   private facts(path: string): PictureFacts {
-    return { ...this.list()[path], ...pictures[path] };
+    // Layouts know the sizes best.
+    return { ...pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */

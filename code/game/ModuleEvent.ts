@@ -1,7 +1,7 @@
 import { CoreEName, named } from '#core/EName';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
-import type { BeastInfo, WornLook } from './data/published';
+import type { BeastInfo, OwnedLook } from './data/published';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/GodEquipActivationAction';
@@ -18,13 +18,14 @@ export const ModuleEvent = {
   /** The kill times of bosses have been refreshed. */
   bossTimeRefresh: CoreEName.getNext<[]>(),
   commonConditionChange: CoreEName.getNext<[kind: number]>(),
-  ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>]>(),
+  /** The totals of all functions, and the function whose total was just put in. */
+  ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>, funID: number]>(),
   gmLevChange: CoreEName.getNext<[level: number]>(),
   kerunInfo: CoreEName.getNext<[beasts: Record<number, BeastInfo>]>(),
   kerunPower: CoreEName.getNext<[power: number]>(),
   kerunPellet: CoreEName.getNext<[eaten: number]>(),
   updateCommonTitle: CoreEName.getNext<[titles: Record<number, { star: number }>]>(),
-  hxupdainfo: CoreEName.getNext<[looks: Record<number, WornLook>]>(),
+  hxupdainfo: CoreEName.getNext<[looks: Record<number, OwnedLook>]>(),
   touxianInfo: CoreEName.getNext<[info: { degree: number } | undefined]>(),
   yuanshenInfo: CoreEName.getNext<[spirits: Record<number, { degree: number }>]>(),
   dragonRingInfo: CoreEName.getNext<[rings: Record<number, { star: number; castLev: number }>]>(),
@@ -34,6 +35,8 @@ export const ModuleEvent = {
   comaffifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
   /** The next map change is the daily task's own. */
   isvlfly: CoreEName.getNext<[on: boolean]>(),
+  /** The main screen's icons have been folded away (false) or back. */
+  hideMapInfoView: CoreEName.getNext<[visible: boolean]>(),
   /** A double click has ended an auto-run. */
   autorunbreak: CoreEName.getNext(),
   /** False: the daily kill task no longer runs by itself. */
@@ -44,6 +47,9 @@ export const ModuleEvent = {
   campWarfareState: CoreEName.getNext<[state: number]>(),
   mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
+  /** The territory's monster and flag where they are the own guild's, else 0. */
+  tocommonteambossinfo: CoreEName.getNext<[statue: number | undefined, bind: number | undefined]>(),
+  singleCrossBattleTodayJoin: CoreEName.getNext<[joins: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
   commonbubblestatuschange: CoreEName.getNext(),
   /** The realm task views redraw. */

@@ -10,6 +10,7 @@ import { TextLinkUtils } from './module/TextLinkUtils';
 import { ModuleEvent } from './ModuleEvent';
 import { StringUtils } from './utils/StringUtils';
 import { TimeUtils } from './utils/TimeUtils';
+import { uiNamespace } from './ui/uiNamespace';
 import { Xgame } from './Xgame';
 
 // The main script. The launcher loads it and then tells it, by notification, how to go on.
@@ -19,5 +20,8 @@ Logics.mainLogic.openScene = Xgame.open;
 
 // Consoles, tests and scripts find the game under this name.
 Object.assign(globalThis, {
-  G: { Common, Game, Logics, DialogUtils, TextLinkUtils, GameFunNumber, ModuleEvent, ModuleNameConst, UiNameConst, StringUtils, TimeUtils },
+  G: {
+    Common, Game, Logics, DialogUtils, TextLinkUtils, GameFunNumber, ModuleEvent, ModuleNameConst, UiNameConst, StringUtils, TimeUtils,
+    ui: uiNamespace,
+  },
 });

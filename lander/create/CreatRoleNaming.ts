@@ -11,7 +11,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { TextInput } from '#engine/TextInput';
 import { lander } from '../lander';
 import { LanderEvent } from '../LanderEvent';
-import { LanderInfoCheakAPI } from '../LanderInfoCheakAPI';
+import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { CreateMessageDialog } from './CreateMessageDialog';
 import { CreatRoleLogic } from './CreatRoleLogic';
 import { nameFault, randomName, type NameFault } from './roleName';

@@ -14,13 +14,15 @@ export function findFaults(view: View, members: Readonly<Record<string, string>>
   for (const [name, type] of Object.entries(members)) {
     const node = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (!node || !('localToGlobal' in node) || !isShown(node, view)) continue;
+    // Groups mark places; what hangs by its middle on the corner is put elsewhere by the screen.
+    if (type === 'Sprite' || ((node.pivotX || node.pivotY) && !node.x && !node.y)) continue;
     const area = areaIn(view, node);
     // Tabs hang on the outside of their window.
     if ((type === 'Image' && MARK.test(name)) || /tab/i.test(name)) continue;
     if (area.x < -SLACK || area.y < -SLACK || area.x + area.width > view.width + SLACK || area.y + area.height > view.height + SLACK) {
       faults.push(`${name} stands outside: ${describe(area)} in ${view.width} x ${view.height}`);
     }
-    if (type !== 'Image' && type !== 'Sprite') placed.push({ name, type, node, area });
+    if (type !== 'Image') placed.push({ name, type, node, area });
   }
   placed.forEach((one, i) => {
     for (const other of placed.slice(i + 1)) {

@@ -11,6 +11,7 @@ Object.assign(window, { layoutPage: page, layoutNames: entries.map((entry) => pa
 function list(filter = ''): void {
   names.querySelectorAll('a').forEach((link) => link.remove());
   let folder = '';
+  add('Tất cả', '#*', 'folder');
   for (const entry of entries) {
     const key = page.keyOf(entry);
     if (!key.toLowerCase().includes(filter.toLowerCase())) continue;
@@ -26,12 +27,15 @@ function add(label: string, href: string, className = ''): void {
 }
 
 async function show(): Promise<void> {
-  const wanted = decodeURIComponent(location.hash.slice(1)) || `${entries[0]?.folder}.*`;
+  const wanted = decodeURIComponent(location.hash.slice(1)) || '*';
   names.querySelectorAll('a').forEach((link) => link.classList.toggle('now', link.getAttribute('href') === `#${wanted}`));
-  if (wanted.endsWith('.*')) {
-    const keys = entries.map((entry) => page.keyOf(entry)).filter((key) => key.startsWith(wanted.slice(0, -1)));
+  const sheet = /^(.*)\*(\d*)$/.exec(wanted);
+  if (sheet) {
+    // "*" shows all from the first on, "*40" from the 41st.
+    const [, start, from] = sheet;
+    const keys = entries.map((entry) => page.keyOf(entry)).filter((key) => key.startsWith(start)).slice(Number(from));
     const left = await page.showSheet(keys);
-    faults.textContent = left.length ? `${left.length} more` : '';
+    faults.innerHTML = left.length ? `<a href="#${start}*${Number(from) + keys.length - left.length}">${left.length} …</a>` : '';
   } else {
     faults.textContent = (await page.showOne(wanted)).faults.join('\n');
   }

@@ -4,6 +4,7 @@ import { StringId } from '#game/net/StringId';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packedDate, serverZoneMinutes } from '../server/roleOf';
+import type { CardRow } from '../tables/privilegetype';
 import type { VipRow } from '../tables/vipprize';
 
 interface Account {
@@ -13,6 +14,10 @@ interface Account {
   vipAwards: number;
   /** When each card ends, by kind, in milliseconds. */
   cards: Record<number, number>;
+  /** Bit n - 1: today's reward of card n was taken. */
+  cardPrizes: number;
+  /** When the month card (1) and the season card (2) end. */
+  months: Record<number, number>;
   /** Recharged and spent, in KNB; today's belong to `day`. */
   recharged: number;
   today: number;
@@ -20,7 +25,8 @@ interface Account {
   day: number;
   /** The common data: counters by type. */
   common: Record<number, number>;
-  cardGift: number;
+  /** The reward for a proven identity was given. */
+  isProven: boolean;
 }
 
 const vipStatus = 151;
@@ -28,6 +34,15 @@ const quotaItem = 960000403;
 const dayMs = 86_400_000;
 /** KNB for one unit of money. */
 const perUnit = 100;
+const cardKinds = [1, 2, 3];
+/** A card of these lends its comforts for a try. */
+const trialCard = 9;
+const forGoodDays = 36_500;
+/** The first of three items that activate a card for its time; three that do so for good follow. */
+const cardItems = 980_001_071;
+/** The rewards of the platform, of which this one is for a proven identity. */
+const identityReward = 21;
+const identityPrize = '980000715*6,980000761*1,8*5000';
 
 /** VIP, privilege cards, recharging, the prepaid quota, the common data and the server's calendar. */
 export const feature: Feature = {
@@ -35,6 +50,7 @@ export const feature: Feature = {
     [ActionId.loginOK]: (player) => {
       player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
       tellVip(player);
+      for (const kind of [1, 2]) tellMonthCard(player, kind);
       player.answer(ActionId.freeDeathTimes, [3]);
     },
     [ActionId.queryAllCommonData]: (player) => {
@@ -48,53 +64,93 @@ export const feature: Feature = {
       const bit = 1 << (level - 1);
       if (!row || mine.vip < level || mine.vipAwards & bit) return;
       mine.vipAwards |= bit;
-      for (const entry of String(row.prizeitem).split('|')) {
-        const [type, amount] = entry.split('*').map(Number);
-        player.bag.give(type, amount);
-      }
+      giveAll(player, String(row.prizeitem));
       tellVip(player);
     },
 
     [ActionId.toQueryVipCardInfo]: (player) => {
-      for (const kind of [1, 2, 3]) tellCard(player, kind);
+      for (const kind of cardKinds) tellCard(player, kind);
+      if (hasCard(player, trialCard)) tellCard(player, trialCard);
     },
-    [ActionId.toSendVipCardActions]: (player, [act]) => {
+    [ActionId.toSendVipCardActions]: (player, [act, kind]) => {
       const mine = account(player);
-      if (act === 2) mine.cardGift = today();
-      player.answer(ActionId.toSendVipCardActions, act === 7 ? [7, mine.recharged, mine.recharged] : [3, mine.cardGift === today() ? 1 : 0]);
+      if (act === 7) return player.answer(ActionId.toSendVipCardActions, [7, mine.recharged, mine.recharged]);
+      const bit = 1 << (kind - 1);
+      if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(mine.cardPrizes & bit)) {
+        mine.cardPrizes |= bit;
+        giveAll(player, player.world.rows<CardRow>('privilegetype')[kind].prize);
+      }
+      player.answer(ActionId.toSendVipCardActions, [3, mine.cardPrizes]);
+    },
+    [ActionId.sendPlatFormRight]: (player, [message]) => {
+      const mine = account(player);
+      if (message !== identityReward || mine.isProven) return;
+      mine.isProven = true;
+      giveAll(player, identityPrize);
     },
     [ActionId.queryRecharge]: (player) => tellTotal(player),
     [ActionId.toQueryDailyRechargeAndCost]: (player) => tellDaily(player),
     [ActionId.toQueryOldDailyRechargeAndCost]: (player) => player.answer(ActionId.toQueryOldDailyRechargeAndCost),
 
-    [ActionId.toDaBaoBi]: (player, [act, value]) => {
+    [ActionId.toDaBaoBi]: (player, [act, value, product]) => {
       if (act === 1) {
         // The price is paid from the quota, or nothing happens.
-        if (value > 0 && player.bag.take(quotaItem, Math.ceil(value / perUnit))) recharge(player, value);
+        if (value > 0 && player.bag.take(quotaItem, Math.ceil(value / perUnit))) buy(player, value, product);
       } else if (act === 2 || act === 3) player.answer(ActionId.toDaBaoBi, act === 2 ? [2, 0] : [3, 0, 10]);
     },
   },
 
   /** A payment outside the game has come in. */
-  paid: (player, money) => recharge(player, money * perUnit),
+  paid: (player, money, product) => buy(player, money * perUnit, product),
+
+  uses: Object.fromEntries(
+    cardKinds.flatMap((kind) => [
+      [cardItems + kind - 1, (player: Player) => extendCard(player, kind)],
+      [cardItems + kind + 2, (player: Player) => extendCard(player, kind, forGoodDays)],
+    ]),
+  ),
 
   cheats: {
     vip: { about: 'cấp VIP', run: (player, [level]) => setVip(player, level) },
-    card: { about: 'loại thẻ, số ngày', run: (player, [kind, days = 30]) => setCard(player, kind, days) },
+    card: { about: 'loại thẻ (9: dùng thử), số ngày', run: (player, [kind, days = 30]) => setCard(player, kind, days) },
+    month: { about: 'thẻ tháng 1 hoặc mùa 2, số ngày', run: (player, [kind, days = 30]) => setMonthCard(player, kind, days) },
     recharge: { about: 'KNB', run: (player, [amount]) => recharge(player, amount) },
     common: { about: 'loại, giá trị', run: (player, [type, value]) => setCommon(player, type, value) },
   },
 };
 
+const fresh = (): Account => ({
+  vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, cardPrizes: 0, months: {}, recharged: 0, today: 0, spent: 0, day: today(), common: {}, isProven: false,
+});
+
 function account(player: Player): Account {
-  const mine = player.memory<Account>('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, recharged: 0, today: 0, spent: 0, day: today(), common: {}, cardGift: 0 }));
-  if (mine.day !== today()) Object.assign(mine, { day: today(), today: 0, spent: 0 });
+  const mine = player.memory('account', fresh);
+  // Players of an older host lack what has been added since.
+  if (!mine.months) Object.assign(mine, { ...fresh(), ...mine });
+  if (mine.day !== today()) Object.assign(mine, { day: today(), today: 0, spent: 0, cardPrizes: 0 });
   player.changed();
   return mine;
 }
 
 /** Days since the epoch in the server's zone. */
 const today = (): number => Math.floor((Date.now() + serverZoneMinutes * 60_000) / dayMs);
+
+/** "type*amount", one after the other. */
+function giveAll(player: Player, prize: string): void {
+  for (const entry of prize.split(/[|,]/)) {
+    const [type, amount] = entry.split('*').map(Number);
+    player.bag.give(type, amount);
+  }
+}
+
+/** What was paid for: a card, where the product is one, and the same amount of KNB in any case. */
+function buy(player: Player, amount: number, product: number): void {
+  recharge(player, amount);
+  const card = Object.values(player.world.rows<CardRow>('privilegetype')).find(({ giftid }) => giftid === product);
+  if (!card) return;
+  extendCard(player, card.id);
+  player.answer(ActionId.toSendVipCardActions, [1]);
+}
 
 function recharge(player: Player, amount: number): void {
   const mine = account(player);
@@ -112,9 +168,22 @@ function setVip(player: Player, level: number): void {
   tellVip(player);
 }
 
+const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > Date.now();
+
+/** Adds the card's time, or so many days, to what is left of it. */
+function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
+  const left = hasCard(player, kind) ? (account(player).cards[kind] - Date.now()) / dayMs : 0;
+  setCard(player, kind, left + days);
+}
+
 function setCard(player: Player, kind: number, days: number): void {
   account(player).cards[kind] = days > 0 ? Date.now() + days * dayMs : 0;
   tellCard(player, kind);
+}
+
+function setMonthCard(player: Player, kind: number, days: number): void {
+  account(player).months[kind] = days > 0 ? Date.now() + (days - 1) * dayMs : 0;
+  tellMonthCard(player, kind);
 }
 
 function setCommon(player: Player, type: number, value: number): void {
@@ -132,6 +201,12 @@ function tellCard(player: Player, kind: number): void {
   const endsMs = account(player).cards[kind] ?? 0;
   const time = endsMs > Date.now() ? Number(new Date(endsMs + serverZoneMinutes * 60_000).toISOString().replace(/\D/g, '').slice(0, 14)) : 0;
   player.answer(ActionId.vipCard, [kind, time]);
+}
+
+/** The last day, YYMMDD. */
+function tellMonthCard(player: Player, kind: number): void {
+  const endsMs = account(player).months[kind] ?? 0;
+  player.answer(ActionId.monthAndSeasonCard, [1, kind, endsMs ? Math.floor(packedDate(new Date(endsMs)) / 10_000) : 0, 0]);
 }
 
 function tellTotal(player: Player): void {

@@ -98,6 +98,7 @@ function use(player: Player, item: HeldItem, wanted: number): void {
   const amount = Math.min(item.amount, Math.max(1, wanted));
   if (!row || !((row.sort ?? 0) & 2) || item.position !== pack) return;
   bag.reduce(item, amount);
+  for (const { uses } of player.world.features) uses?.[item.type]?.(player, amount);
   const pill = item.type - expPills;
   if (pill >= 0 && pill <= 10) player.gainExp(amount * 1000 * 3 ** pill);
 }

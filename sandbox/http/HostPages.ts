@@ -38,7 +38,12 @@ export class HostPages {
 
   async answer(path: string, request: IncomingMessage): Promise<Answer | undefined> {
     switch (path) {
-      case '': return html(await this.page('/', this.gamePage));
+      // A developer's page gets no launch parameters, only somebody to log in as.
+      case '': {
+        const { query, origin } = await readQuestion(request);
+        const { accountId, server, platform, adult, time, sign, loginUrl } = launchParameters(query.get('account') || 'developer', origin, this.state);
+        return html(await this.page('/', this.gamePage, `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
+      }
       case 'play': {
         const { query, origin } = await readQuestion(request);
         const account = query.get('account') ?? '';

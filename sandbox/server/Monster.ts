@@ -38,8 +38,7 @@ export class Monster implements Actor {
     readonly facts: MonsterFacts,
     private readonly home: MapRoom,
   ) {
-    this.column = facts.column;
-    this.row = facts.row;
+    ({ column: this.column, row: this.row } = this.somewhere());
     this.life = facts.life;
     home.add(this);
   }
@@ -94,20 +93,24 @@ export class Monster implements Actor {
 
   private respawn(nowMs: number): void {
     this.life = this.facts.life;
-    this.column = this.facts.column;
-    this.row = this.facts.row;
+    ({ column: this.column, row: this.row } = this.somewhere());
     this.target = undefined;
     this.restsUntilMs = nowMs + 2000;
     this.home.add(this);
   }
 
   private stray(nowMs: number): void {
+    this.restsUntilMs = nowMs + 3000 + Math.random() * 6000;
+    this.go(this.somewhere(), nowMs);
+  }
+
+  /** A node of the camp that can be reached from its middle. */
+  private somewhere(): { column: number; row: number } {
     const { column, row, radius } = this.facts;
     const angle = Math.random() * 2 * Math.PI;
-    const distance = Math.random() * radius;
-    const to = { column: Math.round(column + Math.cos(angle) * distance), row: Math.round(row + Math.sin(angle) * distance) };
-    this.restsUntilMs = nowMs + 3000 + Math.random() * 6000;
-    this.go(to, nowMs);
+    const distance = Math.sqrt(Math.random()) * radius;
+    const node = { column: Math.round(column + Math.cos(angle) * distance), row: Math.round(row + Math.sin(angle) * distance) };
+    return this.home.isClear(column, row, node.column, node.row) ? node : { column, row };
   }
 
   private go(to: { column: number; row: number }, nowMs: number): boolean {

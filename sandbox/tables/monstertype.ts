@@ -17,11 +17,12 @@ export interface MonsterRow {
   fightpower: number;
 }
 
-const beasts: readonly [name: string, level: number][] = [
-  ['Linh Hồ', 1], ['Sói Xám', 5], ['Thủy Ngưu Hoang', 10], ['Cự Quy', 15], ['Mãnh Hổ', 22], ['Sơn Quỷ', 30], ['Hồ Yêu', 38], ['U Hồn', 46], ['Xích Kỳ Lân', 55],
+const beasts: readonly [name: string, level: number, scale: number][] = [
+  ['Linh Hồ', 1, 0.65], ['Sói Xám', 5, 0.75], ['Thủy Ngưu Hoang', 10, 0.9], ['Cự Quy', 15, 0.8], ['Mãnh Hổ', 22, 0.85],
+  ['Sơn Quỷ', 30, 1], ['Hồ Yêu', 38, 1], ['U Hồn', 46, 1], ['Xích Kỳ Lân', 55, 1.1],
 ];
 
-const list: MonsterRow[] = beasts.map(([name, level], i) => monster(20_001 + i, name, level));
+const list: MonsterRow[] = beasts.map(([name, level, scale], i) => ({ ...monster(20_001 + i, name, level), scale }));
 list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000 });
 // What lies on the ground is a monster of its own sort.
 for (const [id, name, sort] of [[21, 'Vật phẩm', 21], [24, 'Linh thạch', 24], [30, 'Kinh nghiệm', 30], [9999, 'Bia mộ', 9999]] as const) {

@@ -13,7 +13,7 @@ export class AttributeAggregate extends BaseAttribute {
     this.all.set(`${funID}.${part}`, total);
     if (part === 0) this.members[funID] = total;
     this.dataChanged(funID);
-    Common.evtMgr.dispatch(ModuleEvent.ATTRIBUTEMAP, this.members);
+    Common.evtMgr.dispatch(ModuleEvent.ATTRIBUTEMAP, this.members, funID);
   }
 
   override calcAttribute(): void {

@@ -32,6 +32,7 @@ export class CommonBoard extends Board {
     }
     bus.listen(ModuleEvent.ATTRIBUTEMAP, this, this.onAttributeMap);
     bus.listen(ModuleEvent.setBossRefreshTime, this, this.onBossRefreshTime);
+    bus.listen(ModuleEvent.tocommonteambossinfo, this, this.onTerritory);
   }
 
   /** The realm level under the name that older screens read. */
@@ -96,14 +97,19 @@ export class CommonBoard extends Board {
     }
   }
 
-  private onAttributeMap(members: Record<number, BaseAttribute>): void {
-    Object.assign(this.attributeMap, members);
+  private onAttributeMap(members: Record<number, BaseAttribute>, funID: number): void {
+    if (members[funID]) this.attributeMap[funID] = members[funID];
     // A login brings hundreds of these.
     frames.callLater(this, this.tellLinePowers);
   }
 
   private tellLinePowers(): void {
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, LINE_POWER);
+  }
+
+  private onTerritory(monster = 0, flag = 0): void {
+    this.factiomonsterInfo = monster;
+    this.factionFlagInfo = flag;
   }
 
   private onBossRefreshTime(bossId: number, time: number): void {

@@ -29,8 +29,8 @@ export class CommonConditions extends CommonBoard {
     return this.isCompeletVL(id);
   }
 
-  isCompeletHH(id: number): boolean {
-    return this.isCompeletVL(id);
+  isCompeletHH(id: number, today = false): boolean {
+    return this.isCompeletVL(id, today);
   }
 
   /**
@@ -83,7 +83,14 @@ export class CommonConditions extends CommonBoard {
   }
 
   getWaiGuanFightPowerWithHXByType(kind: number): number {
-    return this.getWaiGuanFightPowerByType(kind) + (this.hXAttributeInfo[kind - 1]?.fightPower ?? 0);
+    return this.getWaiGuanFightPowerByType(kind) + this.getHXFightPowerByType(kind);
+  }
+
+  /** All owned transformation looks of a kind. */
+  getHXFightPowerByType(kind: number): number {
+    let power = 0;
+    for (const [look, { fightPower }] of Object.entries(this.hXAttributeInfo)) if (Math.floor(Number(look) / 100) === kind) power += fightPower;
+    return power;
   }
 
   /** The step of a golden body: ten levels make one. */

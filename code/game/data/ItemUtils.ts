@@ -1,3 +1,4 @@
+import type { List } from '#engine/List';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Item } from './Item';
@@ -6,16 +7,6 @@ import { RandomProperty } from './RandomProperty';
 import { RenderData } from './RenderData';
 import { StringTable } from './StringTable';
 import { SystemConst } from './SystemConst';
-
-/** What filling a reward list asks of a list widget. */
-export interface RewardList {
-  array: unknown[] | null;
-  readonly length: number;
-  getItem(index: number): unknown;
-  addItem(record: RenderData): void;
-  changeItem(index: number, record: RenderData): void;
-  deleteItem(index: number): void;
-}
 
 export const ItemUtils = {
   /** The text that carries an item in a chat link: numbers, each followed by a blank. */
@@ -46,13 +37,12 @@ export const ItemUtils = {
   },
 
   /** Shows rewards, "id*count" each, in a list; cells that are there already are used again. */
-  updateList(rewards: readonly string[], list: RewardList): void {
-    list.array ??= [];
+  updateList(rewards: readonly string[], list: List): void {
     rewards.forEach((reward, index) => {
       const [typeId, count] = reward.split('*').map(Number);
       const item = Item.fromTypeId(typeId);
       item.amount = count || 1;
-      const known = list.getItem(index) as RenderData | null | undefined;
+      const known = list.array[index] as RenderData | undefined;
       const cell = known ?? RenderData.request();
       cell.id = typeId;
       cell.amount = item.amount;
@@ -65,7 +55,7 @@ export const ItemUtils = {
       }
     });
     for (let index = list.length - 1; index >= rewards.length; index--) {
-      const spare = list.getItem(index);
+      const spare = list.array[index];
       list.deleteItem(index);
       if (spare instanceof RenderData) RenderData.release(spare);
     }

@@ -24,7 +24,7 @@ describe('values on the board', () => {
     const looks = common().waiGuanUpInfo;
     looks[0] = { star: 5, fightPower: 1, pelletArr: [] };
     common().waiGuanUpInfo = looks;
-    expect(told).toEqual([[6], [3], [26]]);
+    expect(told).toEqual([[6], [3], [11], [18]]);
   });
 
   test('start empty, apart for each run', () => {

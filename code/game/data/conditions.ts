@@ -62,7 +62,8 @@ export const conditionKinds: Readonly<Record<number, ConditionKind>> = {
   23: kind(first, () => Math.max(0, ...Object.values(common().dragonRingType).map((ring) => ring.star))),
   24: kind(second, (row) => common().yuanshenInfo[first(row)]?.degree ?? 0),
   25: kind(second, (row) => common().tittleMap[first(row)]?.star ?? 0),
-  26: kind(second, (row) => common().waiGuanHxInfo[first(row)]?.star ?? 0),
+  // A god mount by its kind, or a mount's look by its id: the two never share a number.
+  26: kind(second, (row) => common().godrideInfo[first(row)]?.star ?? common().waiGuanHxInfo[first(row)]?.star ?? 0),
   27: kind(first, () => common().zsXiuWeiByAct),
   29: kind(second, (row) => common().dropEquipInfo[first(row)] ?? 0),
   30: kind(first, () => common().fabaoNormalSkillBuyNum),

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { List } from '#engine/List';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { EquipPartInfo } from './EquipPartInfo';
@@ -166,6 +167,17 @@ test('cells of the pool come back clean but for what their users must set', () =
   const others = [{}, {}];
   RenderData.releaseList({ array: others });
   expect(others).toHaveLength(2);
+});
+
+test('a reward list uses its cells again and gives back those left over', () => {
+  start({ itemtype: {} });
+  const list = new List();
+  const { lent } = RenderData;
+  ItemUtils.updateList(['11*2', '12*3', '13*4'], list);
+  const first = list.getItem(0);
+  ItemUtils.updateList(['980000715*5', '5'], list);
+  expect((list.array as RenderData[]).map(({ id, amount }) => [id, amount])).toEqual([[980000715, 5], [5, 1]]);
+  expect([list.getItem(0) === first, RenderData.lent - lent]).toEqual([true, 2]);
 });
 
 test('the role counts as another only for an item of somebody else', () => {

@@ -47,12 +47,27 @@ export interface LookGrade {
   pelletArr: number[];
 }
 
-export interface WornLook {
-  id?: number;
+/** A transformation look that the player owns. */
+export interface OwnedLook {
+  /** The look itself: 100 x part + number; 1 mount, 2 weapon, 3 wing, 4 clothes. */
   type?: number;
   star: number;
-  /** It is the one shown. */
-  isVision?: boolean;
+  /** 1 for the one shown. */
+  isVision?: number;
+  // Levels of its veins.
+  lingmai1?: number;
+  lingmai2?: number;
+  lingmai3?: number;
+  lingmai4?: number;
+}
+
+/** The beast that the sponsors raise, and how often it has drunk. */
+export interface BloodSuckingBeast {
+  lev: number;
+  todayMonsterTimes: number;
+  todayPlayerTimes: number;
+  allMonsterTimes: number;
+  allPlayerTimes: number;
 }
 
 export interface GoldenBodies {
@@ -78,6 +93,10 @@ export interface BossOwner {
 export interface GuildMember {
   id: number;
   name: string;
+  /** 1 while he plays. */
+  online: number;
+  hasTeam: number;
+  level: number;
   fightPower: number;
   realm: number;
   profession: number;
@@ -149,20 +168,21 @@ export const published = {
   fabaoNormalSkillBuyNum: number({ kinds: [30] }),
   fabaoAllAttr: maybe<Powered>({ kinds: [11, 18] }),
   tittleMap: map<{ star: number }>({ kinds: [25], from: ModuleEvent.updateCommonTitle }),
-  waiGuanHxInfo: map<WornLook>({ kinds: [3, 26], from: ModuleEvent.hxupdainfo }),
+  waiGuanHxInfo: map<OwnedLook>({ kinds: [26], from: ModuleEvent.hxupdainfo }),
   /** By kind - 1: mount, weapon, wing, fashion. */
-  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 26] }),
+  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 11, 18] }),
   waiguanEquipInfo: list<{ equip: Powered; godEquip: Powered }>({ kinds: [11, 18] }),
   waiGuanEquipPosInfo: map<{ startPos: number; endPos: number }>(),
   waiguanComPellet: list<number>(),
   waiguanGodPellet: list<number>(),
-  hXAttributeInfo: list<BaseAttribute>({ kinds: [11] }),
+  /** What each owned look gives, by look id. */
+  hXAttributeInfo: map<BaseAttribute>({ kinds: [11] }),
   hxskill: map<number>(),
   headUnreal: number(),
   headFrameUnreal: number(),
   headBubbleUnreal: number(),
   rid3dInfo: map<{ color: number }>(),
-  godrideInfo: map<{ step: number }>(),
+  godrideInfo: map<{ step: number; star?: number }>({ kinds: [26] }),
   moshenInfo: map<{ attStep?: Powered; attStar?: Powered }>(),
   demonSoulFight: number(),
   /** Learned skills of each group, a bit each. */
@@ -213,7 +233,7 @@ export const published = {
   beltLevel: number(),
   /** Lines 1 to 4 whose high-yield token is active. */
   highYieldToken: list<boolean>(),
-  bloodSuckingBeastInfo: maybe<{ allPlayerTimes: number; allMonsterTimes: number }>(),
+  bloodSuckingBeastInfo: maybe<BloodSuckingBeast>(),
   immortalTreeLev: number(),
   thunderLev: number(),
   wordexplev: number(),
@@ -307,7 +327,7 @@ export const published = {
   limitStep: number(),
   fengshenRoadFreeSkillIndex: number(),
   abattoirSweepTimes: number(),
-  singleCrossBattleTodayJoin: number({ kinds: [35] }),
+  singleCrossBattleTodayJoin: number({ kinds: [35], from: ModuleEvent.singleCrossBattleTodayJoin }),
   arenaPlayerInfo: maybe<{ name: string; fashionType: number; godArmsType: number; wingType: number }>(),
   /** The camp of each player in the arena. */
   crossserver3v3Camp: { start: () => new Map() } as Published<Map<number, number>>,

@@ -58,6 +58,7 @@ export class PlayerLogic extends LogicBase {
   constructor() {
     super();
     Common.evtMgr.listen('player_attribute_change_from_server', this, this.onAttributes);
+    Common.evtMgr.listen('player_god_anm_change', this, this.showBeast);
   }
 
   override loginOk(): void {
@@ -71,6 +72,11 @@ export class PlayerLogic extends LogicBase {
   /** The own role's actor in the world; none outside a map. */
   get player(): typeof Logics.storyLogic.player {
     return Logics.storyLogic.player;
+  }
+
+  /** The rare beast that the player has chosen walks beside him. */
+  private showBeast(beast: number): void {
+    this.player?.changeGodAnm(beast, Game.player.playerName);
   }
 
   // ---- Changes of roles

@@ -23,6 +23,7 @@ const TRIAL = 9;
 /** The comfort that a trial lends. */
 const STATUS_TRIAL = 59;
 const DAY_MS = 86_400_000;
+const CLOCKS_DIFFER_MS = 60_000;
 /** A card that runs for longer is held for good. */
 const FOREVER_DAYS = 3650;
 /** A card may be renewed during its last days. */
@@ -111,8 +112,11 @@ export class VipCardLogic extends LogicBase {
     return (this.rewardState & (1 << (kind - 1))) !== 0;
   }
 
+  /** Days left, the one that has begun included. A card just bought for 14 days has 14, though the clocks differ a little. */
   calLastDay(kind: number): number {
-    return this.hasCard(kind) ? Math.ceil((this.endTimes[kind] - Common.timMgr.serverTime) / DAY_MS) : 0;
+    if (!this.hasCard(kind)) return 0;
+    const left = this.endTimes[kind] - Common.timMgr.serverTime;
+    return Math.max(1, Math.ceil((left - CLOCKS_DIFFER_MS) / DAY_MS));
   }
 
   canXuqi(kind: number): boolean {

@@ -2,16 +2,17 @@ import { Dialog } from '#engine/Dialog';
 import { Ease } from '#engine/Ease';
 import { Events, type PointerEvent } from '#engine/Events';
 import { getClass } from '#engine/ClassRegistry';
+import type { ViewLoadList } from '#engine/EngineViewBase';
 import type { Point, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { flyTargetOf } from './flyTarget';
-import type { Scene3DPanel } from './shell';
 import { SisterEvent } from './SisterEvent';
-import './shell';
+import './screenServices';
 
 /** How long a dialog takes to fly out of its button or back into it. */
 const FLY_MS = 300;
@@ -43,11 +44,14 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isNeedMidNightClose = false;
 
   /** The 3D panel, when `_need3D` was set in the constructor. */
-  _scene3D: Scene3DPanel | null = null;
+  _scene3D: UIScene3D | null = null;
   _dragEnable = false;
   /** Function whose button the dialog flies from; the registered one when not set. */
   _flyfunID: number | undefined;
   _effectTween: Tween | null = null;
+  /** The resources of `_showLoadUI` have been asked for. */
+  _initLoad = false;
+  #showLoad: ViewLoadList | null = null;
   #sister: DialogBase | null = null;
   #grip: Point | null = null;
   /** Where the effect ends: the dialog's own place. */
@@ -62,6 +66,18 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this.on(Events.dragMove, this, this.onDragMove);
     this.on(Events.mouseDown, this, this.onMouseDown);
     this.on(Events.mouseUp, this, this.onMouseUp);
+  }
+
+  /** Resources that load at each opening and are released at each closing, whether the dialog is kept or not. */
+  get _showLoadUI(): ViewLoadList {
+    return (this.#showLoad ??= this.makeLoadList());
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    if (this._initLoad || !this.#showLoad?.length) return;
+    this._initLoad = true;
+    this.#showLoad.startLoad();
   }
 
   /** Opens this very instance, for dialogs made with `new`. */
@@ -82,6 +98,8 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     super.onClosed(type);
     this._onOpened = false;
     this.event(SisterEvent.SisterClosed);
+    this.#showLoad?.destroy(this.autoDestroyAtClosed);
+    this._initLoad = false;
     const sister = this.#sister;
     if (!sister?.isPopup) return;
     if (this.needCloseSister) Common.dlgMgr.close(sister);
@@ -249,7 +267,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   }
 
   #makeScene(): void {
-    const Panel = getClass('UIScene3D') as (new () => Scene3DPanel) | undefined;
+    const Panel = getClass('UIScene3D') as (new () => UIScene3D) | undefined;
     if (!Panel) return;
     this._scene3D = new Panel();
     this._scene3D.size(this.width, this.height);

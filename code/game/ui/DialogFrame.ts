@@ -44,7 +44,7 @@ export class DialogFrame extends Sprite {
     const { width, height, body, plaque, caption, closeButton } = this;
     body.pos(-SHADOW, -SHADOW).size(width + 2 * SHADOW, height + 2 * SHADOW);
     plaque.visible = caption.text !== '';
-    const wide = Math.max(380, Math.ceil(caption.textWidth) + 240);
+    const wide = Math.max(440, Math.ceil(caption.textWidth) + 240);
     plaque.pos(Math.round((width - wide) / 2), -18).size(wide, 64);
     caption.pos(0, -6).width = width;
     closeButton.pos(width - 46, -4);

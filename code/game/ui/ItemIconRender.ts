@@ -82,6 +82,12 @@ export class ItemIconRender extends RenderBase {
     this.mark('dot', this.bubble || Boolean(record?.bubble), 'commonuncompress/img_ggqp_hd.png', width - 16, -6, 24, 24);
   }
 
+  protected override dragPicture(): Image {
+    const picture = new Image();
+    picture.skin = this.icon.skin;
+    return picture.size(this.icon.width, this.icon.height).pos(0, 0);
+  }
+
   override updateIconTxture(texture: Picture): void {
     this.icon.skin = texture.url;
     this.icon.pos(3, 3).size(this.width - 6, this.height - 6);

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ItemList } from './ItemList';
 import { PackOpenRender } from './PackOpenRender';
-import './shell';
+import './screenServices';
 
 const functions = table('distribute', { id: num, owner: maybeNum });
 

@@ -1,9 +1,16 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { named } from '#core/EName';
+import { Events, type PointerEvent } from '#engine/Events';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
+import { pointer } from '#engine/pointer';
+import type { Point, Sprite } from '#engine/Sprite';
 import type { RenderData } from '#game/data/RenderData';
-import { iconCache } from './shell';
+import { Common } from '#game/Common';
+import './screenServices';
+
+/** Pixels that the pointer must move before a cell is dragged. */
+const DRAG_START = 8;
 
 /** What an icon was loaded for. */
 interface IconHolder { rid: number; type: string }
@@ -21,6 +28,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   _type = 'item';
   #dataSource: Data | undefined;
   #mustDraw = false;
+  #pressedAt: Point | null = null;
   #iconId = 0;
   #iconType = '';
   /** Set while an icon is on its way: ends the waiting. */
@@ -52,6 +60,26 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     this.#dropIcon();
   }
 
+  // ---- drag and drop ----
+
+  /** A cell whose record allows it is dragged as soon as the held pointer has left its place. */
+  override onPointer(event: PointerEvent): void {
+    super.onPointer(event);
+    if (event.type === Events.mouseDown) this.#pressedAt = { x: event.stageX, y: event.stageY };
+    if (event.type !== Events.dragMove || !this.#pressedAt) return;
+    if (Math.hypot(event.stageX - this.#pressedAt.x, event.stageY - this.#pressedAt.y) < DRAG_START) return;
+    this.#pressedAt = null;
+    const record = this.#dataSource as { allowDragDrop?: boolean } | undefined;
+    if (!record?.allowDragDrop || !Common.dragDropManager) return;
+    pointer.cancelClick(event.touchId);
+    Common.dragDropManager.startDrag(this, this, this.dragPicture(), event.stageX, event.stageY);
+  }
+
+  /** What goes along with the pointer. */
+  protected dragPicture(): Sprite | null {
+    return null;
+  }
+
   // ---- icon ----
 
   /** Shows the icon of an id, as soon as it has come, through `updateIconTxture`. */
@@ -61,8 +89,8 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     this.#iconId = id;
     this.#iconType = this._type;
     if (!id) return;
-    const cache = iconCache();
-    const texture = cache ? cache.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
+    // Pages that show cells without the game have no cache.
+    const texture = Common.cacheMgr ? Common.cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
     if (texture) this.updateIconTxture(texture);
     else this.#stopWaiting = this.listen(iconLoaded, this.#onIconLoaded);
   }
@@ -73,7 +101,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   #dropIcon(): void {
     this.#stopWaiting?.();
     this.#stopWaiting = null;
-    if (this.#iconId) iconCache()?.clearIconTexture(this.#iconId, this.#iconType);
+    if (this.#iconId) Common.cacheMgr?.clearIconTexture(this.#iconId, this.#iconType);
     this.#iconId = 0;
   }
 

@@ -1,7 +1,7 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Common } from '#game/Common';
 import { RollNumSprite } from './RollNumSprite';
-import './shell';
+import './screenServices';
 
 const ROLL_MS = 300;
 const NEXT_MS = 100;

@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import './shell';
+import './screenServices';
 
 /** A target beside which another panel opens with the tip tells here how much room that takes. */
 interface WideTarget extends Sprite { tipRoom?: number }

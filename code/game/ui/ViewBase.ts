@@ -1,5 +1,5 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
-import './shell';
+import './screenServices';
 
 /** Base of panels: a tab page in a dialog, a trace panel or a reminder on the main screen. */
 export class ViewBase extends EngineViewBase {

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
 import { View } from '#engine/View';
@@ -12,13 +12,12 @@ import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { testGame } from '#game/data/testGame';
-import { gameInit, startGame } from '#game/main/start';
 import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { sampleItem } from '../../../layouts/page/fillSample';
 import { screenSamples } from './screenSamples';
 import { TipsBase } from './TipsBase';
+import { testScreens } from './testScreens';
 
 /**
  * Every screen there is opens, fills itself, closes and opens again, and leaves nothing behind. A new screen needs no entry
@@ -34,13 +33,15 @@ const screens = await findScreens();
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
 beforeAll(() => {
-  startGame({});
-  gameInit();
-  testGame();
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens();
   Object.assign(Common, { cacheMgr: icons });
 });
 
-afterAll(() => stage.removeChildren(true));
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
 
 test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behind', (name, Screen) => {
   // What a first opening makes for good, such as pools and shared lists, is no leak.
@@ -84,16 +85,17 @@ function openAndClose(name: string, Screen: Screen): void {
     else screen.removeSelf();
     run(700);
     expect(screen.onStage, `${name} is gone`).toBe(false);
-    if (screen.destroyed) return;
+    if (screen.destroyed) break;
   }
   screen.destroy();
-  run(50);
+  // Some do a last thing after a while.
+  run(3000);
 }
 
 function run(ms: number): void {
   for (let at = 0; at < ms; at += 50) {
+    vi.advanceTimersByTime(50);
     frames.step(50);
-    TimerManager.Inst().workerUpdateTimer();
   }
 }
 

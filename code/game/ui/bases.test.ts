@@ -1,0 +1,213 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { pictures } from '#engine/pictures';
+import { pointer } from '#engine/pointer';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { DialogBase } from './DialogBase';
+import { ItemIconRender } from './ItemIconRender';
+import { ItemList } from './ItemList';
+import { RenderBase } from './RenderBase';
+import { TipsBase } from './TipsBase';
+import { testScreens } from './testScreens';
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  testScreens();
+});
+afterAll(() => void vi.useRealTimers());
+beforeEach(() => void stage.size(1920, 1080));
+afterEach(() => {
+  Common.dlgMgr.closeAll();
+  run(50);
+});
+
+function run(ms: number): void {
+  for (let at = 0; at < ms; at += 25) {
+    vi.advanceTimersByTime(25);
+    frames.step(25);
+  }
+}
+
+class Still extends DialogBase<string> {
+  constructor() {
+    super();
+    this._isneedEffect = false;
+    this.size(600, 601);
+  }
+}
+class Main extends Still {}
+class Second extends Still {
+  override _sisterPosition = 1;
+  override _closeOther = false;
+  override get needCloseSister(): boolean { return false; }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const main = Common.dlgMgr.getDialog(Main);
+    this.sister = main;
+    if (main) main.sister = this;
+  }
+}
+
+describe('dialogs', () => {
+  test('stand in the middle in whole pixels; one larger than the screen reaches out above', () => {
+    expect(Common.dlgMgr.open(Still)).toMatchObject({ x: 660, y: 239 });
+    Common.dlgMgr.closeAll();
+    Game.scaleHeight = 600;
+    expect(Common.dlgMgr.open(Still).y).toBe(-1);
+    Game.scaleHeight = 1080;
+  });
+
+  test('a second dialog stands beside the main one, and the main one alone when it has gone', () => {
+    const main = Common.dlgMgr.open(Main);
+    const second = Common.dlgMgr.open(Second);
+    expect([main.x, second.x]).toEqual([360, 960]);
+    second.close();
+    expect([main.isPopup, main.x]).toEqual([true, 660]);
+    Common.dlgMgr.open(Second);
+    main.close();
+    expect(second.isPopup).toBe(false);
+  });
+
+  test('fly out of the button of their function and end at their place, also while no frames are drawn', () => {
+    const button = Game.uiSprite.addChild(new Sprite());
+    button.size(40, 20).pos(100, 50);
+    Common.hotSpotManager.registerHotspot('distribute_open77', button);
+    class Flying extends DialogBase {
+      override _flyfunID = 77;
+      opened = 0;
+      constructor() { super(); this.size(400, 300); }
+      override onOpened(): void { super.onOpened(); this.opened += 1; }
+    }
+    const dialog = Common.dlgMgr.open(Flying);
+    expect([dialog.x, dialog.y, dialog.scaleX]).toEqual([120, 60, 0]);
+    run(100);
+    expect(dialog.opened).toBe(0);
+    run(300);
+    expect([dialog.x, dialog.y, dialog.scaleX, dialog.opened]).toEqual([760, 390, 1, 1]);
+    dialog.close();
+    run(400);
+    expect(dialog.onStage).toBe(false);
+    button.destroy();
+  });
+
+  test('are dragged by their head only, and not by what stands on it', () => {
+    const dialog = Common.dlgMgr.open(Still);
+    const button = dialog.addChild(new Sprite());
+    button.size(50, 40).on('click', null, () => undefined);
+    const drag = (x: number, y: number): void => {
+      pointer.down(dialog.x + x, dialog.y + y);
+      pointer.move(dialog.x + x + 30, dialog.y + y + 10);
+      pointer.up(0, 0);
+    };
+    drag(20, 20);
+    drag(200, 60);
+    expect([dialog.x, dialog.y]).toEqual([660, 239]);
+    drag(200, 20);
+    expect([dialog.x, dialog.y]).toEqual([690, 249]);
+  });
+});
+
+describe('tips', () => {
+  class Tip extends TipsBase {
+    constructor() { super(); this.size(300, 200); }
+    override needShow(_target: Sprite | null, content: unknown): boolean { return content !== 'no'; }
+  }
+
+  test.each([
+    { name: 'right of the target, centred on it', x: 400, y: 500, at: [464, 432] },
+    { name: 'left of it at the right edge', x: 1700, y: 500, at: [1400, 432] },
+    { name: 'never above the screen', x: 400, y: 10, at: [464, 0] },
+    { name: 'never closer than 10 to the foot', x: 400, y: 1040, at: [464, 870] },
+  ])('stand $name', ({ x, y, at }) => {
+    const target = Game.uiSprite.addChild(new Sprite()).pos(x, y).size(64, 64);
+    const tip = new Tip();
+    tip.show(target, false, 'yes');
+    run(25);
+    expect([tip.x, tip.y]).toEqual(at);
+    tip.destroy();
+    target.destroy();
+  });
+
+  test('a refused tip keeps what it showed; a clicked one does not follow the pointer', () => {
+    const tip = new Tip();
+    tip._needMouseTrick = true;
+    tip.show(null, true, 'yes');
+    expect([tip.needMouseTrick, tip._content]).toEqual([false, 'yes']);
+    tip.show(null, false, 'no');
+    expect([tip._isclick, tip._content]).toEqual([true, 'yes']);
+    tip.destroy();
+  });
+});
+
+test('a cell draws once a frame while it is shown, and takes an icon that comes late unless it shows another by then', () => {
+  class Cell extends RenderBase {
+    drawn = 0;
+    icon = '';
+    override draw(): void { super.draw(); this.drawn += 1; }
+    override updateIconTxture({ url }: { url: string }): void { this.icon = url; }
+  }
+  const loaded = new Map<number, string>();
+  const users = new Map<number, number>();
+  const count = (id: number, more: number): unknown => users.set(id, (users.get(id) ?? 0) + more);
+  Object.assign(Common, { cacheMgr: {
+    getIconTexture(id: number) { count(id, 1); return loaded.has(id) ? pictures.get(loaded.get(id)!) : null; },
+    clearIconTexture(id: number) { count(id, -1); },
+  } });
+  const arrive = (id: number): void => {
+    loaded.set(id, `${id}.png`);
+    Common.evtMgr.dispatch('item_texture_load_complete', { rid: id, type: 'item' }, pictures.get(`${id}.png`));
+  };
+
+  const cell = new Cell();
+  cell.dataSource = RenderData.request();
+  cell.refresh();
+  run(25);
+  expect(cell.drawn).toBe(0);
+  stage.addChild(cell);
+  cell.refresh(3);
+  run(25);
+  expect(cell.drawn).toBe(1);
+
+  cell.setIconSkin(7);
+  cell.setIconSkin(8);
+  arrive(7);
+  expect(cell.icon).toBe('');
+  arrive(8);
+  expect(cell.icon).toBe('8.png');
+  cell.destroy();
+  expect([...users.values()]).toEqual([0, 0]);
+});
+
+test('a cell that may be dragged is offered to the list under the pointer, and no click comes of it', () => {
+  const told: string[] = [];
+  const bag = (name: string, x: number): ItemList => {
+    const list = Game.uiSprite.addChild(new ItemList());
+    list.pos(x, 0);
+    Object.assign(list, { itemRender: ItemIconRender, selectEnable: true, selectHandler: () => told.push(`${name} chosen`) });
+    Object.assign(list, {
+      acceptDrag: (source: RenderBase) => source.owner !== list,
+      acceptDrop: (source: RenderBase, target: RenderBase) => void told.push(`${name} takes ${source.dataSource.id} at ${target.dataSource.position}`),
+      releaseDrag: () => void told.push(`${name} let go`),
+    });
+    list.array = [1, 2].map((id) => Object.assign(new RenderData(), { id, position: id, allowDragDrop: true }));
+    return list;
+  };
+  const [left, right] = [bag('left', 0), bag('right', 400)];
+  const drag = (x: number, y: number): void => {
+    pointer.down(20, 20);
+    pointer.move(40, 30);
+    pointer.move(x, y);
+    pointer.up(x, y);
+  };
+  drag(420, 90);
+  drag(20, 90);
+  drag(900, 900);
+  expect(told).toEqual(['right takes 1 at 2', 'left let go']);
+  left.destroy();
+  right.destroy();
+});

@@ -1,0 +1,8 @@
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { Common } from '#game/Common';
+
+// What every shown screen may use through its base.
+EngineViewBase.services = {
+  get bus() { return Common.evtMgr; },
+  get timers() { return Common.timMgr; },
+};

@@ -1,0 +1,182 @@
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { BlackGlowFilter } from '#engine/filters';
+import { pictures } from '#engine/pictures';
+import { pointer } from '#engine/pointer';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { RenderData } from '#game/data/RenderData';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { CommonLuckyRender } from './CommonLuckyRender';
+import { HTMLDivCustom } from './HTMLDivCustom';
+import { ItemIconRender } from './ItemIconRender';
+import { ItemList } from './ItemList';
+import { PackListView } from './PackListView';
+import { PageTurn } from './PageTurn';
+import { RollNumView } from './RollNumView';
+import { TreeList } from './TreeList';
+import { testScreens } from './testScreens';
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  testScreens({
+    distribute: { 1200: { id: 1200 }, 3000: { id: 3000 } },
+    itemtype: { 5001: { id: 5001, name: 'Hổ Phù', color: 8 }, 5002: { id: 5002, name: 'Đan', color: 0 } },
+    virtualitem: {},
+  });
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+function run(ms: number): void {
+  for (let at = 0; at < ms; at += 10) {
+    vi.advanceTimersByTime(10);
+    frames.step(10);
+  }
+}
+
+function click(node: Sprite): void {
+  const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  pointer.down(x, y);
+  pointer.up(x, y);
+}
+
+test('a page turner runs round, takes typed pages within its range, and tells only what the player did', () => {
+  const pages = stage.addChild(new PageTurn());
+  const turned: number[] = [];
+  pages.on('change', null, (page: number) => void turned.push(page));
+  pages.maxPage = 5;
+  click(pages.btnLast);
+  click(pages.btnNext);
+  for (const typed of ['12', '', '0', '3']) {
+    pages.labNum.focus = true;
+    pages.labNum.typed(typed);
+    pages.labNum.focus = false;
+  }
+  expect(turned).toEqual([5, 1, 5, 1, 1, 3]);
+  pages.currentPage = 99;
+  run(10);
+  expect(pages.labNum.text).toBe('5/5');
+  pages.maxPage = 0;
+  pages.currentPage = 3;
+  pages.showMaxPage = false;
+  run(10);
+  expect(pages.labNum.text).toBe('1');
+  expect(turned).toHaveLength(6);
+  pages.destroy();
+});
+
+test('a released list gives records and cells back and makes new cells for the next records', () => {
+  const list = stage.addChild(new ItemList());
+  list.itemRender = ItemIconRender.request;
+  const before = RenderData.lent;
+  list.array = [RenderData.request(), RenderData.request()];
+  const cells = list.shownCells;
+  list.release();
+  expect(RenderData.lent).toBe(before);
+  expect(cells.map((cell) => cell.parent)).toEqual([null, null]);
+  expect(cells).toContain(ItemIconRender.request());
+  list.array = [RenderData.request()];
+  expect(list.shownCells).toHaveLength(1);
+  list.release();
+  list.destroy();
+});
+
+test('winners stand in the lucky list as they are called; colourful names change colour with each letter', () => {
+  const cell = stage.addChild(new CommonLuckyRender());
+  const show = (data1: number): string => {
+    cell.dataSource = Object.assign(new RenderData(), { data: { data1, name: '<b>Lan</b>' } });
+    cell.refresh();
+    run(10);
+    return cell.__lblDesc.innerHTML;
+  };
+  expect(show(5002)).toContain("color:#e2e2e2'>Đan");
+  expect(cell.__lblDesc.text).toContain('<b>Lan</b>');
+  expect(show(5001)).toContain("color:#d360ef'>&nbsp;</span><span style='color:#fc9010'>P");
+  cell.destroy();
+});
+
+test('rich text follows its options', () => {
+  const text = new HTMLDivCustom({ width: 200, text: 'một\\nhai', align: 'center', wordWrap: true, stroke: 2 });
+  expect(text.text).toBe('một\nhai');
+  expect(text.wordWrap).toBe(false);
+  expect(text.filters).toBe(BlackGlowFilter);
+  const red = new HTMLDivCustom({ stroke: 2, strokeColor: '#ff0000', visible: false });
+  expect(red.filters).toHaveLength(2);
+  expect(red.visible).toBe(false);
+  expect([text.width, red.width]).toEqual([200, 100]);
+});
+
+test('a rolling number starts with its last digit and drops digits it no longer has', () => {
+  pictures.know({ 'powerupdate/number_04_0.png': { w: 30, h: 40 } });
+  const number = stage.addChild(new RollNumView());
+  number.text = 4567;
+  const digits = [...number._vectorNums];
+  number.text = 125;
+  expect(digits[3].destroyed).toBe(true);
+  const seen = (): number[] => number._vectorNums.map((digit) => digit._index);
+  run(70);
+  expect(seen()).toEqual([0, 0, 1]);
+  run(600);
+  expect(seen()).toEqual([1, 2, 5]);
+  number.destroy();
+});
+
+describe('a list of functions', () => {
+  function open(): PackListView {
+    const view = new PackListView();
+    view.dataSource = Object.assign(new RenderData(), { param1: '1200|77|3000-1200', param2: 'Mở|Không có|Trang' });
+    return stage.addChild(view);
+  }
+
+  test('leaves out unknown ones, opens the chosen one with its parameter, and goes', () => {
+    const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+    const view = open();
+    expect([view._list.length, view.height]).toEqual([2, 105]);
+    view._list.selectedIndex = 1;
+    expect(opened).toHaveBeenCalledWith(3000, 1200, false);
+    expect(view.destroyed).toBe(true);
+    opened.mockRestore();
+  });
+});
+
+describe('a tree list', () => {
+  class Cell extends Sprite {
+    dataSource: unknown;
+    constructor() {
+      super();
+      this.size(200, 40);
+      this.addChild(new Sprite()).name = 'selectBox';
+      this.on('click', null, () => undefined);
+    }
+  }
+  const records = (count: number): RenderData[] => Array.from({ length: count }, () => RenderData.request());
+
+  test('opens one group at a time, chooses entries, and keeps no choice that is gone', () => {
+    const tree = stage.addChild(new TreeList());
+    tree.size(200, 400);
+    Object.assign(tree, { groupRender: Cell, itemRender: Cell });
+    const changes: [number, number][] = [];
+    tree.on('change', null, () => void changes.push([tree.selectedGroupIndex, tree.selectedItemIndex]));
+    const before = RenderData.lent;
+    tree.array(records(3), [records(2), records(30), records(0)]);
+    const at = (y: number): void => { pointer.down(50, y); pointer.up(50, y); };
+    at(60);
+    at(100);
+    expect(changes).toEqual([[1, -1], [1, 0]]);
+    expect(tree.selectedItem).toBe(tree.getItemData(1, 0));
+    at(60);
+    expect(tree.selectedItemIndex).toBe(0);
+    tree.selectedLocation(0, 99);
+    expect(changes.at(-1)).toEqual([0, 1]);
+    tree.selectedLocation(0, -1);
+    expect(tree.selectedItem).toBeUndefined();
+    tree.selectedLocation(2, -1);
+    tree.release();
+    expect(RenderData.lent).toBe(before);
+    expect([tree.arrayGLen, tree.getGroupData(0), tree.selectedGroupIndex]).toEqual([0, undefined, -1]);
+    tree.destroy();
+  });
+});
