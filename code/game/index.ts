@@ -5,12 +5,12 @@ import { Logics } from './Logics';
 import { startGame } from './main/start';
 import { DialogUtils } from './module/DialogUtils';
 import { features } from './module/features';
+import { uiNamespace } from './ui/uiNamespace';
 import { ModuleNameConst, UiNameConst } from './module/names';
 import { TextLinkUtils } from './module/TextLinkUtils';
 import { ModuleEvent } from './ModuleEvent';
 import { StringUtils } from './utils/StringUtils';
 import { TimeUtils } from './utils/TimeUtils';
-import { uiNamespace } from './ui/uiNamespace';
 import { Xgame } from './Xgame';
 
 // The main script. The launcher loads it and then tells it, by notification, how to go on.
@@ -20,8 +20,5 @@ Logics.mainLogic.openScene = Xgame.open;
 
 // Consoles, tests and scripts find the game under this name.
 Object.assign(globalThis, {
-  G: {
-    Common, Game, Logics, DialogUtils, TextLinkUtils, GameFunNumber, ModuleEvent, ModuleNameConst, UiNameConst, StringUtils, TimeUtils,
-    ui: uiNamespace,
-  },
+  G: { Common, Game, Logics, DialogUtils, TextLinkUtils, GameFunNumber, ModuleEvent, ModuleNameConst, UiNameConst, StringUtils, TimeUtils, ui: uiNamespace },
 });
