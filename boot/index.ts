@@ -73,6 +73,8 @@ function askShell(paths: ScriptPaths): void {
       const info: unknown = JSON.parse(text);
       if (typeof info !== 'object' || info === null) throw new TypeError('not a record');
       page.flashvars = info as Record<string, unknown>;
+      // Launch parameters make it a publisher's page, whoever gives them.
+      page.debug = false;
       take(paths, page.flashvars as Partial<ScriptPaths>);
     } catch (error) {
       console.error('the shell answered getGameInfo with something else than a JSON record:', text, error);
