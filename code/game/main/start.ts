@@ -24,7 +24,7 @@ import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
-import { feedbackApp, forceReload, gotoURL, trace } from './page';
+import { callPage, feedbackApp, forceReload, gotoURL, showService, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
 
 interface PageFlags {
@@ -55,7 +55,7 @@ function loadinit(): void {
   Object.assign(Game, {
     debug, debugWeb, gameFont: { font: 'UTM Cafeta' }, webParam: WebParam.Inst(), worker: WorkerMain.Inst(), wordFilter: WordFilter.Inst(),
     guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,
-    creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp,
+    creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, callPage, showService,
     gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
   EngineViewBase.loadListClass ??= LoadUI;
