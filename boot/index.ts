@@ -25,6 +25,8 @@ interface Page {
   loadLib: typeof loadLib;
   hiddenLoadGif?: () => void;
   forceReload?: () => void;
+  /** For later scripts too: covers the page with a sentence and a button that opens it again. */
+  startFault: typeof offerRetry;
 }
 
 const page = globalThis as unknown as Page;
@@ -40,6 +42,7 @@ function start(): void {
   page.debugWeb = location.host.includes('192.168.0');
   page.loadLib = loadLib;
   page.hiddenLoadGif ??= () => document.getElementById('boot')?.remove();
+  page.startFault = offerRetry;
   page.forceReload ??= () => location.reload();
 
   const min = page.debug ? '' : '.min';
