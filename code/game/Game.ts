@@ -55,6 +55,8 @@ export interface GameMembers {
   wordFilter: WordFilter;
   worker: WorkerMain;
   gameFont: { font: string };
+  /** The start of the main script. */
+  loadinit(): void;
   creatContainer: typeof Layers.creatContainer;
   onResize: typeof Layers.onResize;
   setScaleOnMobile: typeof Layers.setScaleOnMobile;
