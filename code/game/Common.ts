@@ -40,6 +40,10 @@ export interface CommonMembers {
   PROTO_VER: number;
   /** The page is hidden. */
   readonly minisize: boolean;
+  /** Makes what all managers need; then the managers; then, when the game scene opens, what the world needs. */
+  init(): void;
+  loadint(): void;
+  gameInit(): void;
   // Managers, one a line.
   astar: AStar;
   soundMgr: SoundManager;

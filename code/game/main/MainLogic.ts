@@ -40,7 +40,6 @@ const firstSights: readonly (readonly [id: string, kind: number])[] = [
 const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
 
 const HIDDEN_ASSETS_AFTER_MS = 1000;
-const CHECK_AFTER_MS = 500;
 const CHECK_EVERY_MS = 100;
 
 /** How a connection greets the server. */
@@ -123,16 +122,12 @@ export class MainLogic extends LogicBase {
     };
     if (Game.server?.connected) return send();
     this.launch(Connect.again);
-    const check = (): void => {
+    this._checkSocket = timers.setInterval(this, () => {
       if (!Game.server?.connected) return;
       timers.clearTask(this._checkSocket);
       this._checkSocket = -1;
       send();
-    };
-    this._checkSocket = timers.setTimeout(this, () => {
-      this._checkSocket = timers.setInterval(this, check, CHECK_EVERY_MS);
-      check();
-    }, CHECK_AFTER_MS);
+    }, CHECK_EVERY_MS);
   }
 
   private connect(kind: number): void {
