@@ -23,6 +23,8 @@ import { Tables } from './tables/Tables';
 export interface HostOptions extends ClientOrigin {
   /** 0 takes any free port. */
   port?: number;
+  /** Address of another host that serves cross-server play; this one does it when none is named. */
+  cross?: string;
   /** Where players are kept. */
   data?: string;
   /** Where made art is kept. */
@@ -83,7 +85,7 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     this.files = new HostFiles(root, this.art, tables);
-    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url);
+    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url, this.options.cross);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);

@@ -1,12 +1,12 @@
 import { Host } from './Host';
 
-// `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art) and GAME_BUILT (folder of a built
-// client, in place of the sources) change what is usual.
-const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT } = process.env;
+// `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art), GAME_BUILT (folder of a built
+// client, in place of the sources) and GAME_CROSS (address of another host for cross-server play) change what is usual.
+const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS } = process.env;
 const port = Number(PORT ?? 8080);
 
 try {
-  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT });
+  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS });
   console.log(`The game is ready: ${host.url}   as a publisher's player: ${host.url}/play?account=NAME   services: ${host.url}/host`);
   const stop = (signal: string): void => {
     console.log(`The host stops (${signal}).`);

@@ -20,6 +20,8 @@ const operations = {
       (Logics as unknown as Record<string, object>)[name] = logic;
       heard.push(logic as Heard);
     }
+    // Every packet looks into this record, and the engine gives quick members to what serves as a prototype.
+    Object.create(Logics);
   },
 
   /** Delivers one world event to the logics and loaded modules that want it. One that fails does not stop the others. */

@@ -35,6 +35,8 @@ export const ModuleEvent = {
   comaffifactbossmaxmap: CoreEName.getNext<[layer: number]>(),
   /** The next map change is the daily task's own. */
   isvlfly: CoreEName.getNext<[on: boolean]>(),
+  /** The main screen's icons have been folded away (false) or back. */
+  hideMapInfoView: CoreEName.getNext<[visible: boolean]>(),
   /** A double click has ended an auto-run. */
   autorunbreak: CoreEName.getNext(),
   /** False: the daily kill task no longer runs by itself. */

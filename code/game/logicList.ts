@@ -7,6 +7,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
+import { WorldLogic } from './map/WorldLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -24,6 +25,7 @@ export const logicList = {
   itemLogic: ItemLogic,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
+  worldLogic: WorldLogic,
   messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
   bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),

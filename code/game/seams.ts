@@ -143,8 +143,6 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
-export interface DeathPanel { onlianxuDeathTime(time: number): void }
-export interface DeathPanel { fuhuo(info: { punishtime: number; autoreborntime: number | undefined }): void }
 export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
@@ -214,6 +212,10 @@ export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
 export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
 export interface ActorInView { playAction(action: string): void }
+export interface TaskLogic { autoTask(taskId?: number): void }
+export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
+export interface NpcLogic { mapTalkTo(npcId: number): void }
+export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
 export interface ConfirmLogic { confirmArr: string[] }
 export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }

@@ -1,8 +1,8 @@
-import { stage } from '../Stage';
 import { lineHeight } from '../text/measure';
 import type { TextInput, Typing } from '../TextInput';
 import type { NodeView } from './DomPen';
-import type { Page } from './Page';
+import type { DomRenderer } from './DomRenderer';
+import type { Frame } from './Frame';
 
 /** Room between a field and the on-screen keyboard. */
 const KEYBOARD_GAP = 12;
@@ -12,7 +12,7 @@ export class DomTyping implements Typing {
   private field: HTMLInputElement | HTMLTextAreaElement | null = null;
   private input: TextInput | null = null;
 
-  constructor(private readonly page: Page) {
+  constructor(private readonly renderer: DomRenderer, private readonly frame: Frame) {
     globalThis.visualViewport?.addEventListener('resize', () => this.keepInSight());
   }
 
@@ -37,7 +37,7 @@ export class DomTyping implements Typing {
     this.field = field;
     this.input = input;
     // The field's own element may not stand on the page yet.
-    this.page.renderer.draw();
+    this.renderer.draw();
     (input.view as NodeView | null)?.element.append(field);
     field.focus({ preventScroll: true });
     field.setSelectionRange(field.value.length, field.value.length);
@@ -50,7 +50,7 @@ export class DomTyping implements Typing {
     if (field && field.value !== input.text) input.typed(field.value);
     this.field = this.input = null;
     field?.remove();
-    this.page.element.style.transform = '';
+    this.frame.lift = 0;
     scrollTo(0, 0);
   }
 
@@ -71,11 +71,10 @@ export class DomTyping implements Typing {
 
   /** Moves the game up when the on-screen keyboard would cover the field. */
   private keepInSight(): void {
-    const { input } = this;
+    const { field, frame } = this;
     const view = globalThis.visualViewport;
-    if (!input || !view) return;
-    const bottom = input.localToGlobal({ x: 0, y: input.height }).y * stage.pageScale + KEYBOARD_GAP;
-    const hidden = bottom - view.height;
-    this.page.element.style.transform = hidden > 0 && view.height < this.page.height ? `translateY(${-hidden}px)` : '';
+    if (!field || !view) return;
+    const bottom = field.getBoundingClientRect().bottom + frame.lift + KEYBOARD_GAP;
+    frame.lift = Math.max(0, bottom - view.height);
   }
 }

@@ -4,20 +4,16 @@ import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
 import { DomRenderer } from './DomRenderer';
 import { DomTyping } from './DomTyping';
+import { Frame } from './Frame';
 import { Keyboard } from './Keyboard';
 import { listenToPointers, showCursor } from './pointers';
 import { styles } from './styles';
 
-/** Phones see the same part of the game whatever their screen: the stage has this size and is scaled as a whole. */
-const PHONE = { width: 1440, height: 720 };
 /** How often the game goes on while the page is hidden and draws no frames. */
 const HIDDEN_STEP_MS = 50;
 
 /** The browser side of the stage: its size, frames, pointers, keys and elements. */
 export class Page {
-  /** Size in page pixels. */
-  width = 0;
-  height = 0;
   /** Holds the world and, above it, the interface. */
   readonly element: HTMLElement;
   readonly renderer: DomRenderer;
@@ -40,11 +36,11 @@ export class Page {
     this.element.append(layer);
     this.renderer = new DomRenderer(stage, layer);
 
-    TextInput.typing = new DomTyping(this);
-    listenToPointers(this.element);
+    const frame = new Frame(this.element, layer);
+    TextInput.typing = new DomTyping(this.renderer, frame);
+    listenToPointers(this.element, frame);
     frames.onDraw(() => showCursor(this.element));
     new Keyboard();
-    this.watchSize(layer);
     this.watchAttention();
     this.runFrames();
   }
@@ -64,24 +60,6 @@ export class Page {
     if (!canvas) return;
     canvas.classList.add('world');
     this.element.prepend(canvas);
-  }
-
-  private watchSize(layer: HTMLElement): void {
-    const fit = (): void => {
-      const { clientWidth: width, clientHeight: height } = document.documentElement;
-      if (!width || !height || (width === this.width && height === this.height)) return;
-      // The on-screen keyboard makes the page lower; the game view stays as it is below it.
-      if (TextInput.focused && stage.onMobile && width === this.width && height < this.height) return;
-      this.width = width;
-      this.height = height;
-      stage.pageScale = stage.onMobile ? Math.min(width / PHONE.width, height / PHONE.height) : 1;
-      layer.style.transform = stage.pageScale === 1 ? '' : `scale(${stage.pageScale})`;
-      stage.size(width / stage.pageScale, height / stage.pageScale);
-    };
-    fit();
-    addEventListener('resize', fit);
-    // Sizes that were ignored while typing count once the keyboard is gone.
-    addEventListener('focusout', () => setTimeout(fit, 300));
   }
 
   private watchAttention(): void {

@@ -1,6 +1,6 @@
 /** Style of everything that the interface draws. Elements are placed by the tree and take no pointer of their own. */
 export const styles = `
-#game { position: fixed; inset: 0; overflow: hidden; touch-action: none; user-select: none; -webkit-user-select: none; -webkit-touch-callout: none; -webkit-tap-highlight-color: transparent; }
+#game { position: fixed; left: 0; top: 0; overflow: hidden; transform-origin: 0 0; touch-action: none; user-select: none; -webkit-user-select: none; -webkit-touch-callout: none; -webkit-tap-highlight-color: transparent; }
 #game .world { position: absolute; left: 0; top: 0; width: 100%; height: 100%; display: block; }
 #ui { position: absolute; left: 0; top: 0; width: 0; height: 0; transform-origin: 0 0; white-space: pre; text-rendering: geometricPrecision; font-family: "Be Vietnam Pro", "Noto Sans", "Segoe UI", "Microsoft YaHei", sans-serif; font-variant-ligatures: none; font-synthesis-weight: none; text-shadow: 0 1px 1px #000a; -webkit-text-size-adjust: none; }
 #ui div, #ui canvas { position: absolute; left: 0; top: 0; transform-origin: 0 0; pointer-events: none; }

@@ -32,6 +32,8 @@ export class World {
   constructor() {
     const sun = new DirectionalLight('#ffeccb', 2.3);
     sun.position.set(-0.62, 0.82, 0.4);
+    // `animate` keeps all places up to date, because names hang on them; drawing need not do it again.
+    this.scene3D.stage.matrixWorldAutoUpdate = false;
     this.scene3D.stage.add(sun, new AmbientLight('#cfe3ea', 1.4), this.marks.mesh);
   }
 

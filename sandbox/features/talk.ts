@@ -50,11 +50,10 @@ export const feature: Feature = {
       } else player.send(Commands.MSG_CLIENTCTRLBUF, clientTextAnswer, { type, text: texts[type] ?? '' });
     },
 
-    // Everything of other servers is played here, so each host that is asked for is this one.
     [Commands.MSG_CROSSSERVER]: (player, body, world) => {
       const act = body.readByte();
       body.pos = 0;
-      const { hostname, port } = new URL(world.url);
+      const { hostname, port } = new URL(world.crossUrl);
       const host = { act, actType: 0, param1: 0, param2: Number(port), param3: Number(port), url: hostname };
       if (act === CrossServerAct.byActType) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, actType: hostByActType.read(body).actType });
       if (act === CrossServerAct.byPlayer) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, param1: hostByPlayer.read(body).playerId });

@@ -1,3 +1,4 @@
+import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { Player } from './Player';
 import type { World } from './World';
@@ -13,6 +14,8 @@ import type { World } from './World';
 export interface Feature {
   /** Answers to whole commands; the body is good during the call only. */
   commands?: Record<number, (player: Player, body: XByteArray, world: World) => void>;
+  /** Answers to clients that play on another server and come here only to ask. */
+  visitors?: Record<number, (peer: ServerPeer, body: XByteArray, world: World) => void>;
   /** Answers to the generic requests, by action id; what was not sent reads as 0. */
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** What using items of a type brings; they are taken from the pack before. */

@@ -35,6 +35,8 @@ export class World {
     readonly file: PlayerFile,
     /** The host's own address. */
     readonly url: string,
+    /** Where cross-server play is at home. */
+    readonly crossUrl = url,
   ) {
     for (const { facts, mask } of maps) this.rooms.set(facts.id, new MapRoom(facts, mask));
     for (const feature of features) feature.start?.(this);

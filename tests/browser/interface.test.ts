@@ -106,3 +106,40 @@ test('a digits-only field drops what is typed in its middle and keeps the caret'
   await page.keyboard.type('x9y');
   expect(await page.evaluate(() => [parts.TextInput.focused!.text, (document.activeElement as HTMLInputElement).selectionStart])).toEqual(['19234', 2]);
 });
+
+test('a list scrolls by wheel and by finger, and a finger that scrolled does not choose', async () => {
+  await page.evaluate(() => {
+    const list = parts.stage.addChild(new parts.List<string>());
+    Object.assign(globalThis, { list, chosen: [] });
+    list.itemRender = class extends parts.Text {
+      set dataSource(text: string) { this.text = text; }
+      constructor() {
+        super();
+        this.size(200, 40);
+        this.mouseEnabled = true;
+      }
+    };
+    list.repeatX = 1;
+    list.vScrollBarSkin = '';
+    list.size(200, 200);
+    list.selectEnable = true;
+    list.selectHandler = (index: number) => (globalThis as unknown as { chosen: number[] }).chosen.push(index);
+    list.array = Array.from({ length: 100 }, (_, i) => `Dòng ${i}`);
+  });
+  const top = (): Promise<unknown> => page.evaluate('list.scrollBar.value');
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number): Promise<unknown> =>
+    tools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 50, y }] });
+  await page.mouse.move(50, 100);
+  await page.mouse.wheel(0, 100);
+  await page.waitForFunction('list.scrollBar.value > 0');
+  const wheeled = await top() as number;
+  await touch('touchStart', 180);
+  for (let y = 170; y >= 50; y -= 20) await touch('touchMove', y);
+  await touch('touchEnd');
+  expect(await top()).toBeGreaterThan(wheeled + 80);
+  expect(await page.evaluate('chosen')).toEqual([]);
+  await page.evaluate('list.scrollBar.stopScroll(); list.scrollTo(10)');
+  await touch('touchStart', 50);
+  await touch('touchEnd');
+  expect(await page.evaluate('chosen')).toEqual([11]);
+});

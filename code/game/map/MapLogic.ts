@@ -2,7 +2,6 @@ import { Vector3 } from 'three';
 import { EventManager } from '#core/EventManager';
 import type { LoadTask } from '#core/LoadTask';
 import { TimerManager } from '#core/TimerManager';
-import type { Sprite } from '#engine/Sprite';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -28,6 +27,8 @@ import { MapTransportEffect } from './MapTransportEffect';
 import { MapTravel } from './MapTravel';
 import { mapTable } from './mapTables';
 import { nodePoint } from './nodePoint';
+import { ChangeSceneView } from './ui/ChangeSceneView';
+import { MapTopDialog } from './ui/MapTopDialog';
 import { TransferResult } from './TransferKind';
 
 /** The map with a far background. */
@@ -57,11 +58,6 @@ const M_KEY = 77;
 /** The camps' own ground, as the walk grid marks it; nobody enters that of the other camp. */
 const tarnholtGround: Readonly<Record<number, number>> = { 1: 6, 2: 7 };
 const campWarfareGround: Readonly<Record<number, number>> = { 1: 12, 2: 11 };
-
-/** What covers the world while a map with a transition loads; it tells when it is done. */
-export interface SceneCover extends Sprite {
-  finshHander: (() => void) | null;
-}
 
 interface LineChoice {
   mapID: number;
@@ -95,7 +91,7 @@ export class MapLogic extends MapTravel {
   readonly _mapScene = new MapScene(this);
   private transports: MapTransportEffect | null = null;
   private _player: PlayerRole | null = null;
-  private _changeSceneView: SceneCover | null = null;
+  private _changeSceneView: ChangeSceneView | null = null;
   private _disView: DistantView | null = null;
   /** The grid that has arrived for the map being entered. */
   private failures = 0;
@@ -346,9 +342,7 @@ export class MapLogic extends MapTravel {
   private _checkShowChangeScene(pMapId: number, lastMapID: number): void {
     if (this.isDuplicate(lastMapID) || mapTable.row(pMapId)?.transitionui !== 1) return;
     this._changeSceneViewFinishHandler();
-    const Cover = Common.moduleMgr.getClass('changeScene.ChangeSceneView') as (new () => SceneCover) | undefined;
-    if (!Cover) return;
-    const view = new Cover();
+    const view = new ChangeSceneView();
     this._changeSceneView = view;
     view.finshHander = () => this._changeSceneViewFinishHandler();
     Game.loadSprite.addChild(view);
@@ -445,7 +439,7 @@ export class MapLogic extends MapTravel {
   }
 
   _openMapDialog(): void {
-    Common.dlgMgr.openByName('maptop', 'MapTopDialog', undefined, true);
+    Common.dlgMgr.toggleOpenDialog(MapTopDialog);
   }
 
   private _onGetTarnholtCamp(camp: number): void { this.tarnholtCamp = camp; }

@@ -30,67 +30,85 @@ export class AchmLib {
   }
 }
 
+/** After so many bytes the keystream begins again. */
+const PERIOD = 65536;
+
 class Channel {
-  private readonly first: Uint8Array;
-  private readonly firstWords: Uint32Array;
-  private readonly second: Uint8Array;
-  private readonly secondWords: Uint32Array;
+  private readonly first: Uint8Array<ArrayBuffer>;
+  private readonly second: Uint8Array<ArrayBuffer>;
+  /** The whole keystream, as bytes and as words. */
+  private readonly keys = new Uint8Array(PERIOD);
+  private readonly keyWords = new Int32Array(this.keys.buffer);
   private at = 0;
-  private round = 0;
-  /** The buffer last worked on, seen as words: a connection comes with the same one again and again. */
-  private words: Uint32Array = new Uint32Array(0);
+  /** The bytes last worked on, and their buffer seen as words: a connection comes with the same ones again and again. */
+  private bytes: Uint8Array | null = null;
+  private words: Int32Array = new Int32Array(0);
 
   constructor(seeds: readonly [TableSeed, TableSeed]) {
     this.first = table(seeds[0]);
     this.second = table(seeds[1]);
-    this.firstWords = new Uint32Array(this.first.buffer);
-    this.secondWords = new Uint32Array(this.second.buffer);
+    this.fill();
   }
 
   scramble(bytes: Uint8Array, from: number, to: number): void {
-    const { first } = this;
+    const { keys, keyWords } = this;
     let i = from;
-    while (i < to) {
-      const key = this.second[this.round];
-      const end = Math.min(to, i + 256 - this.at);
-      let at = this.at;
-      // Four bytes at a time where buffer and keystream lie alike.
-      if (end - i >= 16 && ((bytes.byteOffset + i - at) & 3) === 0) {
-        for (; (at & 3) !== 0; at++) bytes[i++] ^= first[at] ^ key;
-        const { firstWords } = this;
-        const words = this.wordsOf(bytes);
-        const keys = Math.imul(key, 0x01010101);
-        const shift = ((bytes.byteOffset + i) >> 2) - (at >> 2);
-        const last = (at + end - i) >> 2;
-        for (let w = at >> 2; w < last; w++) words[w + shift] ^= firstWords[w] ^ keys;
-        i += (last << 2) - at;
-        at = last << 2;
+    let { at } = this;
+    // Four bytes at a time where bytes and keystream lie alike.
+    if (to - from >= 16 && ((bytes.byteOffset + from - at) & 3) === 0) {
+      for (; (at & 3) !== 0; at++) bytes[i++] ^= keys[at];
+      const words = this.wordsOf(bytes);
+      const last = (bytes.byteOffset + to) >> 2;
+      let w = (bytes.byteOffset + i) >> 2;
+      let k = at >> 2;
+      while (w < last) {
+        const end = Math.min(last, w + keyWords.length - k);
+        for (; w + 8 <= end; w += 8, k += 8) {
+          words[w] ^= keyWords[k];
+          words[w + 1] ^= keyWords[k + 1];
+          words[w + 2] ^= keyWords[k + 2];
+          words[w + 3] ^= keyWords[k + 3];
+          words[w + 4] ^= keyWords[k + 4];
+          words[w + 5] ^= keyWords[k + 5];
+          words[w + 6] ^= keyWords[k + 6];
+          words[w + 7] ^= keyWords[k + 7];
+        }
+        for (; w < end; w++, k++) words[w] ^= keyWords[k];
+        if (k === keyWords.length) k = 0;
       }
-      for (; i < end; at++) bytes[i++] ^= first[at] ^ key;
-      if (at === 256) {
-        at = 0;
-        this.round = (this.round + 1) & 255;
-      }
-      this.at = at;
+      i = (w << 2) - bytes.byteOffset;
+      at = k << 2;
     }
+    for (; i < to; i++, at++) bytes[i] ^= keys[at & (PERIOD - 1)];
+    this.at = at & (PERIOD - 1);
   }
 
-  /** Browsers and Node run on little-endian machines only, so the tables' words can be taken as they lie. */
+  /** The tables change by their words; browsers and Node run on little-endian machines only. */
   rekey(code: number): void {
     const square = Math.imul(code, code);
-    for (let w = 0; w < 64; w++) {
-      this.firstWords[w] ^= code;
-      this.secondWords[w] ^= square;
+    for (const [bytes, key] of [[this.first, code], [this.second, square]] as const) {
+      const words = new Uint32Array(bytes.buffer);
+      for (let w = 0; w < words.length; w++) words[w] ^= key;
     }
+    this.fill();
   }
 
-  private wordsOf(bytes: Uint8Array): Uint32Array {
-    if (this.words.buffer !== bytes.buffer) this.words = new Uint32Array(bytes.buffer, 0, bytes.buffer.byteLength >> 2);
+  private fill(): void {
+    const { second, keyWords } = this;
+    const first = new Int32Array(this.first.buffer);
+    for (let w = 0; w < keyWords.length; w++) keyWords[w] = first[w & 63] ^ Math.imul(second[w >> 6], 0x01010101);
+  }
+
+  private wordsOf(bytes: Uint8Array): Int32Array {
+    if (this.bytes !== bytes) {
+      this.bytes = bytes;
+      this.words = new Int32Array(bytes.buffer, 0, bytes.buffer.byteLength >> 2);
+    }
     return this.words;
   }
 }
 
-function table([multiplier, coefficient, addend, start]: TableSeed): Uint8Array {
+function table([multiplier, coefficient, addend, start]: TableSeed): Uint8Array<ArrayBuffer> {
   const entries = new Uint8Array(256);
   entries[0] = start;
   for (let i = 0; i < 255; i++) {

@@ -1,5 +1,6 @@
 import type { ValueOf } from './record';
 import type { actionAnswer } from './ActionRecords';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** The generic answer: an action id, whom it concerns and up to six numbers. */
@@ -21,15 +22,28 @@ export class ActionAnswer implements Omit<ValueOf<typeof actionAnswer>, 'text'> 
   }
 
   read(body: XByteArray): this {
-    this.action = body.readUint16();
-    this.userID = body.readInt64();
+    const at = body.take(10);
+    const { data } = body;
+    this.action = data.getUint16(at, true);
+    this.userID = longAt(data, at + 2);
+    this.text = '';
+    if (body.bytesAvailable === 48) {
+      const from = body.take(48);
+      this.param1 = longAt(data, from);
+      this.param2 = longAt(data, from + 8);
+      this.param3 = longAt(data, from + 16);
+      this.param4 = longAt(data, from + 24);
+      this.param5 = longAt(data, from + 32);
+      this.param6 = longAt(data, from + 40);
+      return this;
+    }
     this.param1 = next(body);
     this.param2 = next(body);
     this.param3 = next(body);
     this.param4 = next(body);
     this.param5 = next(body);
     this.param6 = next(body);
-    this.text = body.bytesAvailable > 0 ? body.readUTFBytes() : '';
+    this.text = body.readUTFBytes();
     return this;
   }
 

@@ -88,7 +88,8 @@ export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' |
 
 /** Knows who reads each command, for all connections. Requests go through its members: `commander.item.dropItem(id)`. */
 export class Commander extends WithHandlers {
-  private readonly handlers = new Map<number, AnyHandler>();
+  /** By command. Of full length from the start, so that a look into it stays a plain array access. */
+  private readonly handlers: (AnyHandler | undefined)[] = Array.from({ length: Math.max(...Object.values(Commands)) + 1 });
   private isReady = false;
 
   /** Makes the built-in handlers, once. */
@@ -104,12 +105,12 @@ export class Commander extends WithHandlers {
 
   /** From now on the handler gets all packets of its commands, whoever had them before. */
   registCommand<H extends AnyHandler>(handler: H): H {
-    for (const command of handler.interectings()) this.handlers.set(command, handler);
+    for (const command of handler.interectings()) this.handlers[command] = handler;
     return handler;
   }
 
   appoint(pack: Package): AnyHandler | undefined {
-    return this.handlers.get(pack.command);
+    return this.handlers[pack.command];
   }
 
   /** The busiest commands: each has one buffer that all its packets pass through. */

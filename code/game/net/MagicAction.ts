@@ -1,4 +1,5 @@
 import { CommonPool } from '#core/CommonPool';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** A request about skills, and the server's word on one. */
@@ -43,12 +44,14 @@ export class MagicAction {
   }
 
   read(body: XByteArray): this {
-    this.action = body.readUint8();
-    this.roleId = body.readInt64();
-    this.type = body.readUint32();
-    this.targetId = body.readInt64();
-    this.param1 = body.readInt32();
-    this.param2 = body.readInt32();
+    const at = body.take(29);
+    const { data } = body;
+    this.action = data.getUint8(at);
+    this.roleId = longAt(data, at + 1);
+    this.type = data.getUint32(at + 9, true);
+    this.targetId = longAt(data, at + 13);
+    this.param1 = data.getInt32(at + 21, true);
+    this.param2 = data.getInt32(at + 25, true);
     this.param3 = body.bytesAvailable > 0 ? body.readInt32() : 0;
     this.param4 = body.bytesAvailable > 0 ? body.readInt32() : 0;
     return this;

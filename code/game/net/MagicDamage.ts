@@ -1,4 +1,5 @@
-import { CommonPool } from '#core/CommonPool';
+import { FreeList } from './FreeList';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** One damage of a magic effect. */
@@ -21,27 +22,34 @@ export class MagicDamage {
   elementType3 = 0;
   elementDamage3 = 0;
 
-  private static pool: CommonPool<MagicDamage> | undefined;
+  private static readonly free = new FreeList<MagicDamage>(30);
 
   static request(): MagicDamage {
-    this.pool ??= new CommonPool(MagicDamage, 5, 30, 5);
-    return this.pool.request();
+    const damage = this.free.take() ?? new MagicDamage();
+    damage.cacheStatus = 1;
+    return damage;
   }
 
+  /** Giving back twice is harmless. */
   static release(damage: MagicDamage): void {
-    this.pool?.release(damage);
+    if (damage.cacheStatus !== 1) return;
+    damage.reset();
+    damage.cacheStatus = 2;
+    this.free.give(damage);
   }
 
   static fromBytes(body: XByteArray): MagicDamage {
+    const at = body.take(29);
+    const { data } = body;
     const damage = MagicDamage.request();
-    damage.type = body.readUint32();
-    damage.roleId = body.readInt64();
-    damage.data1 = body.readInt64();
-    damage.data2 = body.readUint32();
-    damage.posX = Math.floor(damage.data2 / 1000);
-    damage.posY = damage.data2 % 1000;
-    damage.skillSegment = body.readUint8();
-    damage.buklenumb = body.readUint32();
+    damage.type = data.getUint32(at, true);
+    damage.roleId = longAt(data, at + 4);
+    damage.data1 = longAt(data, at + 12);
+    const cell = (damage.data2 = data.getUint32(at + 20, true));
+    damage.posX = Math.floor(cell / 1000);
+    damage.posY = cell % 1000;
+    damage.skillSegment = data.getUint8(at + 24);
+    damage.buklenumb = data.getUint32(at + 25, true);
     return damage;
   }
 

@@ -1,5 +1,6 @@
-import { CommonPool } from '#core/CommonPool';
+import { FreeList } from './FreeList';
 import { MagicDamage } from './MagicDamage';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** A skill that is played: who casts it, at whom, and the damages it deals. */
@@ -19,22 +20,32 @@ export class MagicEffect {
   effectNum = 0;
   /** Its own: they go back to their pool with it. Whoever takes them away leaves an empty list. */
   effects: MagicDamage[] = [];
+  /** The list that the last packet filled; the next one fills it again if it has as many. */
+  private list: MagicDamage[] = [];
 
-  private static pool: CommonPool<MagicEffect> | undefined;
+  private static readonly free = new FreeList<MagicEffect>(30);
 
   static request(): MagicEffect {
-    this.pool ??= new CommonPool(MagicEffect, 5, 30, 5);
-    return this.pool.request();
+    const effect = this.free.take() ?? new MagicEffect();
+    effect.cacheStatus = 1;
+    effect.effects = [];
+    return effect;
   }
 
+  /** Giving back twice is harmless. */
   static release(effect: MagicEffect): void {
-    for (const damage of effect.effects) MagicDamage.release(damage);
-    effect.effects.length = 0;
-    this.pool?.release(effect);
+    if (effect.cacheStatus !== 1) return;
+    for (const damage of effect.effects ?? none) MagicDamage.release(damage);
+    // Whoever took the list away may still hold it.
+    if (effect.effects !== effect.list) effect.list = [];
+    effect.reset();
+    effect.cacheStatus = 2;
+    this.free.give(effect);
   }
 
   static fromBytes(body: XByteArray): MagicEffect {
-    const effect = MagicEffect.request();
+    const effect = this.free.take() ?? new MagicEffect();
+    effect.cacheStatus = 1;
     try {
       effect.read(body);
     } catch (error) {
@@ -66,18 +77,26 @@ export class MagicEffect {
     this.type = this.roleId = this.targetId = this.nodeX = this.nodeY = this.dwParam = this.effectNum = 0;
     this.level = 1;
     this.isFirstDamage = false;
+    this.effects = none;
   }
 
   private read(body: XByteArray): void {
-    this.type = body.readUint32();
-    this.level = body.readUint16();
-    this.roleId = body.readInt64();
-    this.targetId = body.readInt64();
-    this.nodeX = body.readUint16();
-    this.nodeY = body.readUint16();
-    this.dwParam = body.readUint32();
-    this.isFirstDamage = (body.readUint8() & 1) !== 0;
-    this.effectNum = body.readUint8();
-    for (let i = 0; i < this.effectNum; i++) this.effects.push(MagicDamage.fromBytes(body));
+    const at = body.take(32);
+    const { data } = body;
+    this.type = data.getUint32(at, true);
+    this.level = data.getUint16(at + 4, true);
+    this.roleId = longAt(data, at + 6);
+    this.targetId = longAt(data, at + 14);
+    this.nodeX = data.getUint16(at + 22, true);
+    this.nodeY = data.getUint16(at + 24, true);
+    this.dwParam = data.getUint32(at + 26, true);
+    this.isFirstDamage = (data.getUint8(at + 30) & 1) !== 0;
+    this.effectNum = data.getUint8(at + 31);
+    if (this.list.length !== this.effectNum) this.list = [];
+    for (let i = 0; i < this.effectNum; i++) this.list[i] = MagicDamage.fromBytes(body);
+    this.effects = this.list;
   }
 }
+
+const none: MagicDamage[] = [];
+Object.freeze(none);

@@ -1,6 +1,6 @@
+import type { RowOf } from '#game/data/table';
 import { magicInfo } from './MagicRecords';
 import { magiceffecttype } from './tables';
-import type { MagicEffectTypeRow } from './tables';
 import type { XByteArray } from './XByteArray';
 
 /** A learned skill. */
@@ -14,7 +14,7 @@ export class MagicInfo {
   ) {}
 
   /** The skill's row, or nothing when the table has no such level. */
-  get oskill(): MagicEffectTypeRow | undefined {
+  get oskill(): RowOf<typeof magiceffecttype> | undefined {
     return magiceffecttype.row(this.type * 1000 + this.level);
   }
 

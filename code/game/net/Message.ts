@@ -3,7 +3,7 @@ import { Logics } from '#game/Logics';
 import { chatLine } from './ChatRecords';
 import { CommandHandler } from './CommandHandler';
 import { Commands } from './Commands';
-import { XByteArray } from './XByteArray';
+import { XByteArray, longAt } from './XByteArray';
 
 /** The chat, in and out. */
 export class Message extends CommandHandler {
@@ -13,31 +13,32 @@ export class Message extends CommandHandler {
   readonly INTERESTING = [Commands.MSG_TALK];
 
   execute(_command: number, body: XByteArray): void {
-    const colour = body.readUint32();
-    const channel = body.readUint16();
-    const style = body.readUint16();
-    const time = body.readInt64();
-    const senderId = body.readInt64();
-    const vipLevel = body.readUint8();
-    const profession = body.readUint8();
-    const level = body.readUint16();
-    const platformLevel = body.readUint32();
-    const sendFlag = body.readUint8();
-    const senderName = body.read64String();
-    const receiverId = body.readInt64();
-    const titleLevel = body.readUint16();
-    const fightPower = body.readInt64();
-    const guildName = body.read64String();
-    const online = body.readUint8();
-    const ip = body.readInt32();
-    const head = body.readUint16();
-    const headFrame = body.readUint16();
-    const headBubble = body.readUint16();
-    const pf = body.readUint8();
-    const message = body.readUTFBytes();
+    const at = body.take(191);
+    const { data } = body;
     Logics.messageLogic.onMessage(
-      colour, channel, style, time, senderId, vipLevel, profession, level, platformLevel, sendFlag, senderName, receiverId,
-      online, message, true, titleLevel, fightPower, guildName, ip, head, headFrame, headBubble, pf,
+      data.getUint32(at, true), // colour
+      data.getUint16(at + 4, true), // channel
+      data.getUint16(at + 6, true), // style
+      longAt(data, at + 8), // time
+      longAt(data, at + 16), // sender
+      data.getUint8(at + 24), // VIP level
+      data.getUint8(at + 25), // profession
+      data.getUint16(at + 26, true), // level
+      data.getUint32(at + 28, true), // platform level
+      data.getUint8(at + 32), // send flag
+      body.nameAt(at + 33),
+      longAt(data, at + 97), // receiver
+      data.getUint8(at + 179), // online
+      body.readUTFBytes(),
+      true, // may run across the screen
+      data.getUint16(at + 105, true), // title level
+      longAt(data, at + 107), // fight power
+      body.nameAt(at + 115), // guild
+      data.getInt32(at + 180, true), // IP
+      data.getUint16(at + 184, true), // head
+      data.getUint16(at + 186, true), // frame
+      data.getUint16(at + 188, true), // bubble
+      data.getUint8(at + 190), // pf
     );
   }
 
@@ -57,7 +58,7 @@ export class Message extends CommandHandler {
       return;
     }
     const body = Game.server.getRecvPack(Commands.MSG_TALK)?.data ?? new XByteArray();
-    body.pos = 0;
+    body.clear();
     chatLine.write(body, line);
     body.actLength = body.pos;
     body.pos = 0;

@@ -4,7 +4,6 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { DeathPanel } from '#game/seams';
 import { ActionAnswer } from './ActionAnswer';
 import { ActionId } from './ActionId';
 import { actionAnswers } from './actionAnswers';
@@ -111,10 +110,9 @@ export class MsgAction extends NamedRequests {
     // In the 3v3 arena nobody comes back without lives.
     if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName?.crossServer3v3Life === 0) return;
     const row = map.row(mapId);
-    const panel = Logics.commonLogic as Partial<DeathPanel>;
-    panel.onlianxuDeathTime?.(answer.param2);
+    Logics.commonLogic.onlianxuDeathTime(answer.param2);
     if (!row) return;
-    panel.fuhuo?.({
+    Logics.commonLogic.fuhuo({
       punishtime: answer.param1,
       autoreborntime: answer.param1 === 0 ? undefined : Number(row.autorevive),
     });

@@ -1,5 +1,6 @@
 import { MsgInfoBase } from './MsgInfoBase';
 import { skinunreal } from './tables';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** A player in view. */
@@ -50,47 +51,53 @@ export class MsgPlayerInfo extends MsgInfoBase {
 
   override reset(): void {
     super.reset();
-    for (const name of numbers) this[name] = 0;
+    this.idgang = this.pkValue = this.wingType = this.godarmsType = this.pkMode = this.qeloDY = 0;
+    this.oldNodeX = this.oldNodeY = this.clothesTypeId = this.profiletittleid = this.keruntype = this.fabaoType = 0;
+    this.fabaoStep = this.touxianStar = this.param1 = this.param2 = this.teamID = this.realmLev = 0;
+    this.yuanshenPart = this.bloodSuckingBeat = this.shenWu = this.headunreal = this.headframeunreal = this.headbubbleunreal = 0;
+    this.shanhaiTitle = this.dwShanHaiKun = this.clothesId = this.weaponId = 0;
     this.gangName = '';
   }
 
   override fromBytes(body: XByteArray): void {
     super.fromBytes(body);
-    this.nodeX = body.readUint16();
-    this.nodeY = body.readUint16();
-    this.name = body.read64String();
-    this.maxLife = body.readInt64();
-    this.life = body.readInt64();
-    this.level = body.readUint16();
-    this.idgang = body.readInt64();
-    this.gangName = body.read64String();
-    this.pkValue = body.readInt32();
-    this.wingType = body.readUint16();
-    this.godarmsType = body.readUint16();
-    this.pkMode = body.readUint8();
-    this.qeloDY = body.readInt32();
-    const oldNode = body.readUint32();
+    const at = body.take(222);
+    const { data } = body;
+    this.nodeX = data.getUint16(at, true);
+    this.nodeY = data.getUint16(at + 2, true);
+    this.name = body.nameAt(at + 4);
+    this.maxLife = longAt(data, at + 68);
+    this.life = longAt(data, at + 76);
+    this.level = data.getUint16(at + 84, true);
+    this.idgang = longAt(data, at + 86);
+    this.gangName = body.nameAt(at + 94);
+    this.pkValue = data.getInt32(at + 158, true);
+    this.wingType = data.getUint16(at + 162, true);
+    this.godarmsType = data.getUint16(at + 164, true);
+    this.pkMode = data.getUint8(at + 166);
+    this.qeloDY = data.getInt32(at + 167, true);
+    const oldNode = data.getUint32(at + 171, true);
     this.oldNodeX = Math.floor(oldNode / 1000);
     this.oldNodeY = oldNode % 1000;
-    this.clothesTypeId = body.readUint16();
-    this.profiletittleid = body.readUint16();
-    this.keruntype = body.readUint16();
-    const fabao = body.readUint32();
+    this.clothesTypeId = data.getUint16(at + 175, true);
+    this.profiletittleid = data.getUint16(at + 177, true);
+    this.keruntype = data.getUint16(at + 179, true);
+    const fabao = data.getUint32(at + 181, true);
     this.fabaoType = fabao % 100;
     this.fabaoStep = Math.floor(fabao / 100);
-    this.touxianStar = body.readUint16();
-    this.param1 = body.readInt32();
-    this.param2 = body.readInt32();
-    this.teamID = body.readInt64();
-    this.realmLev = body.readUint16();
-    this.yuanshenPart = body.readUint16();
-    this.bloodSuckingBeat = body.readUint8();
-    this.shenWu = body.readUint16();
-    this.headunreal = body.readUint16();
-    this.headframeunreal = body.readUint16();
-    this.headbubbleunreal = body.readUint16();
-    this.shanhaiTitle = body.readUint16();
-    this.dwShanHaiKun = body.readUint32();
+    this.touxianStar = data.getUint16(at + 185, true);
+    this.param1 = data.getInt32(at + 187, true);
+    this.param2 = data.getInt32(at + 191, true);
+    this.teamID = longAt(data, at + 195);
+    this.realmLev = data.getUint16(at + 203, true);
+    this.yuanshenPart = data.getUint16(at + 205, true);
+    this.bloodSuckingBeat = data.getUint8(at + 207);
+    this.shenWu = data.getUint16(at + 208, true);
+    this.headunreal = data.getUint16(at + 210, true);
+    this.headframeunreal = data.getUint16(at + 212, true);
+    this.headbubbleunreal = data.getUint16(at + 214, true);
+    this.shanhaiTitle = data.getUint16(at + 216, true);
+    this.dwShanHaiKun = data.getUint32(at + 218, true);
     this.clothesId = skinunreal.row(this.clothesTypeId)?.rid3d ?? 0;
     this.weaponId = weaponOf(this.godarmsType, this.prof);
   }
@@ -101,10 +108,3 @@ function weaponOf(godarmsType: number, profession: number): number {
   if (godarmsType > 0) return skinunreal.row(godarmsType)?.rid3d ?? 100;
   return Math.floor(profession / 10) === 1 ? 100 : 200;
 }
-
-const numbers = [
-  'idgang', 'pkValue', 'wingType', 'godarmsType', 'pkMode', 'qeloDY', 'oldNodeX', 'oldNodeY', 'clothesTypeId',
-  'profiletittleid', 'keruntype', 'fabaoType', 'fabaoStep', 'touxianStar', 'param1', 'param2', 'teamID', 'realmLev',
-  'yuanshenPart', 'bloodSuckingBeat', 'shenWu', 'headunreal', 'headframeunreal', 'headbubbleunreal', 'shanhaiTitle',
-  'dwShanHaiKun', 'clothesId', 'weaponId',
-] as const;

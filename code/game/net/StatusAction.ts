@@ -1,5 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ReusedList } from './ReusedList';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** Statuses that an actor gets, renews or loses. One record serves all packets: copy what you keep. */
@@ -13,38 +15,38 @@ export class StatusAction {
   /** Six numbers each: type, value, keep, times, level, param. */
   infos: number[][] = [];
 
-  private readonly entries: number[][] = [];
+  private readonly entries = new ReusedList(() => [0, 0, 0, 0, 0, 0]);
 
   reset(): void {
     this.id = 0;
     this.roleId = 0;
     this.statusCount = 0;
-    this.infos.length = 0;
+    this.infos = this.entries.first(0);
   }
 
   /** Reads the statuses behind the role's id. Those of actors out of view do not matter. */
   toStatusInfos(body: XByteArray): void {
     const { storyLogic, statusLogic } = Logics;
-    const { infos, entries, roleId } = this;
-    infos.length = 0;
+    const { entries, roleId } = this;
+    this.infos = entries.first(0);
     // The own role has statuses before it stands in a map; its VIP level is one of them.
     if (roleId !== Game.player?.id && !storyLogic.hasActor(roleId)) return;
     this.statusCount = body.readUint8();
     const isIgnored = storyLogic.ignoreTargetStatus(roleId);
+    const { data } = body;
+    let kept = 0;
     for (let i = 0; i < this.statusCount; i++) {
-      const type = body.readUint32();
-      if (isIgnored && !statusLogic.isSeriousStatus(type)) {
-        body.skip(24);
-        continue;
-      }
-      const entry = (entries[infos.length] ??= [0, 0, 0, 0, 0, 0]);
+      const at = body.take(28);
+      const type = data.getUint32(at, true);
+      if (isIgnored && !statusLogic.isSeriousStatus(type)) continue;
+      const entry = entries.item(kept++);
       entry[0] = type;
-      entry[1] = body.readUint32();
-      entry[2] = body.readInt64();
-      entry[3] = body.readUint32();
-      entry[4] = body.readUint32();
-      entry[5] = body.readUint32();
-      infos.push(entry);
+      entry[1] = data.getUint32(at + 4, true);
+      entry[2] = longAt(data, at + 8);
+      entry[3] = data.getUint32(at + 16, true);
+      entry[4] = data.getUint32(at + 20, true);
+      entry[5] = data.getUint32(at + 24, true);
     }
+    this.infos = entries.first(kept);
   }
 }

@@ -195,7 +195,7 @@ test('a connection given up while it was being made does not log in after all', 
   const client = new TcpClient(Game.commander, null);
   client.connectServer('own', 9000, '12345');
   client.close();
-  const socket = FakeWebSocket.made.at(-1)!;
+  const socket = FakeWebSocket.last;
   socket.open();
   expect([client.socketStatus, socket.readyState, socket.sent.length]).toEqual([4, 3, 0]);
 });

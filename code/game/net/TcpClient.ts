@@ -4,7 +4,7 @@ import { Socket, SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { AchmLib } from './AchmLib';
-import type { Commander } from './Commander';
+import type { AnyHandler, Commander } from './Commander';
 import { Commands } from './Commands';
 import type { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
@@ -49,8 +49,8 @@ export class TcpClient extends Socket {
   private end = 0;
   private command = 0;
 
-  private readonly reusedCommands: ReadonlySet<number>;
-  private readonly reused = new Map<number, Package>();
+  /** The busiest commands by number. */
+  private readonly routes: (Route | undefined)[];
   private readonly packages = new CommonPool(Package, 5, 10, 5);
   private readonly buffers = new CommonPool(XByteArray, 5, 10, 5);
 
@@ -69,7 +69,9 @@ export class TcpClient extends Socket {
   ) {
     super();
     commander.initCommands();
-    this.reusedCommands = new Set(commander.getUnclearCommand());
+    const busiest = commander.getUnclearCommand();
+    this.routes = Array.from({ length: Math.max(...busiest) + 1 });
+    for (const command of busiest) this.routes[command] = { isFiltered: filtered.includes(command), pack: null, handler: undefined, execute: undefined };
     this.on(SocketEvents.open, this, this.onOpen);
     this.on(SocketEvents.message, this, this.onMessage);
     this.on(SocketEvents.close, this, this.onClosed);
@@ -190,10 +192,13 @@ export class TcpClient extends Socket {
     const { end } = this;
     while (end - this.start >= HEADER_LENGTH) {
       const at = this.start;
-      const length = view.getInt16(at + 2, true);
-      const command = view.getInt16(at + 6, true);
+      // Tag and length, then version and command, two at a time.
+      const tagLength = view.getInt32(at, true);
+      const versionCommand = view.getInt32(at + 4, true);
+      const length = tagLength >> 16;
+      const command = versionCommand >> 16;
       this.command = command;
-      if (view.getInt16(at, true) !== 0 || view.getInt16(at + 4, true) < 0 || length < HEADER_LENGTH || length > MAX_RECEIVED) {
+      if ((tagLength & 0xffff) !== 0 || (versionCommand & 0x8000) !== 0 || length < HEADER_LENGTH || length > MAX_RECEIVED) {
         Game.trace('#### illegal pack ####pacj length', length, this.cross);
         this.start = end;
         this.close();
@@ -212,20 +217,41 @@ export class TcpClient extends Socket {
     }
   }
 
+  /** The busiest commands take a short way: no copy, no pool, nothing new. */
   private receive(command: number, at: number, count: number): void {
-    const body = (this.isPaused ? undefined : this.reused.get(command)?.data) ?? this.buffers.request();
-    body.refill(this.streamView, at, count);
-    this.enqueue(body, command);
+    const { stream, streamView } = this;
+    const route = this.routes[command];
+    if (this.isPaused || route === undefined) {
+      const body = this.buffers.request();
+      body.show(stream, streamView, at, count);
+      this.enqueue(body, command);
+      return;
+    }
+    const pack = (route.pack ??= this.wrap(this.buffers.request(), command));
+    const body = pack.data!;
+    body.show(stream, streamView, at, count);
+    try {
+      if (route.isFiltered && this.filter !== null && this.filter.execute(command, body)) return;
+      body.pos = 0;
+      const handler = this.commander.appoint(pack);
+      if (handler !== route.handler) {
+        route.handler = handler;
+        route.execute = handler?.execute;
+      }
+      if (route.execute) route.execute.call(handler, command, body);
+    } catch (error) {
+      report(command, error);
+    }
   }
 
   /** The package whose buffer takes every packet of a busy command; none before its first. */
   getRecvPack(command: number): Package | undefined {
-    return this.reused.get(command);
+    return this.routes[command]?.pack ?? undefined;
   }
 
   /** Hands one body on: past the filter to its handler, or into the pause queue. */
   enqueue(body: XByteArray, command = this.command): void {
-    if (this.filter && filtered.has(command) && this.isConsumed(this.filter, command, body)) this.giveBack(body, command);
+    if (this.filter !== null && this.routes[command]?.isFiltered && this.isConsumed(this.filter, command, body)) this.giveBack(body, command);
     else if (this.isPaused) this.hold(body, command);
     else this.dispatch(body, command);
   }
@@ -242,18 +268,16 @@ export class TcpClient extends Socket {
   }
 
   private dispatch(body: XByteArray, command: number): void {
-    let pack = this.reused.get(command);
-    if (pack?.data === body) {
-      this.execute(pack);
+    const route = this.routes[command];
+    if (route?.pack?.data === body) {
+      this.execute(route.pack);
       return;
     }
-    pack = this.packages.request();
-    pack.command = command;
-    pack.data = body;
-    const stays = this.reusedCommands.has(command) && !this.reused.has(command);
-    if (stays) this.reused.set(command, pack);
+    const pack = this.wrap(body, command);
     this.execute(pack);
-    if (!stays) this.release(pack);
+    // The first buffer of a busy command stays with it.
+    if (route && route.pack === null) route.pack = pack;
+    else this.release(pack);
   }
 
   /** An error costs this one packet: what follows it in the stream must be read in any case. */
@@ -267,6 +291,13 @@ export class TcpClient extends Socket {
     }
   }
 
+  private wrap(body: XByteArray, command: number): Package {
+    const pack = this.packages.request();
+    pack.command = command;
+    pack.data = body;
+    return pack;
+  }
+
   private release(pack: Package): void {
     const body = pack.data!;
     pack.clear();
@@ -276,7 +307,7 @@ export class TcpClient extends Socket {
   }
 
   private giveBack(body: XByteArray, command: number): void {
-    if (this.reused.get(command)?.data === body) return;
+    if (this.routes[command]?.pack?.data === body) return;
     body.clear();
     this.buffers.release(body);
   }
@@ -312,15 +343,12 @@ export class TcpClient extends Socket {
       this.giveBack(body, command);
       return;
     }
-    const pack = this.packages.request();
-    pack.command = command;
-    pack.data = body;
-    if (this.reused.get(command)?.data === body) {
-      // A line made by the client itself; its buffer takes other packets before this one is read.
-      pack.data = this.buffers.request();
-      pack.data.append(body.storage, 0, body.actLength < 0 ? body.length : body.actLength);
-    }
-    pack.data.pos = 0;
+    // It waits in a buffer of its own: the one it came in takes other packets before it is read.
+    const copy = this.buffers.request();
+    copy.append(body.storage, 0, body.actLength < 0 ? body.length : body.actLength);
+    copy.pos = 0;
+    this.giveBack(body, command);
+    const pack = this.wrap(copy, command);
     this.waiting.push(pack);
   }
 
@@ -393,10 +421,16 @@ const FATAL_ERROR = named<[cause: 'Disconnect' | 'IOError']>('systemEVTFatalErro
 
 const shared = new XByteArray();
 
-/** What the filter looks at before anybody else. */
-const filtered: ReadonlySet<number> = new Set([
-  Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX, Commands.MSG_PLAYER,
-]);
+interface Route {
+  /** The filter looks at it before anybody else. */
+  isFiltered: boolean;
+  /** The one package of all its packets. */
+  pack: Package | null;
+  handler: AnyHandler | undefined;
+  execute: AnyHandler['execute'] | undefined;
+}
+
+const filtered: readonly number[] = [Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX, Commands.MSG_PLAYER];
 
 function report(command: number, error: unknown): void {
   const name = Object.entries(Commands).find(([, id]) => id === command)?.[0] ?? command;

@@ -14,9 +14,11 @@ import type { MsgInfoBase } from './MsgInfoBase';
 import { MsgItemInfo } from './MsgItemInfo';
 import { MsgMonsterInfo } from './MsgMonsterInfo';
 import { MsgPlayerInfo } from './MsgPlayerInfo';
+import { ReusedList } from './ReusedList';
 import { monstertype } from './tables';
 import { changeNameRequest, clientTextAnswer, clientTextRequest } from './UtilRecords';
 import { ActorKind } from './WorldRecords';
+import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
 /** Chat lines of what the player gains and spends. */
@@ -28,7 +30,7 @@ export class UtilCommon extends CommandHandler {
     Commands.MSG_PLAYER, Commands.MSG_ROLEATTRIB, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_LUCKYLIST, Commands.MSG_CHANGENAME,
   ];
   private readonly monster = new MsgMonsterInfo();
-  private readonly changes: AttributeChange[] = [];
+  private readonly changes = new ReusedList<AttributeChange>(() => ({ key: 0, value: 0 }));
 
   execute(command: number, body: XByteArray): void {
     switch (command) {
@@ -145,23 +147,21 @@ export class UtilCommon extends CommandHandler {
 
   private onRoleAttributes(body: XByteArray): void {
     const roleId = body.readInt64();
-    const { changes } = this;
     const count = body.readUint8();
+    const { data } = body;
     let hasExp = false;
     for (let i = 0; i < count; i++) {
-      const change = (this.spare[i] ??= { key: 0, value: 0 });
-      change.key = body.readInt32();
-      change.value = body.readInt64();
-      changes[i] = change;
+      const at = body.take(12);
+      const change = this.changes.item(i);
+      change.key = data.getInt32(at, true);
+      change.value = longAt(data, at + 4);
       if (change.key === PlayerAttrib.ATTRIB_EXP) hasExp = true;
     }
-    changes.length = count;
+    const changes = this.changes.first(count);
     if (roleId === Game.player?.id) this.applyOwn(changes, hasExp);
     // The list is filled again by the next packet.
     Common.evtMgr.dispatch('player_attribute_change_from_server', roleId, changes);
   }
-
-  private readonly spare: AttributeChange[] = [];
 
   private applyOwn(changes: AttributeChange[], hasExp: boolean): void {
     const { player } = Game;

@@ -4,7 +4,7 @@ import { CommandHandler } from './CommandHandler';
 import { Commands } from './Commands';
 import { StatusAction } from './StatusAction';
 import { TcpClient } from './TcpClient';
-import { XByteArray } from './XByteArray';
+import { XByteArray, longAt } from './XByteArray';
 
 /** All statuses of the own role are gone before these come. */
 const CLEAR_FIRST = 5;
@@ -21,10 +21,9 @@ export class World extends CommandHandler {
   }
 
   onWalk(body: XByteArray): void {
-    const id = body.readInt64();
-    const nodeX = body.readUint16();
-    const nodeY = body.readUint16();
-    Logics.walkLogic.onActorWalking(id, nodeX, nodeY, body.readUint8());
+    const at = body.take(13);
+    const { data } = body;
+    Logics.walkLogic.onActorWalking(longAt(data, at), data.getUint16(at + 8, true), data.getUint16(at + 10, true), data.getUint8(at + 12));
   }
 
   /** Tells the server a node that the own role passes. */

@@ -72,14 +72,24 @@ test('the logical end holds until the buffer is emptied', () => {
   expect([buffer.actLength, buffer.bytesAvailable]).toEqual([-1, 0]);
 });
 
-test('a refilled buffer holds the new body alone, wherever it lay', () => {
-  const source = Uint8Array.from({ length: 41 }, (_, i) => i + 1);
-  const view = new DataView(source.buffer);
+test('a buffer shows a piece of another one, and leaves it alone when it is written to', () => {
+  const source = Uint8Array.from({ length: 40 }, (_, i) => i);
   const body = new XByteArray();
-  body.refill(view, 0, 40);
-  for (const [offset, count] of [[3, 6], [30, 11], [40, 1], [41, 0]]) {
-    body.refill(view, offset, count);
-    expect(body.bytesAvailable).toBe(count);
-    expect(Array.from({ length: count }, () => body.readUint8())).toEqual([...source.subarray(offset, offset + count)]);
-  }
+  body.writeUint32(0xffffffff);
+  body.show(source, new DataView(source.buffer), 10, 20);
+  expect([body.pos, body.bytesAvailable, body.readUint8(), body.readUint16(), body.pos]).toEqual([0, 20, 10, 0x0c0b, 3]);
+  expect(() => body.skip(18)).toThrow('Out of bounds');
+  body.writeUint8(200);
+  expect([...body.block]).toEqual([10, 11, 12, 200, ...source.subarray(14, 30)]);
+  expect([body.readUint8(), source[13]]).toEqual([14, 13]);
+  body.clear();
+  expect([body.length, body.bytesAvailable]).toEqual([0, 0]);
+});
+
+test('names are told apart, however alike', () => {
+  const names = ['', 'a', 'ab', 'Ab', 'x'.repeat(64), 'x'.repeat(63), 'Lan', 'Lân'];
+  const buffer = new XByteArray();
+  for (const name of [...names, ...names]) buffer.write64String(name);
+  buffer.pos = 0;
+  expect(Array.from({ length: 16 }, () => buffer.read64String())).toEqual([...names, ...names]);
 });

@@ -6,27 +6,44 @@ const SMALLEST = 64;
  * A 64-bit value is held as an ordinary number, exact up to 53 bits; roles, items and actors have such ids.
  */
 export class XByteArray {
-  /** Where the next read or write starts, in bytes from the start of the storage. */
-  pos = 0;
   /** What the object pool keeps of it. */
   cacheStatus = 0;
 
+  /** The storage it works on: its own, or another one of which it shows a piece. */
   private bytes: Uint8Array<ArrayBuffer>;
   private view: DataView<ArrayBuffer>;
+  private own: Uint8Array<ArrayBuffer>;
+  private ownView: DataView<ArrayBuffer>;
+  // Places in `bytes`: where the content begins, the next read or write, the end for reads, the room for writes. Only a
+  // buffer that shows a piece of another one begins elsewhere than at 0; it has no room of its own.
+  private base = 0;
+  private at = 0;
+  private end = 0;
+  private room: number;
   private stored = 0;
   private logical = -1;
 
   constructor(source?: Uint8Array) {
-    this.bytes = new Uint8Array(Math.max(SMALLEST, source?.length ?? 0));
-    this.view = new DataView(this.bytes.buffer);
+    this.bytes = this.own = new Uint8Array(Math.max(SMALLEST, source?.length ?? 0));
+    this.view = this.ownView = new DataView(this.own.buffer);
+    this.room = this.own.length;
     if (source) {
       this.bytes.set(source);
-      this.stored = source.length;
+      this.end = this.stored = source.length;
     }
   }
 
   get endian(): 'littleEndian' {
     return 'littleEndian';
+  }
+
+  /** Where the next read or write starts, in bytes from the start of the content. */
+  get pos(): number {
+    return this.at - this.base;
+  }
+
+  set pos(value: number) {
+    this.at = this.base + value;
   }
 
   /** The end of the furthest write since the buffer was last emptied. */
@@ -39,6 +56,7 @@ export class XByteArray {
     if (value > this.stored) this.bytes.fill(0, this.stored, value);
     this.stored = value;
     if (value === 0) this.logical = -1;
+    this.findEnd();
   }
 
   /** Where the present content ends when the buffer is reused and longer than it; -1 when the stored length tells. */
@@ -48,38 +66,54 @@ export class XByteArray {
 
   set actLength(value: number) {
     this.logical = value;
+    this.findEnd();
   }
 
   get bytesAvailable(): number {
-    return (this.logical < 0 ? this.stored : this.logical) - this.pos;
+    return this.end - this.at;
   }
 
   clear(): void {
-    this.pos = 0;
+    this.bytes = this.own;
+    this.view = this.ownView;
+    this.room = this.own.length;
+    this.base = 0;
+    this.at = 0;
+    this.end = 0;
     this.stored = 0;
     this.logical = -1;
   }
 
   // ---- reading
 
+  // Each read tests the end by itself: short enough to be built into the loops that read whole records.
+
   readByte(): number {
-    return this.view.getInt8(this.take(1));
+    const { at } = this;
+    if ((this.at = at + 1) > this.end) this.outOfBounds(1);
+    return this.view.getInt8(at);
   }
 
   readUint8(): number {
-    return this.bytes[this.take(1)];
+    const { at } = this;
+    if ((this.at = at + 1) > this.end) this.outOfBounds(1);
+    return this.bytes[at];
   }
 
   readUnsignedByte(): number {
-    return this.bytes[this.take(1)];
+    return this.readUint8();
   }
 
   readInt16(): number {
-    return this.view.getInt16(this.take(2), true);
+    const { at } = this;
+    if ((this.at = at + 2) > this.end) this.outOfBounds(2);
+    return this.view.getInt16(at, true);
   }
 
   readUint16(): number {
-    return this.view.getUint16(this.take(2), true);
+    const { at } = this;
+    if ((this.at = at + 2) > this.end) this.outOfBounds(2);
+    return this.view.getUint16(at, true);
   }
 
   readUnsignedShort(): number {
@@ -87,7 +121,9 @@ export class XByteArray {
   }
 
   readInt32(): number {
-    return this.view.getInt32(this.take(4), true);
+    const { at } = this;
+    if ((this.at = at + 4) > this.end) this.outOfBounds(4);
+    return this.view.getInt32(at, true);
   }
 
   readInt(): number {
@@ -95,7 +131,9 @@ export class XByteArray {
   }
 
   readUint32(): number {
-    return this.view.getUint32(this.take(4), true);
+    const { at } = this;
+    if ((this.at = at + 4) > this.end) this.outOfBounds(4);
+    return this.view.getUint32(at, true);
   }
 
   readUnsignedInt(): number {
@@ -107,8 +145,9 @@ export class XByteArray {
   }
 
   readInt64(): number {
-    const at = this.take(8);
-    return this.view.getUint32(at, true) + this.view.getUint32(at + 4, true) * TWO_32;
+    const { at, view } = this;
+    if ((this.at = at + 8) > this.end) this.outOfBounds(8);
+    return view.getUint32(at, true) + view.getUint32(at + 4, true) * TWO_32;
   }
 
   readObjectId(): number {
@@ -116,29 +155,47 @@ export class XByteArray {
   }
 
   read64String(): string {
-    return this.readUTFBytes(64);
+    return this.bytesAvailable < 64 ? this.readUTFBytes(64) : this.nameAt(this.take(64));
   }
 
   readNameString(): string {
-    return this.readUTFBytes(64);
+    return this.read64String();
   }
 
   /** The text of a field of `count` bytes, or of all that is left. It ends at the first zero byte; the field is passed whole. */
   readUTFBytes(count = this.bytesAvailable): string {
     if (count <= 0) return '';
     if (count > this.bytesAvailable) throw new RangeError('readUTFBytes error - Out of bounds');
-    const start = this.pos;
-    this.pos = start + count;
-    return decode(this.bytes, start, start + count);
+    const start = this.at;
+    this.at = start + count;
+    return decode(this.bytes, start, this.at);
   }
 
   readMultiByteString(count?: number): string {
     return this.readUTFBytes(count);
   }
 
+  // The busiest records know their places: they test the end once and read straight from the storage.
+
+  /** Passes `count` bytes and tells where in `data` they begin. */
+  take(count: number): number {
+    const { at } = this;
+    if ((this.at = at + count) > this.end) this.outOfBounds(count);
+    return at;
+  }
+
+  get data(): DataView {
+    return this.view;
+  }
+
+  /** The name of 64 bytes that begins at a place which `take` told. */
+  nameAt(place: number): string {
+    return knownName(this.bytes, place, place + 64);
+  }
+
   /** Passes over bytes that nobody needs. */
   skip(count: number): void {
-    this.take(count);
+    if ((this.at += count) > this.end) this.outOfBounds(count);
   }
 
   // ---- writing
@@ -229,12 +286,13 @@ export class XByteArray {
   /** Appends bytes of another buffer, counted from the start of its storage; 0 stands for all that it has left to read. */
   writeBytes(source: XByteArray, offset = 0, count = 0): void {
     const wanted = count === 0 ? source.bytesAvailable : count;
-    this.append(source.bytes, offset, Math.min(wanted, source.stored - offset));
+    this.append(source.block, offset, Math.min(wanted, source.stored - offset));
   }
 
   /** Copies `count` bytes from here to the target's position and moves both. */
   readBytes(target: XByteArray, count: number): void {
-    const at = this.take(count);
+    const { at } = this;
+    this.skip(count);
     target.append(this.bytes, at, count);
   }
 
@@ -246,80 +304,127 @@ export class XByteArray {
 
   /** The stored bytes as one block; valid until the next write. */
   get block(): Uint8Array<ArrayBuffer> {
-    return this.bytes.subarray(0, this.stored);
+    return this.bytes.subarray(this.base, this.base + this.stored);
   }
 
   /** The storage itself, longer than what is stored. For the connection and the scrambler. */
   get storage(): Uint8Array<ArrayBuffer> {
-    return this.bytes;
+    return this.base === 0 ? this.bytes : this.bytes.subarray(this.base);
   }
 
-  /** Replaces the content by `count` bytes of a block, ready to be read, without allocating. */
-  refill(source: DataView, offset: number, count: number): void {
-    this.reserve(count + 4);
-    const { view } = this;
-    // Whole words while the source has them; what the last one writes too much lies behind the logical end.
-    const words = offset + count + 3 < source.byteLength ? count : count - 3;
-    let i = 0;
-    for (; i < words; i += 4) view.setInt32(i, source.getInt32(offset + i, true), true);
-    for (; i < count; i++) view.setInt8(i, source.getInt8(offset + i));
-    if (count > this.stored) this.stored = count;
-    this.pos = 0;
-    this.logical = count;
+  /** Shows a piece of another storage instead of its own, ready to be read. Nothing is copied until somebody writes. */
+  show(bytes: Uint8Array<ArrayBuffer>, view: DataView<ArrayBuffer>, from: number, count: number): void {
+    if (this.view !== view) {
+      this.bytes = bytes;
+      this.view = view;
+      this.room = 0;
+    }
+    this.base = this.at = from;
+    this.end = from + count;
+    this.stored = this.logical = count;
   }
 
-  private take(count: number): number {
-    const at = this.pos;
-    if (at + count > (this.logical < 0 ? this.stored : this.logical)) outOfBounds(count, this.bytesAvailable);
-    this.pos = at + count;
-    return at;
+  /** A read that fails moves nothing. */
+  private outOfBounds(count: number): never {
+    this.at -= count;
+    throw new RangeError(`read error - Out of bounds: ${count} bytes wanted, ${this.bytesAvailable} left`);
   }
 
   private grow(count: number): number {
-    const at = this.pos;
-    const end = at + count;
-    if (end > this.bytes.length) this.reserve(end);
-    if (end > this.stored) this.stored = end;
-    this.pos = end;
+    if (this.at + count > this.room) this.reserve(this.pos + count);
+    const { at } = this;
+    this.at += count;
+    if (this.at > this.stored) {
+      this.stored = this.at;
+      if (this.logical < 0) this.end = this.at;
+    }
     return at;
   }
 
-  private reserve(size: number): void {
-    if (size <= this.bytes.length) return;
-    const larger = new Uint8Array(Math.max(size, this.bytes.length * 2));
-    larger.set(this.bytes.subarray(0, this.stored));
-    this.bytes = larger;
-    this.view = new DataView(larger.buffer);
+  private findEnd(): void {
+    this.end = this.base + (this.logical < 0 ? this.stored : this.logical);
   }
+
+  /** Makes room for so many bytes in its own storage. */
+  private reserve(size: number): void {
+    if (size <= this.room) return;
+    const content = this.bytes.subarray(this.base, this.base + this.stored);
+    const least = Math.max(size, this.stored);
+    if (least > this.own.length) {
+      this.own = new Uint8Array(Math.max(least, this.own.length * 2));
+      this.ownView = new DataView(this.own.buffer);
+    }
+    this.own.set(content);
+    this.bytes = this.own;
+    this.view = this.ownView;
+    this.room = this.own.length;
+    this.at -= this.base;
+    this.base = 0;
+    this.findEnd();
+  }
+}
+
+/** The 64-bit value at a place of the data. */
+export function longAt(data: DataView, place: number): number {
+  return data.getUint32(place, true) + data.getUint32(place + 4, true) * TWO_32;
 }
 
 const encoder = new TextEncoder();
 
-function outOfBounds(wanted: number, left: number): never {
-  throw new RangeError(`read error - Out of bounds: ${wanted} bytes wanted, ${left} left`);
-}
+const codes = new Uint16Array(1024);
 
 /** UTF-8 as it comes, unchecked. A character that the end of the field cuts off is left out. */
 function decode(bytes: Uint8Array, start: number, end: number): string {
   let text = '';
-  let at = start;
-  while (at < end) {
+  let count = 0;
+  for (let at = start; at < end; ) {
     const lead = bytes[at];
     if (lead === 0) break;
+    if (count >= codes.length - 1) {
+      text += String.fromCharCode.apply(null, codes.subarray(0, count) as unknown as number[]);
+      count = 0;
+    }
     if (lead < 0x80) {
-      text += String.fromCharCode(lead);
+      codes[count++] = lead;
       at += 1;
       continue;
     }
     const size = lead < 0xe0 ? 2 : lead < 0xf0 ? 3 : 4;
     if (at + size > end) break;
     let code = lead & (0xff >> (size + 1));
+    let hasZero = false;
     for (let i = 1; i < size; i++) {
-      if (bytes[at + i] === 0) return text;
       code = (code << 6) | (bytes[at + i] & 0x3f);
+      if (bytes[at + i] === 0) hasZero = true;
     }
+    // The first zero byte ends the text, within a character too.
+    if (hasZero) break;
     at += size;
-    text += code > 0x10ffff ? '\ufffd' : String.fromCodePoint(code);
+    if (code < 0x10000) codes[count++] = code;
+    else if (code > 0x10ffff) codes[count++] = 0xfffd;
+    else {
+      codes[count++] = 0xd7c0 + (code >> 10);
+      codes[count++] = 0xdc00 + (code & 0x3ff);
+    }
   }
-  return text;
+  return text + String.fromCharCode.apply(null, codes.subarray(0, count) as unknown as number[]);
+}
+
+// The same names come again and again: each is decoded once as long as no other takes its slot.
+const NAMES = 1024;
+const knownBytes = new Uint8Array(NAMES * 64);
+const knownTexts: string[] = Array.from({ length: NAMES }, () => '');
+
+function knownName(bytes: Uint8Array, start: number, end: number): string {
+  let hash = 0;
+  let at = start;
+  for (; at < end && bytes[at] !== 0; at++) hash = (Math.imul(hash, 31) + bytes[at]) | 0;
+  const slot = (hash ^ (hash >>> 15)) & (NAMES - 1);
+  const known = slot * 64 - start;
+  let same = start;
+  while (same < at && knownBytes[known + same] === bytes[same]) same++;
+  if (same === at && (at === end || knownBytes[known + at] === 0)) return knownTexts[slot];
+  knownBytes.fill(0, slot * 64, slot * 64 + 64);
+  for (let i = start; i < at; i++) knownBytes[known + i] = bytes[i];
+  return (knownTexts[slot] = decode(bytes, start, end));
 }

@@ -13,7 +13,7 @@ import { TcpClient } from './TcpClient';
 
 /** Stands in for the browser's socket: the test holds the other end. */
 export class FakeWebSocket {
-  static readonly made: FakeWebSocket[] = [];
+  static last: FakeWebSocket;
   binaryType = '';
   readyState = 0;
   readonly sent: Uint8Array[] = [];
@@ -24,7 +24,7 @@ export class FakeWebSocket {
   onsend: ((bytes: Uint8Array) => void) | null = null;
 
   constructor(readonly url: string) {
-    FakeWebSocket.made.push(this);
+    FakeWebSocket.last = this;
   }
 
   open(): void {
@@ -50,13 +50,11 @@ export class FakeWebSocket {
 
 /** What the connection needs of the game, with silent managers and logics that a test may replace one by one. */
 export function startGame(): void {
-  Object.assign(Common, {
-    evtMgr: EventManager.Inst(),
-    timMgr: TimerManager.Inst(),
-    trackMgr: { trackEvent() {} },
-    hotKeyMgr: { disableAll() {}, enableAll() {} },
-    crossServerActionMgr: new CrossServerActionManager(),
-  });
+  Common.evtMgr = EventManager.Inst();
+  Common.timMgr = TimerManager.Inst();
+  Common.trackMgr = { trackEvent() {} } as unknown as typeof Common.trackMgr;
+  Common.crossServerActionMgr = new CrossServerActionManager();
+  Object.assign(Common, { hotKeyMgr: { disableAll() {}, enableAll() {} } });
   Object.assign(Game, {
     trace() {},
     webParam: { host: 'own', port: '9000', wss: false, isRemoted: false, pf: '3' },
@@ -80,7 +78,7 @@ export function connectFake({ account = '12345', cross = false, onPacket = (() =
   const client = new TcpClient(Game.commander, filter ? new DataCommand() : null, cross);
   if (!cross) Game.server = client;
   client.connectServer('own', 9000, account, 7, 3, 2, 1);
-  const socket = FakeWebSocket.made.at(-1)!;
+  const socket = FakeWebSocket.last;
   const peer = new ServerPeer((bytes) => socket.receive(bytes), onPacket);
   socket.onsend = (bytes) => peer.receive(bytes);
   socket.open();

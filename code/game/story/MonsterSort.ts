@@ -19,3 +19,10 @@ const onGround: ReadonlySet<number> = new Set([MonsterSort.droppedItem, MonsterS
 export function liesOnGround(sort: number): boolean {
   return onGround.has(sort);
 }
+
+/** Bosses of all kinds: the host's plain boss, and the families of the boss halls. */
+const bossSorts: ReadonlySet<number> = new Set([3, 75, 101, 102, 103, 104, 105, 107, 108, 109, 123, 138, 166, 201]);
+
+export function isBossSort(sort: number): boolean {
+  return bossSorts.has(sort);
+}

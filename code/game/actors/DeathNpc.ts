@@ -1,0 +1,14 @@
+import { NPCNormal } from './NPCNormal';
+
+/** The dark twin of an NPC, who faces it on the cover between two maps. */
+export class DeathNpc extends NPCNormal {
+  override load(): void {
+    super.load();
+    this.albedoColor = [0.42, 0.36, 0.52, 1];
+  }
+
+  /** Mirrored along its depth. */
+  set myScaleZ(value: number) {
+    this.mesh.scale.z = Math.abs(this.mesh.scale.z) * value;
+  }
+}

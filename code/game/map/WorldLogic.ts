@@ -1,0 +1,36 @@
+import { EventManager } from '#core/EventManager';
+import { stage } from '#engine/Stage';
+import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
+import { MapInfoView } from './ui/MapInfoView';
+import { MobileMapInfoView } from './ui/MobileMapInfoView';
+
+/** Shows where the player is. */
+export class WorldLogic extends LogicBase {
+  override interesting = WorldEvent.onMapChanged;
+
+  /** Name of the map and the player's place on the main screen; there from the first map on. */
+  mapInfoView: MapInfoView | MobileMapInfoView | null = null;
+
+  constructor() {
+    super();
+    EventManager.Inst().listen('player_walking', this, this.refresh);
+  }
+
+  get player(): PlayerRole | null { return Logics.storyLogic.player; }
+
+  override onMapChanged(): void {
+    if (!this.mapInfoView) {
+      this.mapInfoView = stage.onMobile ? new MobileMapInfoView() : new MapInfoView();
+      Game.uiSprite?.addChild(this.mapInfoView);
+    }
+    this.mapInfoView.updatemapAsset();
+  }
+
+  private refresh(): void {
+    this.mapInfoView?.playerMoving();
+  }
+}

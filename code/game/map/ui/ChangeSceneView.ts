@@ -1,0 +1,63 @@
+import { Ease } from '#engine/Ease';
+import { Sprite } from '#engine/Sprite';
+import { Tween } from '#engine/Tween';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ChangeSceneLeftView } from './ChangeSceneLeftView';
+import { ChangeSceneRightView } from './ChangeSceneRightView';
+
+const MOVE_MS = 350;
+/** So long it stays at least, and at most when the map does not come. */
+const LEAST_MS = 1600;
+const MOST_MS = 20_000;
+const LOOK_MS = 100;
+
+/** Two halves that meet before the world while a map loads, and part again when it stands. */
+export class ChangeSceneView extends Sprite {
+  /** Called once, when the cover is gone. */
+  finshHander: (() => void) | null = null;
+  private readonly left = this.addChild(new ChangeSceneLeftView());
+  private readonly right = this.addChild(new ChangeSceneRightView());
+  private readonly beganAt = Common.timMgr.serverTime;
+  private timer = -1;
+
+  constructor() {
+    super();
+    const { scaleWidth: width, scaleHeight: height } = Game;
+    this.size(width, height);
+    // Half of the screen and a little more, so that no gap shows between them.
+    for (const half of [this.left, this.right]) {
+      half.scaleX = (width / 2 + 4) / half.width;
+      half.scaleY = height / half.height;
+    }
+    this.left.x = -width / 2;
+    this.right.x = width;
+    Tween.to(this.left, { x: 0 }, MOVE_MS, Ease.strongOut);
+    Tween.to(this.right, { x: width / 2 }, MOVE_MS, Ease.strongOut);
+    this.timer = Common.timMgr.setInterval(this, this.look, LOOK_MS);
+  }
+
+  private look(): void {
+    const stood = Common.timMgr.serverTime - this.beganAt;
+    if (stood < LEAST_MS || (Logics.mapLogic.changeMaping && stood < MOST_MS)) return;
+    this.stopLooking();
+    const { scaleWidth: width } = Game;
+    Tween.to(this.left, { x: -width / 2 }, MOVE_MS, Ease.strongIn);
+    Tween.to(this.right, { x: width }, MOVE_MS, Ease.strongIn, () => {
+      const done = this.finshHander;
+      this.finshHander = null;
+      done?.();
+    });
+  }
+
+  private stopLooking(): void {
+    Common.timMgr.clearTask(this.timer);
+    this.timer = -1;
+  }
+
+  override destroy(destroyChildren = true): void {
+    this.stopLooking();
+    super.destroy(destroyChildren);
+  }
+}

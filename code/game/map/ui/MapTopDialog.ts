@@ -1,0 +1,77 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
+import type { MapAsset } from '../MapAsset';
+import type { MapNode } from '../MapNode';
+import type { SmallMap } from '../MapTravel';
+import { type BossPlace, SmallMapView } from './SmallMapView';
+
+/** The window of the current map. */
+export class MapTopDialog extends MapTopDialogUI implements SmallMap {
+  private _smallMapView: SmallMapView | null = null;
+
+  constructor() {
+    super();
+    this._closeOther = true;
+    this.autoDestroyAtClosed = true;
+  }
+
+  get smallMapView(): SmallMapView {
+    if (!this._smallMapView) {
+      this._smallMapView = new SmallMapView();
+      this._smallMapView.pos(22, this.__imgTitlebg.y + this.__imgTitlebg.height + 8);
+    }
+    return this._smallMapView;
+  }
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.smallMapView.isCurMap = true;
+    this.on(Events.click, this, this.onAnyClick);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Logics.mapLogic.smallMap = this;
+    this.listen('curMapBossInfoChanged', this.onBoss);
+    this.mapAssets = Logics.mapLogic.mapAsset;
+    const role = Logics.storyLogic.player;
+    if (role) this.setPlayerPosition(role.pixelX, role.pixelY);
+  }
+
+  protected override onDisable(): void {
+    if (Logics.mapLogic.smallMap === this) Logics.mapLogic.smallMap = null;
+    super.onDisable();
+  }
+
+  set mapAssets(assets: MapAsset) {
+    if (!this.onStage) return;
+    const view = this.smallMapView;
+    if (view.parent !== this) this.addChild(view);
+    view.mapAssets = assets;
+    view.setMapName(assets.mapId);
+  }
+
+  setPlayerPosition(pixelX: number, pixelY: number): void { this.smallMapView.setPlayerPosition(pixelX, pixelY); }
+  playerMoving(info: { position: unknown }): void { this.smallMapView.playerMoving(info); }
+  playerMoveEnd(): void { this.smallMapView.playerWalkEnd(); }
+  onPathFound(path: readonly MapNode[]): void { this.smallMapView.path = path; }
+  setMapName(mapId: number): void { this.smallMapView.setMapName(mapId); }
+  setTeammatesPos(mates: readonly { mapID: number; posX: number; posY: number }[]): void { this.smallMapView.setTeammatesPos(mates); }
+
+  onMapChanged(): void {
+    this.smallMapView.onMapChanged();
+    Common.dlgMgr.close(this);
+  }
+
+  private onBoss(bossType: number, info: BossPlace): void {
+    if (info.alive) this.smallMapView.setBossPos(bossType, info);
+    else this.smallMapView.removeBossPos(bossType);
+  }
+
+  private onAnyClick(): void {
+    if (Logics.commonLogic.vltask) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
+  }
+}

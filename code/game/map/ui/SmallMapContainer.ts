@@ -1,0 +1,237 @@
+import { Button } from '#engine/Button';
+import { Events, type PointerEvent } from '#engine/Events';
+import { Image } from '#engine/Image';
+import { Label } from '#engine/Label';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '../MapIdConst';
+import type { MapAsset } from '../MapAsset';
+import { MapNode } from '../MapNode';
+import { mapTable } from '../mapTables';
+import { AutoTransferButton } from '#game/task/AutoTransferButton';
+import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
+import { TaskUtils } from '#game/task/TaskUtils';
+import { ViewBase } from '#game/ui/ViewBase';
+import { markAt, type MapMark } from './MapMark';
+import { MapPlaces, placesOf } from './mapPlaces';
+import { SmallMapMonster } from './SmallMapMonster';
+import { SmallMapNPC } from './SmallMapNPC';
+
+/** The picture of a map with its marks. A click on either leads there. */
+export class SmallMapContainer extends ViewBase {
+  /** It shows the map that the player is on. */
+  curMap = false;
+  acWidth = 700;
+  acHeight = 528;
+
+  private readonly _mapImage = this.addChild(new Image());
+  private readonly marks = this.addChild(new ViewBase());
+  private readonly _btnAutoTransfer = this.addChild(new AutoTransferButton(true));
+  private readonly tip = new Label();
+  private readonly _npcList: (MapMark<SmallMapNPC>)[] = [];
+  private readonly others: MapMark[] = [];
+  private _npcStatues: Readonly<Record<number, number>> = {};
+  private mapId = 0;
+  private assets: MapAsset | null = null;
+  private _fullMapWidth = 0;
+  private _fullMapHeight = 0;
+  private pictureScaleX = 1;
+  private pictureScaleY = 1;
+  private hoverX = -1;
+  private hoverY = -1;
+
+  constructor() {
+    super();
+    this.marks.mouseThrough = true;
+    this._mapImage.on(Events.click, this, this._onTouch);
+    this._mapImage.on(Events.mouseOver, this, this.startHover);
+    this._mapImage.on(Events.mouseOut, this, this.endHover);
+    this._mapImage.on(Events.resize, this, this.fit);
+    Object.assign(this.tip, { fontSize: 14, color: '#fff4de', stroke: 2, mouseEnabled: false });
+  }
+
+  get pictureWidth(): number { return this._mapImage.width; }
+  get pictureHeight(): number { return this._mapImage.height; }
+
+  set mapAssets(assets: MapAsset) {
+    const row = mapTable.row(assets.mapId);
+    this.assets = assets;
+    if (!row) return;
+    this._fullMapWidth = row.width;
+    this._fullMapHeight = row.height;
+    this._mapImage.skin = assets.smallMap;
+    if (assets.mapId !== this.mapId) {
+      this.mapId = assets.mapId;
+      this.buildMarks();
+    }
+    this.fit();
+  }
+
+  /** Task marks by NPC; those not named have none. */
+  setNPCState(states: Readonly<Record<number, number>>): void {
+    this._npcStatues = states;
+    for (const npc of this._npcList) npc.state = states[npc.npcId] ?? 0;
+  }
+
+  playerWalkEnd(): void {
+    this._btnAutoTransfer.visible = false;
+  }
+
+  /** Text for a place under the pointer; nothing where nobody can go. */
+  getTipsData(_target: Sprite, point: { x: number; y: number }): string {
+    const node = this.nodeAt(point);
+    const { column, row } = node;
+    MapNode.release(node);
+    return this.assets?.maskData?.isWalkable(column, row) ? `(${column},${row})` : '';
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    this.endHover();
+  }
+
+  override destroy(destroyChildren = true): void {
+    if (!this.destroyed) this.tip.destroy();
+    super.destroy(destroyChildren);
+  }
+
+  // ---- marks ----
+
+  private buildMarks(): void {
+    this.marks.removeChildren(true);
+    this._npcList.length = 0;
+    this.others.length = 0;
+    const places = placesOf(this.mapId);
+    for (const { id, x, y } of places[MapPlaces.transports]) {
+      const gate = markAt(new Button('maptop/btn_dt_7.png'), x, y);
+      gate.size(26, 26);
+      gate.pivotX = gate.pivotY = 13;
+      this.addMark(gate, () => this.goTo(gate, id));
+      this.others.push(gate);
+    }
+    for (const { id, x, y, isGold } of places[MapPlaces.monsters]) {
+      const camp = markAt(new SmallMapMonster(id, isGold), x, y);
+      this.addMark(camp, () => this.goTo(camp));
+      this.others.push(camp);
+    }
+    for (const { id, name, x, y } of places[MapPlaces.npcs]) {
+      const npc = markAt(new SmallMapNPC(id, name), x, y);
+      npc.state = this._npcStatues[id] ?? 0;
+      this.addMark(npc, () => this.talkTo(npc));
+      this._npcList.push(npc);
+    }
+  }
+
+  private addMark(mark: MapMark, run: () => void): void {
+    const { mapNode } = mark;
+    mark.oriX = (mapNode.pixelX * this.acWidth) / this._fullMapWidth;
+    mark.oriY = (mapNode.pixelY * this.acHeight) / this._fullMapHeight;
+    mark.on(Events.click, this, run);
+    this.marks.addChild(mark);
+  }
+
+  /** The picture tells its size when it has come; the marks stand where it shows what they mark. */
+  private fit(): void {
+    const { width, height } = this._mapImage;
+    if (!width) return;
+    this.pictureScaleX = width / this.acWidth;
+    this.pictureScaleY = height / this.acHeight;
+    this.size(width, height);
+    for (const mark of [...this._npcList, ...this.others]) mark.pos(Math.floor(mark.oriX * this.pictureScaleX), Math.floor(mark.oriY * this.pictureScaleY));
+    this.event(Events.change);
+  }
+
+  // ---- clicks ----
+
+  private nodeAt({ x, y }: { x: number; y: number }): MapNode {
+    return MapNode.fromPixel((x * this._fullMapWidth) / this.acWidth / this.pictureScaleX, (y * this._fullMapHeight) / this.acHeight / this.pictureScaleY);
+  }
+
+  private _onTouch({ stageX, stageY }: PointerEvent): void {
+    if (this.mapId === MapIdConst.FIRST_MAP) return;
+    const point = this.globalToLocal({ x: stageX, y: stageY });
+    const node = this.nodeAt(point);
+    const { column, row } = node;
+    MapNode.release(node);
+    if (!this.assets?.maskData?.isWalkable(column, row)) {
+      Logics.messageLogic.showSystemTips('Không thể đến điểm mục tiêu');
+      return;
+    }
+    if (this.isTooHigh()) return;
+    this.run(column, row);
+    this.offerFlight(this.targetAt(column, row, TransferTarget.task), point);
+  }
+
+  private goTo(mark: MapMark, _toMap = 0): void {
+    if (this.isTooHigh()) return;
+    const { column, row } = mark.mapNode;
+    this.run(column, row);
+    this.offerFlight(this.targetAt(column, row, TransferTarget.place), mark);
+  }
+
+  private talkTo(npc: MapMark<SmallMapNPC>): void {
+    if (this.isTooHigh()) return;
+    Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
+    this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
+  }
+
+  private isTooHigh(): boolean {
+    if ((mapTable.row(this.mapId)?.level ?? 0) <= Game.player.level) return false;
+    Logics.messageLogic.showSystemTips('Cấp bản đồ quá cao, không thể tới');
+    return true;
+  }
+
+  private run(column: number, row: number): void {
+    Logics.autoFightLogic.stop();
+    Logics.taskLogic.stopAutoTask();
+    Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
+  }
+
+  private targetAt(column: number, row: number, type: number): AutoTransferInfo {
+    const info = new AutoTransferInfo(column, row);
+    info.mapID = this.mapId;
+    info.type = type;
+    return info;
+  }
+
+  /** Shows the button for those who would rather fly, with the next frame: the way found now takes the old one off. */
+  private offerFlight(info: AutoTransferInfo, { x, y }: { x: number; y: number }): void {
+    Common.timMgr.frameOnce(this, this.showButton, 1, info, x, y);
+  }
+
+  private showButton(info: AutoTransferInfo, x: number, y: number): void {
+    const button = this._btnAutoTransfer;
+    if (!this.isPopup) return;
+    button.info = info;
+    button.pos(Math.floor(x - button.width / 2), Math.floor(y - button.height / 2));
+    button.visible = true;
+    this.addChild(button);
+  }
+
+  // ---- the place under the pointer ----
+
+  private startHover(): void {
+    this.endHover();
+    this.addChild(this.tip);
+    Common.timMgr.frameLoop(this, this.hover);
+  }
+
+  private endHover(): void {
+    Common.timMgr.clearFrame(this, this.hover);
+    this.tip.removeSelf();
+    this.hoverX = this.hoverY = -1;
+  }
+
+  private hover(): void {
+    const { mouseX, mouseY } = stage;
+    if (mouseX === this.hoverX && mouseY === this.hoverY) return;
+    this.hoverX = mouseX;
+    this.hoverY = mouseY;
+    const point = this.globalToLocal({ x: mouseX, y: mouseY });
+    this.tip.text = this.getTipsData(this, point);
+    this.tip.pos(Math.floor(point.x) + 14, Math.floor(point.y) + 12);
+  }
+}

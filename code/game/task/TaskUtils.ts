@@ -1,0 +1,17 @@
+import { npcPlaces } from '#game/map/mapTables';
+import { PathUtils } from '#game/map/PathUtils';
+import { AutoTransferInfo, TransferTarget } from './AutoTransferInfo';
+
+export const TaskUtils = {
+  /** Leads to the node `range` nodes before an NPC, and there to a talk with it. */
+  createNPCTransInfo(npcId: number, range = 4): AutoTransferInfo {
+    const row = npcPlaces.row(npcId);
+    if (!row) return new AutoTransferInfo();
+    const { x, y } = PathUtils.getFaceTowardPoint(row.posx, row.posy, Math.round((row.dir ?? 0) / 45), range);
+    const info = new AutoTransferInfo(x, y);
+    info.mapID = row.mapid;
+    info.type = TransferTarget.npc;
+    info.data = npcId;
+    return info;
+  },
+};

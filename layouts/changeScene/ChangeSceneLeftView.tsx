@@ -1,0 +1,7 @@
+/** Left half of the cover between two maps. */
+export default (
+  <view size={[1000, 1080]}>
+    <image var="__left" skin="window" size={[1000, 1080]} />
+    <image skin="drum" x={700} y={240} size={[600, 600]} alpha={0.5} />
+  </view>
+);

@@ -1,0 +1,66 @@
+import '#engine/nodeSocket';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { DataCommand } from '#game/net/DataCommand';
+import { TcpClient } from '#game/net/TcpClient';
+import { setLogic, startGame } from '#game/net/testClient';
+import { Host } from './Host';
+import { TestClient } from './TestClient';
+
+let home: Host;
+let away: Host;
+let clock: ReturnType<typeof setInterval>;
+const data = mkdtempSync(join(tmpdir(), 'hosts-'));
+
+beforeAll(async () => {
+  away = await Host.start({ port: 0, data: join(data, 'away') });
+  home = await Host.start({ port: 0, data: join(data, 'home'), cross: away.url });
+  clock = setInterval(() => frames.step(5), 5);
+}, 60_000);
+
+afterAll(async () => {
+  clearInterval(clock);
+  await Promise.all([home.stop(), away.stop()]);
+  rmSync(data, { recursive: true });
+});
+
+test("a player asks another host for its ranking and for one of its players, who stays unknown at home", async () => {
+  const stranger = await TestClient.play(away.url, 'stranger');
+  stranger.cheat('level 50');
+  const login = await TestClient.open(home.url, 'traveller');
+  await login.createRole('Vân Du', 1);
+
+  startGame();
+  Object.assign(Game, { player: undefined });
+  Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(home.url).port });
+  const loggedIn = new Promise<void>((initLogin) => setLogic('mainLogic', { initLogin }));
+  const client = (Game.server = new TcpClient(Game.commander, new DataCommand()));
+  client.connectServer('127.0.0.1', new URL(home.url).port, 'traveller', login.verify, 1, 1);
+  await loggedIn;
+
+  const ranks: { name: string; rankNo: number }[] = [];
+  const ranked = new Promise<void>((done) => setLogic('rankLogic', {
+    updateRankInfo(_type: number, records: typeof ranks) {
+      ranks.push(...records);
+      done();
+    },
+  }));
+  Game.commander.rankCommand.quertyRankList(1, 1, 10, 3);
+  await ranked;
+  expect(ranks.map(({ name, rankNo }) => [name, rankNo])).toEqual([[stranger.role.playerName, 1]]);
+
+  const known = new Promise<{ szName: string }>((done) => Common.evtMgr.listen('otherPlayerInfo', null, (info) => done(info as never), 1));
+  Game.commander.otherAction.requestOtherPlayerInfo(1, stranger.role.id, 0, true);
+  expect((await known).szName).toBe(stranger.role.playerName);
+  expect(home.state.players.all().map(({ name }) => name)).toEqual(['Vân Du']);
+
+  Common.crossServerActionMgr.close('127.0.0.1', Number(new URL(away.url).port));
+  client.offAll();
+  client.close();
+  stranger.close();
+});

@@ -1,0 +1,54 @@
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { Commands } from '#game/net/Commands';
+import { batchEnd } from '#game/net/CrossServerRecords';
+import { rankList, rankRequest } from '#game/net/FeatureRecords';
+import { otherBaseInfo, otherRequest } from '#game/net/OtherRecords';
+import type { ServerPeer } from '#game/net/ServerPeer';
+import type { XByteArray } from '#game/net/XByteArray';
+import type { Feature } from '../server/Feature';
+import { professionOf } from '../server/roleOf';
+import type { World } from '../server/World';
+
+/** What players ask about others: rankings and who somebody is. From other servers they ask the same. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_RANK]: ({ peer }, body, world) => sendRanks(peer, body, world),
+    [Commands.MSG_QUERYOTHER]: ({ peer }, body, world) => sendProfile(peer, body, world),
+  },
+  visitors: {
+    [Commands.MSG_RANK]: sendRanks,
+    [Commands.MSG_QUERYOTHER]: sendProfile,
+    // Everything asked before it has been answered: the visitor may go.
+    [Commands.MSG_CROSSSERVER_UTILACTION]: (peer, body) => {
+      const visit = batchEnd.read(body);
+      if (visit.act === 1) peer.send(Commands.MSG_CROSSSERVER_UTILACTION, batchEnd, visit);
+    },
+  },
+};
+
+/** So many places fit into a packet. */
+const mostRanks = 10;
+
+/** All rankings go by level here. */
+function sendRanks(peer: ServerPeer, body: XByteArray, { file }: World): void {
+  const { type, first, count } = rankRequest.read(body);
+  const levelOf = (player: { attributes: Record<number, number> }) => player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 0;
+  const players = file.all().sort((a, b) => levelOf(b) - levelOf(a) || a.id - b.id);
+  const wanted = players.slice(Math.max(first, 1) - 1).slice(0, Math.max(count, 0));
+  // A long list goes out in parts.
+  do {
+    const records = wanted.splice(0, mostRanks).map((player) => (
+      { type, rankNo: players.indexOf(player) + 1, idKey: player.id, name: player.name, u64Info1: levelOf(player), dwData1: professionOf(player) }
+    ));
+    peer.send(Commands.MSG_RANK, rankList, { type, total: players.length, records });
+  } while (wanted.length);
+}
+
+function sendProfile(peer: ServerPeer, body: XByteArray, { file }: World): void {
+  const { act, playerId } = otherRequest.read(body);
+  const player = file.all().find(({ id }) => id === playerId);
+  if (!player || act !== 1) return;
+  peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
+    playerId, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], life: player.attributes[PlayerAttrib.ATTRIB_LIFE],
+  }), act);
+}
