@@ -48,4 +48,8 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/img_tc_title_ts.png': { w: 300, h: 48, text: 'Thông Báo' },
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
+  // What the lightning of a breakthrough leaves over the role
+  'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
+  'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },
+  'battlechars/img_sjcg_hzfxsjt.png': { w: 240, h: 72, text: 'Thiên Kiếp' },
 };
