@@ -182,6 +182,8 @@ export class MainLogic extends LogicBase {
     msgAction.enterMap(Game.player.id);
     Logics.execute(WorldEvent.initLogin);
     msgAction.loginOK();
+    Game.loginOK = true;
+    Logics.execute(WorldEvent.loginOk);
     Game.server.paused = false;
   }
 
