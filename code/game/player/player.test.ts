@@ -145,6 +145,7 @@ describe('privilege cards', () => {
   const cards = () => Logics.vipCardLogic;
 
   test('run out at their end, and say so one after the other', () => {
+    cards().execute(WorldEvent.loginOk, []);
     cards().onVipCardInfo(1, 20260310130000);
     cards().onVipCardInfo(2, 20260310130000);
     cards().onVipCardInfo(3, 20260320120000);
@@ -153,11 +154,11 @@ describe('privilege cards', () => {
     expect(cards().hasCard(1)).toBe(true);
     pass(1);
     expect([1, 2, 3].map((kind) => [cards().hasCard(kind), cards().isActivetd(kind)])).toEqual([[false, true], [false, true], [true, true]]);
-    const reminders = () => askedOf('openByName').map(([, , data]) => data as { content: string; closeHandler(): void });
+    const reminders = () => askedOf('openByName').filter(([, name]) => name === 'CommonRemindDialog').map(([, , data]) => data as { content: string; okHandler(): void; closeHandler(): void });
     expect(reminders()).toHaveLength(1);
     reminders()[0].closeHandler();
     expect(reminders().map(({ content }) => content)).toEqual(['Bạn chưa kích hoạt Thẻ ĐQ Bạc', 'Bạn chưa kích hoạt Thẻ ĐQ Vàng']);
-    reminders()[1].closeHandler();
+    reminders()[1].okHandler();
     pass(10 * 24 * HOUR);
     expect([cards().hasCard(3), reminders().length]).toEqual([false, 3]);
   });
