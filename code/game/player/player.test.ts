@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
@@ -268,10 +269,11 @@ describe('identity', () => {
     Common.timMgr.serverTime = time;
     Object.defineProperty(Game.webParam, 'channelKey', { value: channel, configurable: true });
     Object.assign(Game.webParam, { adult });
-    const shown: unknown[] = [];
-    Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(class {})) as never;
-    Game.uiTopSprite = { addChild: (view: { type: number }) => void shown.push(view.type) } as never;
-    proof().check();
+    Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(Sprite)) as never;
+    Game.uiTopSprite = new Sprite();
+    // The second time after a reconnect.
+    for (let login = 0; login < 2; login++) proof().check();
+    const shown = Array.from({ length: Game.uiTopSprite.numChildren }, (_, i) => (Game.uiTopSprite.getChildAt(i) as Sprite & { type: number }).type);
     expect(shown).toEqual(type ? [type] : []);
   });
 });
