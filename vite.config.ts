@@ -1,3 +1,4 @@
+import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 import { defineConfig, type Plugin } from 'vite';
 import { scripts } from './tools/scripts.ts';
@@ -29,6 +30,30 @@ function sourceScripts(): Plugin {
   };
 }
 
+/** A changed layout source is compiled at once; the classes it makes then reach the pages like any other change. */
+function layoutSources(): Plugin {
+  let running = false;
+  let again = false;
+  const compile = (): void => {
+    again = running;
+    if (running) return;
+    running = true;
+    spawn(process.execPath, ['--import', 'tsx', 'tools/layouts/compile.ts'], { cwd: root, stdio: 'inherit' }).once('close', () => {
+      running = false;
+      if (again) compile();
+    });
+  };
+  return {
+    name: 'layout-sources',
+    apply: 'serve',
+    configureServer(server) {
+      server.watcher.on('all', (_event, file) => {
+        if (/[\\/]layouts[\\/](?!\.made).*\.tsx$|[\\/]layouts[\\/]skins\.ts$/.test(file)) compile();
+      });
+    },
+  };
+}
+
 /** Tells the built page which scripts belong to this build. */
 function versionRecord(): Plugin {
   return {
@@ -47,7 +72,7 @@ export default defineConfig({
   base: './',
   appType: 'custom',
   publicDir: false,
-  plugins: [sourceScripts(), versionRecord()],
+  plugins: [sourceScripts(), layoutSources(), versionRecord()],
   server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist/**'] } },
   optimizeDeps: { include: ['three', 'fflate', 'howler'] },
   build: {

@@ -25,6 +25,8 @@ interface Page {
   loadLib: typeof loadLib;
   hiddenLoadGif?: () => void;
   forceReload?: () => void;
+  /** For later scripts too: covers the page with a sentence and a button that opens it again. */
+  startFault: typeof offerRetry;
 }
 
 const page = globalThis as unknown as Page;
@@ -40,6 +42,7 @@ function start(): void {
   page.debugWeb = location.host.includes('192.168.0');
   page.loadLib = loadLib;
   page.hiddenLoadGif ??= () => document.getElementById('boot')?.remove();
+  page.startFault = offerRetry;
   page.forceReload ??= () => location.reload();
 
   const min = page.debug ? '' : '.min';
@@ -73,6 +76,8 @@ function askShell(paths: ScriptPaths): void {
       const info: unknown = JSON.parse(text);
       if (typeof info !== 'object' || info === null) throw new TypeError('not a record');
       page.flashvars = info as Record<string, unknown>;
+      // Launch parameters make it a publisher's page, whoever gives them.
+      page.debug = false;
       take(paths, page.flashvars as Partial<ScriptPaths>);
     } catch (error) {
       console.error('the shell answered getGameInfo with something else than a JSON record:', text, error);

@@ -81,7 +81,8 @@ export class LoadManager {
     task.rid = path;
     task.rurl = path;
     task.type = kind ?? kinds[LoadManager.getExtension(path).toLowerCase()] ?? 'auto';
-    task.url = LoadManager.addVersion(base + path);
+    task.source = base + path;
+    task.url = LoadManager.addVersion(task.source);
     return task;
   }
 

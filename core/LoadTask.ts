@@ -8,6 +8,9 @@ import { TimerManager } from './TimerManager';
 /** Pauses before data that did not arrive is asked for again. */
 const RETRY_MS = [1000, 3000];
 
+/** As it stands in the addresses of versioned files. */
+const VERSION = /_v\d+(?=\.\w+$)/;
+
 /** One file on its way. Raises "progress" (0..1), then "complete" with itself, whether the file came or not. */
 export class LoadTask extends EventDispatcher {
   private static readonly pool = new CommonPool(LoadTask, 30, 200, 10);
@@ -17,17 +20,19 @@ export class LoadTask extends EventDispatcher {
   static release(task: LoadTask): void {
     LoadTask.pool.release(task);
   }
-  /** Drops a file that has been used from the loader's memory. */
+  /** Drops a file that has been used from the loader's memory. One that somebody waits for stays. */
   static clearRes(url: string, _force = true): void {
-    Loader.clearRes(url);
+    for (const address of [url, url.replace(VERSION, '')]) if (Loader.getRes(address) !== null) Loader.clearRes(address);
   }
 
   cacheStatus = 0;
   /** The path as it was asked for. */
   rid = '';
   rurl = '';
-  /** The address really loaded. */
+  /** The address really loaded, with its version. */
   url = '';
+  /** The same without: the loader knows files by it. */
+  source = '';
   type: ResourceKind = 'auto';
   /** 0 data, 1 scenes. Lower goes first. */
   priority = 0;
@@ -41,38 +46,57 @@ export class LoadTask extends EventDispatcher {
   /** It ended without content. */
   failed = false;
   private tries = 0;
+  /** Gives the running request up; tells the queue that its place is free. */
+  private stop: (() => void) | null = null;
+  private ended: (() => void) | null = null;
   /** Grows with each use of the record, so that a late answer to an earlier one does nothing. */
   private use = 0;
 
-  /** Fetches the file. `ended` runs in any case, even when nobody wants the file any more. */
-  load(ended?: () => void): void {
+  /** Fetches the file. `ended` runs in any case, also when the task is given up. */
+  load(ended: (() => void) | null = null): void {
     const { use } = this;
     this.failed = false;
-    Loader.load(this.url, this.type, (content) => {
-      ended?.();
-      if (use !== this.use) return;
-      this.content = content;
-      this.isComplete = content !== null && content !== undefined;
-      if (!this.isComplete && this.resType === 1 && this.tries < RETRY_MS.length) {
-        TimerManager.Inst().setTimeout(this, () => { if (use === this.use) this.load(); }, RETRY_MS[this.tries]);
-        this.tries += 1;
-        return;
-      }
-      this.failed = !this.isComplete;
-      // Before the session hears of it: the last file is in its place when the session completes.
-      if (this.isComplete) runHandler(this.initobj, this);
-      if (use === this.use) this.event(Events.complete, this);
+    this.ended = ended;
+    this.stop = Loader.load(this.source || this.url, this.type, (content) => {
+      if (use === this.use) this.take(content);
     }, (part) => {
       if (use === this.use) this.event(Events.progress, part);
     });
   }
 
+  private take(content: unknown): void {
+    const { use } = this;
+    this.stop = null;
+    this.end();
+    this.content = content;
+    this.isComplete = content !== null && content !== undefined;
+    if (!this.isComplete && this.resType === 1 && this.tries < RETRY_MS.length) {
+      TimerManager.Inst().setTimeout(this, () => { if (use === this.use) this.load(); }, RETRY_MS[this.tries]);
+      this.tries += 1;
+      return;
+    }
+    this.failed = !this.isComplete;
+    // Before the session hears of it: the last file is in its place when the session completes.
+    if (this.isComplete) runHandler(this.initobj, this);
+    if (use === this.use) this.event(Events.complete, this);
+  }
+
+  private end(): void {
+    const { ended } = this;
+    this.ended = null;
+    ended?.();
+  }
+
   reset(): void {
     this.use += 1;
     this.offAll();
+    this.stop?.();
+    this.stop = null;
+    this.end();
     this.rid = '';
     this.rurl = '';
     this.url = '';
+    this.source = '';
     this.type = 'auto';
     this.priority = 0;
     this.resType = 0;
@@ -85,7 +109,7 @@ export class LoadTask extends EventDispatcher {
   }
 
   destroy(freeResource = true): void {
-    if (freeResource && this.url) LoadTask.clearRes(this.url);
+    if (freeResource && this.isComplete) LoadTask.clearRes(this.url);
     this.reset();
   }
 }

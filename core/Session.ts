@@ -86,8 +86,8 @@ export class Session extends EventDispatcher {
     this.event(Events.close, this);
     const { tasks } = this;
     this.tasks = [];
+    for (const task of tasks) loadQueue.remove(task);
     for (const task of tasks) {
-      loadQueue.remove(task);
       if (destroyTasks) task.destroy(freeResources);
       LoadTask.release(task);
     }

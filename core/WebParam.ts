@@ -61,6 +61,9 @@ export class WebParam {
   /** Kind of role-creation page, for statistics. */
   roleselectType = 0;
 
+  /** Numbers that scramble the game connection, for servers that don't use the usual ones. */
+  protocolKeys = '';
+
   // A host of another server that the player is on.
   isRemoted = false;
   isRemoting = false;

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { CallLater } from './CallLater';
 import { CommonPool } from './CommonPool';
 import { Dictionary } from './Dictionary';
 import { named } from './EName';
@@ -112,6 +113,19 @@ function pass(ms: number): void {
   vi.advanceTimersByTime(ms);
   frames.step(ms);
 }
+
+test('calls for the end of the frame all run, those asked for meanwhile too; one can be brought forward', () => {
+  const heard: string[] = [];
+  const say = (word: string): void => void heard.push(word);
+  CallLater.callLater(null, say, ['a']);
+  CallLater.callLater(null, say, ['b']);
+  CallLater.callLater(null, () => CallLater.callLater(null, say, ['late']));
+  CallLater.runCallLater(null, say);
+  expect(heard).toEqual(['b']);
+  frames.step(16);
+  frames.step(16);
+  expect(heard).toEqual(['b', 'a', 'b', 'late']);
+});
 
 describe('clock', () => {
   const timers = TimerManager.Inst();

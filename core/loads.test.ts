@@ -2,6 +2,7 @@ import { strToU8, zipSync } from 'fflate';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import type { AnyFunction } from '#engine/Handler';
 import { EnumActor } from './EnumActor';
 import { LoadManager } from './LoadManager';
 import type { LoadTask } from './LoadTask';
@@ -61,6 +62,23 @@ describe('loads', () => {
     await pass(16);
     expect(complete).toHaveBeenCalledTimes(1);
     session.destroy();
+  });
+
+  test('loads that are given up make room, and take no file from who else waits for it', async () => {
+    const got = vi.fn();
+    vi.stubGlobal('fetch', (url: string) => new Promise((answer) => {
+      if (url === 'shared.json') setTimeout(() => answer(new Response('7')), 100);
+    }));
+    const load = (path: string, callback: AnyFunction | null = null): Session => LoadManager.Inst().loadJson(path, null, callback);
+    const stuck = Array.from({ length: 8 }, (_, i) => load(`slow${i}.json`));
+    await pass(16);
+    for (const session of stuck) session.destroy();
+    const given = load('shared.json');
+    load('shared.json', (task: LoadTask) => got(task.content));
+    await pass(16);
+    given.destroy();
+    await pass(200);
+    expect(got.mock.calls).toEqual([[7]]);
   });
 
   test('a screen opens without the picture it could not get, and hears nothing once it is closed', async () => {

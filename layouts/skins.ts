@@ -48,6 +48,7 @@ export const skins = {
   // Cells and marks
   slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72),
   skillSlot: plain('common/img_ggdk_skill.png', 'skill-slot', 84, 84),
+  lock: { path: 'common/img_ggqp_suo_s.png', w: 32, h: 32 },
   lockedSlot: plain('commonuncompress/img_ggqp_suo.png', 'cell-locked', 72, 72, '24,24,24,24'),
   chosenSlot: plain('common/img_ggqp_xzk.png', 'cell-selected', 84, 84, '30,30,30,30'),
   ...frames,
@@ -86,6 +87,8 @@ export const skins = {
   fillViolet: plain('common/img_ggjd_violet.png', 'fill-violet', 120, 14, '0,14,0,8'),
   scroll: plain('common/vs_ggqp_ht1.png', 'scroll-track', 14, 200, '16,0,16,0'),
   scrollThumb: plain('common/vs_ggqp_ht1_thumb.png', 'scroll-thumb', 14, 72, '18,0,18,0'),
+  slider: plain('common/img_ggqp_slider.png', 'slider-track', 200, 24, '0,12,0,12'),
+  sliderThumb: plain('common/img_ggqp_slider_thumb.png', 'slider-thumb', 28, 28),
   // Digits
   power: plain('common/img_ggsz_zl.png', 'digits-power', 400, 50),
   level: plain('common/img_ggsz_dj.png', 'digits-level', 220, 28),

@@ -93,7 +93,7 @@ test('two players see each other come, walk and leave', async () => {
   expect([step.nodeX, step.nodeY]).toEqual([column, binh.place.row]);
 
   binh.close();
-  expect((await an.answer(ActionId.leaveView)).userID).toBe(binh.role.id);
+  await an.answer(ActionId.leaveView, binh.role.id);
   an.close();
 });
 
@@ -113,13 +113,13 @@ test('a monster in view can be fought: it strikes back, dies, is worth something
   expect(effects).toMatchObject([{ roleId: monster.id, data1: monster.facts.life - monster.life }]);
   const now = Date.now();
   host.world.tick(now + 2000);
-  expect(await hunter.answer(ActionId.monsterAttack)).toMatchObject({ userID: monster.id, param1: hunter.role.id });
+  expect((await hunter.answer(ActionId.monsterAttack, monster.id)).param1).toBe(hunter.role.id);
 
   monster.life = 1;
   strike();
   expect(await hunter.attribute(PlayerAttrib.ATTRIB_EXP)).toBeGreaterThan(0);
   host.world.tick(now + 4000);
-  expect((await hunter.answer(ActionId.leaveView)).userID).toBe(monster.id);
+  await hunter.answer(ActionId.leaveView, monster.id);
   host.world.tick(now + 4000 + monster.facts.respawnMs);
   expect(await hunter.seen(monster.id)).toMatchObject({ life: monster.facts.life });
   hunter.close();

@@ -43,7 +43,12 @@ export class HostFiles {
       case 'picture': return this.picture(asset.path);
       case 'icon': return bytes('png', await this.art.get('pictures', `gui/${asset.type}/${asset.id}.png`, { what: 'icon', type: asset.type, id: asset.id, text: this.tables.iconText(asset.type, asset.id), ...iconOf(asset.type, asset.id) }));
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
-      case 'figure': return bytes(asset.packed ? 'edat' : 'lh', await this.art.get('figures', `${asset.actor}/${flat(asset.id)}.${asset.packed ? 'zip' : 'glb'}`, { actor: asset.actor, id: asset.id, packed: asset.packed, ...modelOf(asset.actor, asset.id) }));
+      case 'figure': {
+        const { actor, id, packed } = asset;
+        const model = modelOf(actor, id);
+        const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
+        return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));
+      }
       case 'mapTile': return bytes('jpg', await this.art.get('maps', `${asset.map}/${asset.column}_${asset.row}.jpg`, { what: 'tile', ...asset, choice: mapChoice(asset.map) }));
       case 'mapSmall': return bytes('jpg', await this.art.get('maps', `${asset.map}/small.jpg`, { what: 'small', map: asset.map, choice: mapChoice(asset.map) }));
       case 'mapMask': return bytes('bin', await this.art.get('maps', `${asset.map}/mask.bin`, { what: 'mask', map: asset.map, choice: mapChoice(asset.map) }));

@@ -85,10 +85,11 @@ export class TestClient {
     this.send(Commands.MSG_WALK, walkRequest, { roleId: this.role.id, column, row, direction: 0, updateMode: 2, reserved: 0 });
   }
 
-  answer(action: number): Promise<ValueOf<typeof actionAnswer>> {
+  /** The next answer under this action, from anybody or about one actor. */
+  answer(action: number, userID?: number): Promise<ValueOf<typeof actionAnswer>> {
     return this.next(Commands.MSG_ACTION, (body) => {
       const answer = actionAnswer.read(body);
-      return answer.action === action ? answer : undefined;
+      return answer.action === action && (userID ?? answer.userID) === answer.userID ? answer : undefined;
     });
   }
 

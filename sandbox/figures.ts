@@ -21,8 +21,15 @@ const models: Record<number, { kind: 'npc' | 'monster'; type: string }> = {
   20010: { kind: 'monster', type: 'dragon' },
 };
 
+/** Looks are named in the table of skins, and their figures keep to the names. 100 and 200 are also the bare weapons. */
+const looks: Record<string, Record<number, string>> = {
+  mount: { 100: 'crane', 101: 'deer', 102: 'qilin', 103: 'wolf', 104: 'fox', 105: 'tiger', 106: 'dragon', 107: 'turtle' },
+  weapon: { 100: 'leaf', 200: 'river', 201: 'broad', 202: 'star', 203: 'spear', 204: 'moon', 205: 'fan', 206: 'staff', 207: 'brush' },
+  wing: { 300: 'crane', 301: 'phoenix', 302: 'bat', 303: 'sword', 304: 'leaf' },
+};
+
 /** People below 20000, monsters from there on. */
 export function modelOf(actor: string, id: string): { kind?: string; type?: string } {
-  if (actor !== 'npc') return {};
+  if (actor !== 'npc') return { type: looks[actor]?.[Number(id)] };
   return models[Number(id)] ?? { kind: Number(id) < 20_000 ? 'npc' : 'monster' };
 }

@@ -20,6 +20,7 @@ import type { SoundManager } from './managers/SoundManager';
 import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
 import type { ModuleManager } from './module/ModuleManager';
+import { PROTO_VER } from './net/protocol';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
@@ -39,6 +40,10 @@ export interface CommonMembers {
   PROTO_VER: number;
   /** The page is hidden. */
   readonly minisize: boolean;
+  /** Makes what all managers need; then the managers; then, when the game scene opens, what the world needs. */
+  init(): void;
+  loadint(): void;
+  gameInit(): void;
   // Managers, one a line.
   astar: AStar;
   soundMgr: SoundManager;
@@ -81,7 +86,7 @@ export const Common = {
   GLOBAL_CAMERA_SCALE: 1,
   MOBULE_GLOBAL_TIPS_SCALE: 0.8,
   GLOBAL_MOBILE_SCALE: 1,
-  PROTO_VER: 11,
+  PROTO_VER,
   get minisize(): boolean {
     return globalThis.document?.visibilityState === 'hidden';
   },

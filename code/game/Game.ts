@@ -57,12 +57,16 @@ export interface GameMembers {
   wordFilter: WordFilter;
   worker: WorkerMain;
   gameFont: { font: string };
+  /** The start of the main script. */
+  loadinit(): void;
   creatContainer: typeof Layers.creatContainer;
   onResize: typeof Layers.onResize;
   setScaleOnMobile: typeof Layers.setScaleOnMobile;
   gotoURL: typeof Page.gotoURL;
   forceReload: typeof Page.forceReload;
   feedbackApp: typeof Page.feedbackApp;
+  callPage: typeof Page.callPage;
+  showService: typeof Page.showService;
   gotoPay: typeof Payment.gotoPay;
   buyDirect: typeof Payment.buyDirect;
   apkBuyDirect: typeof Payment.apkBuyDirect;

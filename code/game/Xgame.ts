@@ -1,5 +1,5 @@
+import { Common } from './Common';
 import { Logics } from './Logics';
-import { gameInit } from './main/start';
 
 const SCENE_READY = 32;
 
@@ -11,7 +11,7 @@ interface Page {
 /** The game scene: what happens when the launcher has handed over. */
 export const Xgame = {
   open(): void {
-    gameInit();
+    Common.gameInit();
     Logics.mainLogic.loadSecond();
     // The loading cover stands: what the launcher showed can go.
     (globalThis as Page).lander?.showScene?.(null);

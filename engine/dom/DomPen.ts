@@ -9,6 +9,7 @@ import type { Outline } from '../text/outline';
 import type { TextBlock } from '../text/TextBlock';
 import { pictureClass, RETRY_MS } from './cssClass';
 import { drawSliced } from './drawSliced';
+import { keepCanvas, takeCanvas } from './keptCanvases';
 import { writeText } from './writeText';
 
 /** What stands on the page for a node. */
@@ -55,6 +56,11 @@ export class DomPen implements Pen {
     view.own = view.parts.at(-1)?.element ?? null;
   }
 
+  /** A node is gone for good: what was drawn for it may serve the next one. */
+  static reuse(view: NodeView): void {
+    for (const { element, content } of view.parts) if (typeof content === 'string' && element.localName === 'canvas') keepCanvas(content, element as HTMLCanvasElement);
+  }
+
   picture(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid | null = null, frame = 0, frames = 1): void {
     if (!(width > 0) || !(height > 0)) return;
     if (grid && (Math.abs(width - picture.width) > 0.5 || Math.abs(height - picture.height / frames) > 0.5)) {
@@ -70,8 +76,12 @@ export class DomPen implements Pen {
   }
 
   private sliced(picture: Picture, x: number, y: number, width: number, height: number, grid: SizeGrid, frame: number, frames: number): void {
-    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px`);
     const shows = `${picture.url}|${frame}/${frames}|${width}x${height}|${grid.top},${grid.right},${grid.bottom},${grid.left}`;
+    if (this.view.parts[this.view.used]?.content !== shows) {
+      const drawn = takeCanvas(shows);
+      if (drawn) this.insert({ element: drawn, skin: '', css: '', content: shows });
+    }
+    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px`);
     if (part.content === shows) return;
     const image = Loader.getRes(picture.url) as HTMLImageElement | null;
     if (image) {

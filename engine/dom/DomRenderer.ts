@@ -29,7 +29,8 @@ export class DomRenderer implements TreeWatcher {
   destroyed(node: Sprite): void {
     const view = node.view as NodeView | null;
     if (!view) return;
-    view.element.remove();
+    // Its element goes with the next drawing of the node above.
+    DomPen.reuse(view);
     node.view = null;
   }
 

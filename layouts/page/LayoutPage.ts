@@ -1,13 +1,13 @@
-import { EventManager } from '#core/EventManager';
-import { TimerManager } from '#core/TimerManager';
 import { Page } from '#engine/dom/Page';
-import { Button } from '#engine/Button';
+import { ListButton } from '#engine/ListButton';
 import { Graphics } from '#engine/Graphics';
 import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { View } from '#engine/View';
-import { Common } from '#game/Common';
+import { Player } from '#game/data/Player';
+import { Game } from '#game/Game';
+import { startGame } from '#game/main/start';
 import { TipsBase } from '#game/ui/TipsBase';
 import { allLayouts } from '#layouts/all';
 import { fillSample, type CellClass, type LayoutFacts } from './fillSample';
@@ -32,11 +32,13 @@ export class LayoutPage {
   private turn = 0;
 
   constructor(private readonly entries: readonly Entry[]) {
-    Common.evtMgr = EventManager.Inst();
-    Common.timMgr = TimerManager.Inst();
-    pictures.format = (url) => `/${url}`;
     Page.open();
-    stage.addChild(this.place);
+    startGame({});
+    Game.player = new Player();
+    Object.assign(Game, { jsons: {} });
+    pictures.format = (url) => `/${url}`;
+    // Below the game's layers, so that dialogs opened from a console stand above.
+    stage.addChildAt(this.place, 0);
   }
 
   keyOf({ folder, name }: Entry): string {
@@ -122,7 +124,7 @@ export class LayoutPage {
       /** As tab cells do. */
       selected(chosen: boolean): void {
         const { __btn } = this as unknown as { __btn?: unknown };
-        if (__btn instanceof Button) __btn.selected = chosen;
+        if (__btn instanceof ListButton) __btn.selected = chosen;
       }
     });
   }

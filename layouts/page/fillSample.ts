@@ -7,6 +7,7 @@ import { Text } from '#engine/Text';
 import type { View } from '#engine/View';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { RenderBase } from '#game/ui/RenderBase';
 
 /** What a page of layouts knows of one, from the compiler. */
 export interface LayoutFacts {
@@ -21,11 +22,11 @@ export function fillSample(view: View, { members, shows }: LayoutFacts, cellOf: 
   for (const [i, name] of Object.keys(members).entries()) {
     const member = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (member instanceof List) fillList(member, cellOf(shows[name] ?? ''));
-    else if (member instanceof ItemIconRender) showItem(member, i);
+    else if (member instanceof RenderBase) showItem(member, i);
     else if (member instanceof FontClip) member.value ||= sampleNumber(name);
     else if (member instanceof RichText) member.innerHTML ||= member.width < 30 ? 'Thần' : sampleText(name);
     else if (member instanceof Text) member.text ||= sampleText(name);
-    else if (member instanceof Button && member.skin && !member.label && /btn/i.test(name) && member.width > 90) member.label = 'Xác nhận';
+    else if (member instanceof Button && /btn_gg/.test(member.skin) && !member.label && member.width > 90) member.label = 'Xác nhận';
   }
 }
 
@@ -49,7 +50,7 @@ export function sampleItem(i: number): RenderData {
   return record;
 }
 
-function showItem(cell: ItemIconRender, i: number): void {
+function showItem(cell: RenderBase, i: number): void {
   cell.dataSource ??= sampleItem(i);
   cell.refresh();
 }

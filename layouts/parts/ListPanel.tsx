@@ -29,20 +29,32 @@ export interface ListRoles {
 const EDGE = 20;
 const ARROW = 44;
 
+/** Room of the scroll bar beside the cells. */
+const BAR = 22;
+
+/** Cells of a fixed number share the width that is left over: first between them, then on both sides. */
+function spread(cell: number, columns: number | undefined, gap: ListRoles['gap'], width: number): { x: number; gap: readonly [number, number] } {
+  const [across, down] = typeof gap === 'object' ? gap : [gap ?? 8, gap ?? 8];
+  if (!columns) return { x: 0, gap: [across, down] };
+  const wide = gap === undefined && columns > 1 ? Math.max(across, Math.min(20, Math.floor((width - columns * cell) / (columns - 1)))) : across;
+  return { x: Math.max(0, Math.floor((width - columns * (cell + wide) + wide) / 2)), gap: [wide, gap === undefined && columns > 1 ? Math.min(wide, 14) : down] };
+}
+
 /** What a list page holds: countdown top right, text top left, the list below, arrows at its sides, leftovers at the foot. */
 export const listContent = (roles: ListRoles & Pick<Whole, 'extra'>, width: number, height: number): Markup => {
-  const { list = '__list', cell = [64, 64], shows, items, columns, gap = 8, across, time, prev, next, prevDot, nextDot, title, desc, help, extra } = roles;
+  const { list = '__list', cell = [64, 64], shows, items, columns, gap, across, time, prev, next, prevDot, nextDot, title, desc, help, extra } = roles;
   const top = time || title || desc || help ? 64 : EDGE;
   const foot = extra ? 76 : EDGE;
   const side = prev || next ? EDGE + ARROW + 10 : EDGE;
   const room: [number, number] = [width - 2 * side, height - top - foot];
+  const cells = spread(cell[0], columns, gap, room[0] - (across ? 0 : BAR));
   return [
     <image skin="panel" x={EDGE - 8} y={top - 10} size={[width - 2 * EDGE + 16, room[1] + 20]} />,
     title ? <Caption text={title} x={EDGE} y={16} /> : null,
     desc ? <text var={desc} kind="dim" x={title ? 340 : EDGE + 4} y={22} width={width - (title ? 340 : 24) - 280} /> : null,
     time ? <Countdown name={time} right={help ? EDGE + 50 : EDGE} y={12} /> : null,
     help ? <button var={help} label="?" size={[40, 40]} right={EDGE} y={12} /> : null,
-    <list var={list} x={side} y={top} size={room} cell={cell} shows={shows} items={items} columns={columns} gap={gap} scroll={across ? undefined : true} />,
+    <list var={list} x={side + cells.x} y={top} size={[room[0] - 2 * cells.x, room[1]]} cell={cell} shows={shows} items={items} columns={columns} gap={cells.gap} scroll={across ? undefined : true} />,
     prev ? <button var={prev} look="arrow" x={EDGE + ARROW / 2} y={top + room[1] / 2 - ARROW / 2} pivotX={ARROW / 2} scaleX={-1} /> : null,
     next ? <button var={next} look="arrow" right={EDGE} y={top + room[1] / 2 - ARROW / 2} /> : null,
     prevDot ? <Dot name={prevDot} x={EDGE + 26} y={top + room[1] / 2 - 30} /> : null,

@@ -25,12 +25,16 @@ export const ResultDialog = ({ size = [640, 420], picture, words = 'Thành Công
   return (
     <dialog size={size} {...rootOf(rest)}>
       <group size={size}>
-        <image skin="plate" size={size} />
+        <image skin="tipPlain" size={size} />
         <image skin="drum" center="x" y={-60} size={[320, 320]} alpha={0.14} />
         <image skin="title" center="x" y={-16} size={[440, 64]} />
         <image skin="line" center="x" y={52} size={[width - 80, 3]} />
       </group>
-      <image var={picture} skin="common/img_title_result.png" words={words} center="x" y={-8} size={[300, 44]} />
+      {picture ? (
+        <image var={picture} skin="common/img_title_result.png" words={words} center="x" y={-8} size={[300, 44]} />
+      ) : (
+        <label text={words} kind="title" fontSize={28} center="x" y={-4} width={300} align="center" stroke={2} strokeColor="#03201c" />
+      )}
       {item ? <item var={item} center="x" y={70} /> : null}
       {name ? <text var={name} kind="name" center="x" y={item ? 142 : 76} width={width - 80} x={0} align="center" /> : null}
       {values ? <Attrs values={values} gains={gains} arrows={arrows} center="x" y={item ? 176 : 84} width={Math.min(440, width - 80)} /> : null}

@@ -38,7 +38,7 @@ const Row = ({ size, text, line, items = '__list', columns, get, label = 'Nhận
     <cell size={size} {...rootOf(rest)}>
       <image skin="row" size={size} />
       {picture ? <image var={picture} skin="thin" x={8} y={8} size={[height - 16, height - 16]} /> : null}
-      {text ? <text var={text} kind={narrow ? 'value' : 'text'} x={20} y={narrow ? 8 : line || progress ? 20 : middle(22)} width={narrow ? width - 40 : third - 20} wordWrap={!narrow} /> : null}
+      {text ? <text var={text} kind={narrow ? 'value' : 'text'} x={20} y={narrow ? 8 : line || progress ? 14 : middle(22)} width={narrow ? width - 40 : third - 20} wordWrap={!narrow} /> : null}
       {line ? <text var={line} kind="note" x={20} y={progress ? height - 58 : height - 40} width={third - 20} /> : null}
       {progress ? <bar var={progress} fill="jade" x={20} bottom={20} size={[third - 30, 14]} /> : null}
       <Items name={items} columns={fitting} x={itemsX} y={narrow ? height - 70 : middle(64)} />

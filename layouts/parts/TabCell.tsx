@@ -23,7 +23,7 @@ export const TabCell = ({ size = [132, 50], button = '__btn', select = '__imgSel
       <image var={select} name="selectBox" size={size} visible={false} />
       <button var={button} keeps look={skin ? undefined : (look ?? (upright ? 'upTab' : width >= 180 ? 'sideTab' : 'tab'))} skin={skin} size={size} label={label} labelSize={Math.min(18, Math.round(height * 0.4))} />
       {name ? <text var={name} kind="heading" x={upright ? width / 2 - 10 : 16} y={upright ? 18 : Math.round((height - 24) / 2)} width={upright ? 20 : width - 32} align="center" wordWrap={upright} mouseEnabled={false} /> : null}
-      {lock ? <image var={lock} skin="itembg/img_suo_s.png" emblem="padlock" size={[24, 24]} x={width - 34} center="y" visible={false} /> : null}
+      {lock ? <image var={lock} skin="lock" size={[24, 24]} x={width - 34} center="y" visible={false} /> : null}
       {dot ? <Dot name={dot} x={width - 20} y={-4} /> : null}
       <Extras name={extra} x={6} y={6} />
       {children}

@@ -65,9 +65,11 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   const times: Record<'game' | 'hand', number[]> = { game: [], hand: [] };
   const host = document.createElement('div');
   host.style.cssText = 'position:absolute;inset:0;overflow:hidden';
-  document.body.append(host);
+  // Beside the game's own, so that the same style sheet counts.
+  const layer = page.element.querySelector('#ui')!;
+  layer.append(host);
   let html = '';
-  let drawn: HTMLCanvasElement[] = [];
+  let drawn: HTMLCanvasElement[] | undefined;
   let elements = 0;
 
   const game = (): void => {
@@ -77,9 +79,10 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
     frames.step(16);
     layOut(page.element);
     times.game.push(performance.now() - start);
-    const shown = page.element.querySelector('#ui')!;
+    const shown = layer.firstElementChild!;
     html = shown.innerHTML;
-    drawn = [...shown.querySelectorAll('canvas')].map((canvas) => copyOf(canvas));
+    // Drawn once and for all, as the game keeps its own.
+    drawn ??= [...shown.querySelectorAll('canvas')].map(copyOf);
     elements = shown.querySelectorAll('*').length;
     popupManager.close(bag, undefined, true);
     frames.step(16);
@@ -87,7 +90,7 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   const hand = (): void => {
     const start = performance.now();
     host.innerHTML = html;
-    host.querySelectorAll('canvas').forEach((canvas, i) => canvas.getContext('2d')!.drawImage(drawn[i], 0, 0));
+    host.querySelectorAll('canvas').forEach((canvas, i) => canvas.replaceWith(drawn![i]));
     layOut(host);
     times.hand.push(performance.now() - start);
     host.textContent = '';
@@ -106,6 +109,7 @@ function copyOf(source: HTMLCanvasElement): HTMLCanvasElement {
   const copy = document.createElement('canvas');
   copy.width = source.width;
   copy.height = source.height;
+  copy.style.cssText = source.style.cssText;
   if (source.width && source.height) copy.getContext('2d')!.drawImage(source, 0, 0);
   return copy;
 }

@@ -76,7 +76,9 @@ function session(seed: number, result: FuzzResult): void {
     at += cut;
     client.paused = below(3) === 0;
   }
-  client.paused = false;
+  // A change of map begins another pause.
+  do client.paused = false;
+  while (client.paused);
   if (wrong) fail(wrong);
   if (!isFiltered && next !== expected.packets.length) fail(`${expected.packets.length} packets sent, ${next} read`);
   if ((client.socketStatus === 4) !== expected.isIllegal) fail(`the connection is ${client.socketStatus === 4 ? 'closed' : 'open'}`);
@@ -147,10 +149,11 @@ function randomOf(seed: number): () => number {
 
 if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
   const [packets = 3_000_000, seed = 1] = process.argv.slice(2).map(Number);
-  Object.assign(console, { error() {}, info() {}, warn() {} });
+  const { log } = console;
+  Object.assign(console, { error() {}, info() {}, log() {}, warn() {} });
   const startedAt = performance.now();
   const result = fuzzPackets(packets, seed);
   globalThis.gc?.();
   const { heapUsed } = process.memoryUsage();
-  console.log(`${result.packets} packets in ${result.sessions} connections, ${result.refused} refused by their handlers, ${Math.round((performance.now() - startedAt) / 1000)} s, heap ${Math.round(heapUsed / 1e6)} MB`);
+  log(`${result.packets} packets in ${result.sessions} connections, ${result.refused} refused by their handlers, ${Math.round((performance.now() - startedAt) / 1000)} s, heap ${Math.round(heapUsed / 1e6)} MB`);
 }

@@ -90,6 +90,7 @@ function naturalSize(element: Element, width: number | undefined, box: { width: 
     return estimateText(String(props.text ?? '').replaceAll('\\n', '\n') || 'Mười hai chữ', fontSize, props.wordWrap ? width : undefined);
   }
   if (tag === 'list') return listSize(props);
+  if (tag === 'tabs') return tabsSize(props);
   const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin ?? props.texture);
   const states = number(props.states) ?? skin?.states ?? 1;
   if (skin && !kinds[tag]?.size) return { width: skin.w, height: skin.h / states };
@@ -104,6 +105,13 @@ function listSize(props: Props): { width: number; height: number } {
   const columns = number(props.columns) ?? 1;
   const rows = number(props.rows) ?? 1;
   return { width: columns * (cellWidth + across) - across, height: rows * (cellHeight + down) - down };
+}
+
+function tabsSize(props: Props): { width: number; height: number } {
+  const { w, h, states = 3 } = skins[(props.look as 'tab' | undefined) ?? 'tab'];
+  const count = Math.max(1, String(props.labels ?? '').split(',').length);
+  const gap = number(props.gap) ?? 0;
+  return props.down ? { width: w, height: count * (h / states + gap) - gap } : { width: count * (w + gap) - gap, height: h / states };
 }
 
 export function gaps(gap: unknown, usual = 10): [across: number, down: number] {
@@ -203,7 +211,7 @@ const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], dam
 /** Attributes that only place or only the compiler reads; all others are the component's own properties. */
 const notProperties = new Set([
   'x', 'y', 'right', 'bottom', 'center', 'size', 'width', 'height', 'kind', 'look', 'dot', 'keeps', 'states', 'words', 'emblem', 'columns',
-  'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify',
+  'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify', 'tick',
 ]);
 
 /** Turns looks into properties; may add components of its own, as a button's red dot. */
@@ -250,6 +258,10 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       own.skin ??= skins[`fill${fill[0].toUpperCase()}${fill.slice(1)}` as 'fillGold'].path;
       break;
     }
+    case 'slider':
+      own.skin ??= skins.slider.path;
+      own.step = number(props.tick) ?? 1;
+      break;
     case 'check':
       own.skin ??= skins.check.path;
       break;

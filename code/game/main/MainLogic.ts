@@ -14,7 +14,7 @@ import { MouseCursor } from '../managers/MouseCursor';
 import { Logics } from '../Logics';
 import { Commander } from '../net/Commander';
 import { DataCommand } from '../net/DataCommand';
-import { TcpClient } from '../net/TcpClient';
+import { SocketStatus, TcpClient } from '../net/TcpClient';
 import { TimeUtils } from '../utils/TimeUtils';
 import { WorldEvent } from '../WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
@@ -40,7 +40,6 @@ const firstSights: readonly (readonly [id: string, kind: number])[] = [
 const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
 
 const HIDDEN_ASSETS_AFTER_MS = 1000;
-const CHECK_AFTER_MS = 500;
 const CHECK_EVERY_MS = 100;
 
 /** How a connection greets the server. */
@@ -123,21 +122,19 @@ export class MainLogic extends LogicBase {
     };
     if (Game.server?.connected) return send();
     this.launch(Connect.again);
-    const check = (): void => {
+    this._checkSocket = timers.setInterval(this, () => {
       if (!Game.server?.connected) return;
       timers.clearTask(this._checkSocket);
       this._checkSocket = -1;
       send();
-    };
-    this._checkSocket = timers.setTimeout(this, () => {
-      this._checkSocket = timers.setInterval(this, check, CHECK_EVERY_MS);
-      check();
-    }, CHECK_AFTER_MS);
+    }, CHECK_EVERY_MS);
   }
 
   private connect(kind: number): void {
     const { host, port, accountId, verifyId, server, platform, wss } = WebParam.Inst();
     Game.commander ??= new Commander();
+    // One that is still being made must not log in beside the new one.
+    if (Game.server?.socketStatus === SocketStatus.connecting) Game.server.close();
     Game.server = new TcpClient(Game.commander, new DataCommand());
     Game.server.connectServer(host, port, accountId, verifyId, server, platform, kind, wss);
   }
@@ -185,6 +182,8 @@ export class MainLogic extends LogicBase {
     msgAction.enterMap(Game.player.id);
     Logics.execute(WorldEvent.initLogin);
     msgAction.loginOK();
+    Game.loginOK = true;
+    Logics.execute(WorldEvent.loginOk);
     Game.server.paused = false;
   }
 

@@ -20,11 +20,12 @@ import { sceneManagers, startManagers } from '../managerList';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleManager } from '../module/ModuleManager';
 import type { FeatureSource } from '../module/features';
+import { Commander, type AnyHandler } from '../net/Commander';
 import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
-import { feedbackApp, forceReload, gotoURL, trace } from './page';
+import { callPage, feedbackApp, forceReload, gotoURL, showService, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
 
 interface PageFlags {
@@ -34,18 +35,30 @@ interface PageFlags {
 
 /** Fills `Common`, `Game` and `Logics`, once, when the main script has loaded. */
 export function startGame(features: Readonly<Record<string, FeatureSource>>): void {
-  initCommon(features);
-  loadinit();
+  Object.assign(Common, { init: () => init(features), loadint, gameInit });
+  Object.assign(Game, {
+    loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, callPage, showService,
+    gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
+  });
+  Common.init();
+  Game.loadinit();
 }
 
-function initCommon(features: Readonly<Record<string, FeatureSource>>): void {
+function init(features: Readonly<Record<string, FeatureSource>>): void {
   Common.moduleMgr = new ModuleManager();
   Common.moduleMgr.setSources(features);
-  Common.moduleMgr.onProxy = (proxy) => Game.commander?.registCommand(proxy as never);
+  Common.moduleMgr.onProxy = joinCommander;
   Common.trackMgr = TrackingManager.Inst();
   Common.ldrMgr = LoadManager.Inst();
   Common.evtMgr = EventManager.Inst();
   Common.timMgr = TimerManager.Inst();
+}
+
+/** A feature's handler goes before the built-in ones, also when it comes before the first connection. */
+function joinCommander(proxy: object): void {
+  Game.commander ??= new Commander();
+  Game.commander.initCommands();
+  Game.commander.registCommand(proxy as AnyHandler);
 }
 
 function loadinit(): void {
@@ -55,13 +68,11 @@ function loadinit(): void {
   Object.assign(Game, {
     debug, debugWeb, gameFont: { font: 'UTM Cafeta' }, webParam: WebParam.Inst(), worker: WorkerMain.Inst(), wordFilter: WordFilter.Inst(),
     guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,
-    creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp,
-    gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
   EngineViewBase.loadListClass ??= LoadUI;
   lockedResources.isLocked = (url) => url in Common.lockAtlas;
   creatContainer();
-  loadint();
+  Common.loadint();
   Logics.loadint(logicList);
   raiseWorldEvents();
 }

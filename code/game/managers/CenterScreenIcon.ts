@@ -6,6 +6,7 @@ import { Tween } from '#engine/Tween';
 import { num, maybeNum, table } from '../data/table';
 import { Common } from '../Common';
 import { Game } from '../Game';
+import { ItemIconRender } from '../ui/ItemIconRender';
 
 /** Where an icon flies and how. */
 export interface FlightParameters {
@@ -98,14 +99,11 @@ export class CenterScreenIcon extends Sprite {
     this.displayed = null;
     Tween.clearAll(this);
     if (displayed) {
-      displayed.removeSelf();
-      CenterScreenIcon.release(displayed);
+      if (displayed instanceof ItemIconRender) ItemIconRender.release(displayed);
+      else displayed.destroy();
     }
     this.destroy();
   }
-
-  /** Gives a shown item cell back to its pool. */
-  static release: (displayed: Sprite) => void = (displayed) => displayed.destroy();
 
   private arrive(): void {
     const { param } = this;

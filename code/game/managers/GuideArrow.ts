@@ -1,4 +1,5 @@
 import { frames } from '#engine/frames';
+import { Graphics } from '#engine/Graphics';
 import type { Point, Sprite } from '#engine/Sprite';
 import { GuideArrowUI } from '#layouts/guide/GuideArrowUI';
 import { Common } from '../Common';
@@ -29,7 +30,8 @@ export class GuideArrow extends GuideArrowUI {
     const words = spot.guideText !== '';
     this.__plate.visible = words;
     if (words) {
-      const width = Math.max(96, this.__text.textWidth + 56);
+      this.__bg.visible = spot.options.showBg !== false;
+      const width = Math.max(96, this.__text.textWidth + 40);
       this.__plate.width = this.__bg.width = this.__text.width = width;
     }
     Game.guideSprite.addChild(this);
@@ -59,6 +61,9 @@ export class GuideArrow extends GuideArrowUI {
     };
     const middle = { x: tip.x - (towards.x * arrow.width) / 2, y: tip.y - (towards.y * arrow.height) / 2 };
     this.pos(0, 0);
+    // The swing is the frame's breath too.
+    const wide = 2 + (swing - GAP) / 2;
+    Graphics.of(this).clear().drawFrame(box.x - wide, box.y - wide, box.width + 2 * wide, box.height + 2 * wide, '#a5f0de', 2);
     arrow.anchorX = arrow.anchorY = 0.5;
     arrow.rotation = spot.options.rot ?? 0;
     arrow.pos(middle.x, middle.y);

@@ -24,6 +24,7 @@ export interface Hotspot {
 export interface HotspotOptions {
   /** Direction of the arrow in degrees. */
   rot?: number;
+  /** False: the words stand without a ground. */
   showBg?: boolean;
   /** Gives the target to point at, or nothing when it is not its time. */
   ask?: (spot: Hotspot) => Sprite | null | undefined;

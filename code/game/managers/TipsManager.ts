@@ -2,6 +2,7 @@ import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
+import { PropertyEnum } from '../data/PropertyEnum';
 import { Game } from '../Game';
 
 /** What the manager needs of a tip. */
@@ -23,6 +24,16 @@ interface Registration {
   hoverOnly: boolean;
 }
 
+const { PROPERTY_ATK, PROPERTY_ATK_PER, PROPERTY_PHYDEF, PROPERTY_PHYDEF_PER, PROPERTY_LIFE, PROPERTY_LIFE_PER } = PropertyEnum;
+
+/** Attack, defence and life have their own; all others share one. */
+const attributeColors: Readonly<Record<number, string>> = {
+  ...Object.fromEntries(Object.values(PropertyEnum).map((type) => [type, '#e477ff'])),
+  [PROPERTY_ATK]: '#fc9010', [PROPERTY_ATK_PER]: '#fc9010',
+  [PROPERTY_PHYDEF]: '#54ddff', [PROPERTY_PHYDEF_PER]: '#54ddff',
+  [PROPERTY_LIFE]: '#6bff1b', [PROPERTY_LIFE_PER]: '#6bff1b',
+};
+
 /** A registration that a click does not pin. */
 const HOVER_ONLY = 999;
 
@@ -36,6 +47,9 @@ export class TipsManager {
   private readonly tips = new Map<TipClass, Tip>();
   private hovering: Tip | null = null;
   private readonly pinned = new Set<Tip>();
+
+  /** Colour of an attribute's text, by its type. */
+  readonly attrtypeColor = attributeColors;
 
   /** Holds tips, corner pop-ups and reminders, above the dialogs. Only what lies on it takes the pointer. */
   container!: Sprite;

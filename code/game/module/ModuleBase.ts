@@ -1,10 +1,14 @@
 import { LogicBase } from '../LogicBase';
+import type { Logics } from '../Logics';
 
 /**
  * The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics; a
  * module loaded after the login hears none of it and mostly calls its own `loginOk` from `initModule`.
  */
 export class ModuleBase extends LogicBase {
+  /** The feature's icon on the main screen, when it has one. */
+  protected _notifyData: ReturnType<typeof Logics.mainScreenLogic.registerIcon> = undefined;
+
   /** The manager calls it once, after loading. */
   initModule(): void {
     this.registerUI();

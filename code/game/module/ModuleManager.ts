@@ -8,6 +8,8 @@ type Loaded = (name: string, parameter?: unknown) => void;
 
 /** Pauses before a script that did not arrive is asked for again; after the last one the next request starts anew. */
 const RETRY_MS = [1000, 4000];
+/** Between two features whose screens come while the client has nothing else to do. */
+const IDLE_MS = 2000;
 const MASKS = 12;
 
 interface Entry {
@@ -28,6 +30,8 @@ export class ModuleManager {
   private readonly interested: ModuleBase[][] = Array.from({ length: MASKS }, () => []);
   private readonly byFunction = new Map<number, string[]>();
   private readonly byActivity = new Map<number, string[]>();
+  private readonly idle: string[] = [];
+  private idleTask = -1;
 
   /** Joins a feature's command handler to the game connection. */
   onProxy: (proxy: object) => void = () => {};
@@ -84,6 +88,7 @@ export class ModuleManager {
       (globalThis as unknown as Record<string, unknown>)[name] ??= script;
       this.file(name, script);
       serveAll(entry.waiting);
+      this.loadScreensLater(name);
     }, () => {
       entry.state = 'absent';
       entry.waiting = [];
@@ -144,6 +149,20 @@ export class ModuleManager {
       } catch (error) {
         console.error(`${modules[i].constructor.name} failed at world event ${mask}`, error);
       }
+    }
+  }
+
+  /** So that most dialogs open at once, screens come one feature at a time after the rush of the login. */
+  private loadScreensLater(name: string): void {
+    this.idle.push(name);
+    const timers = TimerManager.Inst();
+    if (this.idleTask < 0) {
+      this.idleTask = timers.setInterval(this, () => {
+        const next = this.idle.shift();
+        if (next !== undefined) return this.loadScreens(next, () => {});
+        timers.clearTask(this.idleTask);
+        this.idleTask = -1;
+      }, IDLE_MS);
     }
   }
 

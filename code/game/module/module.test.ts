@@ -96,9 +96,10 @@ describe('feature scripts', () => {
   });
 
   test('a dialog opened by name brings its screens first', async () => {
-    expect(Common.dlgMgr.openByName('shop', 'ShopDialog', 7)).toBeNull();
+    Common.moduleMgr.setSources({ market: { script, screens: async () => ({ ShopDialog }) } });
+    expect(Common.dlgMgr.openByName('market', 'ShopDialog', 7)).toBeNull();
     await pass(10);
-    expect(Common.dlgMgr.getDialogByName('shop', 'ShopDialog')).toMatchObject({ isPopup: true, data: 7 });
+    expect(Common.dlgMgr.getDialogByName('market', 'ShopDialog')).toMatchObject({ isPopup: true, data: 7 });
     Common.dlgMgr.closeAll();
   });
 });

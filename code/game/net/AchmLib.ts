@@ -36,13 +36,13 @@ const PERIOD = 65536;
 class Channel {
   private readonly first: Uint8Array<ArrayBuffer>;
   private readonly second: Uint8Array<ArrayBuffer>;
-  /** The whole keystream, as bytes and as words. */
+  /** The whole keystream, as bytes and as 64-bit values. */
   private readonly keys = new Uint8Array(PERIOD);
-  private readonly keyWords = new Int32Array(this.keys.buffer);
+  private readonly keyLongs = new BigInt64Array(this.keys.buffer);
   private at = 0;
-  /** The bytes last worked on, and their buffer seen as words: a connection comes with the same ones again and again. */
+  /** The bytes last worked on, and their buffer seen as 64-bit values: a connection comes with the same ones again and again. */
   private bytes: Uint8Array | null = null;
-  private words: Int32Array = new Int32Array(0);
+  private longs: BigInt64Array = new BigInt64Array(0);
 
   constructor(seeds: readonly [TableSeed, TableSeed]) {
     this.first = table(seeds[0]);
@@ -51,33 +51,29 @@ class Channel {
   }
 
   scramble(bytes: Uint8Array, from: number, to: number): void {
-    const { keys, keyWords } = this;
+    const { keys, keyLongs } = this;
     let i = from;
     let { at } = this;
-    // Four bytes at a time where bytes and keystream lie alike.
-    if (to - from >= 16 && ((bytes.byteOffset + from - at) & 3) === 0) {
-      for (; (at & 3) !== 0; at++) bytes[i++] ^= keys[at];
-      const words = this.wordsOf(bytes);
-      const last = (bytes.byteOffset + to) >> 2;
-      let w = (bytes.byteOffset + i) >> 2;
-      let k = at >> 2;
-      while (w < last) {
-        const end = Math.min(last, w + keyWords.length - k);
-        for (; w + 8 <= end; w += 8, k += 8) {
-          words[w] ^= keyWords[k];
-          words[w + 1] ^= keyWords[k + 1];
-          words[w + 2] ^= keyWords[k + 2];
-          words[w + 3] ^= keyWords[k + 3];
-          words[w + 4] ^= keyWords[k + 4];
-          words[w + 5] ^= keyWords[k + 5];
-          words[w + 6] ^= keyWords[k + 6];
-          words[w + 7] ^= keyWords[k + 7];
+    // Eight bytes at a time where bytes and keystream lie alike.
+    if (to - from >= 16 && ((bytes.byteOffset + from - at) & 7) === 0) {
+      for (; (at & 7) !== 0; at++) bytes[i++] ^= keys[at];
+      const longs = this.longsOf(bytes);
+      const last = (bytes.byteOffset + to) >> 3;
+      let n = (bytes.byteOffset + i) >> 3;
+      let k = at >> 3;
+      while (n < last) {
+        const end = Math.min(last, n + keyLongs.length - k);
+        for (; n + 4 <= end; n += 4, k += 4) {
+          longs[n] ^= keyLongs[k];
+          longs[n + 1] ^= keyLongs[k + 1];
+          longs[n + 2] ^= keyLongs[k + 2];
+          longs[n + 3] ^= keyLongs[k + 3];
         }
-        for (; w < end; w++, k++) words[w] ^= keyWords[k];
-        if (k === keyWords.length) k = 0;
+        for (; n < end; n++, k++) longs[n] ^= keyLongs[k];
+        if (k === keyLongs.length) k = 0;
       }
-      i = (w << 2) - bytes.byteOffset;
-      at = k << 2;
+      i = (n << 3) - bytes.byteOffset;
+      at = k << 3;
     }
     for (; i < to; i++, at++) bytes[i] ^= keys[at & (PERIOD - 1)];
     this.at = at & (PERIOD - 1);
@@ -94,17 +90,18 @@ class Channel {
   }
 
   private fill(): void {
-    const { second, keyWords } = this;
+    const { second } = this;
+    const keyWords = new Int32Array(this.keys.buffer);
     const first = new Int32Array(this.first.buffer);
     for (let w = 0; w < keyWords.length; w++) keyWords[w] = first[w & 63] ^ Math.imul(second[w >> 6], 0x01010101);
   }
 
-  private wordsOf(bytes: Uint8Array): Int32Array {
+  private longsOf(bytes: Uint8Array): BigInt64Array {
     if (this.bytes !== bytes) {
       this.bytes = bytes;
-      this.words = new Int32Array(bytes.buffer, 0, bytes.buffer.byteLength >> 2);
+      this.longs = new BigInt64Array(bytes.buffer, 0, bytes.buffer.byteLength >> 3);
     }
-    return this.words;
+    return this.longs;
   }
 }
 

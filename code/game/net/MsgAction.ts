@@ -114,7 +114,7 @@ export class MsgAction extends NamedRequests {
     if (!row) return;
     Logics.commonLogic.fuhuo({
       punishtime: answer.param1,
-      autoreborntime: answer.param1 === 0 ? undefined : Number(row.autorevive),
+      autoreborntime: answer.param1 === 0 ? undefined : row.autorevive,
     });
   }
 

@@ -200,6 +200,34 @@ test('a connection given up while it was being made does not log in after all', 
   expect([client.socketStatus, socket.readyState, socket.sent.length]).toEqual([4, 3, 0]);
 });
 
+test('a connection that was replaced does not end the new one', () => {
+  const lost = vi.fn();
+  const { socket } = connectFake();
+  connectFake();
+  Common.evtMgr.listen('systemEVTFatalError', null, lost);
+  socket.close();
+  expect(lost).not.toHaveBeenCalled();
+  Game.server.close();
+  expect(lost.mock.calls).toEqual([['Disconnect']]);
+  Common.evtMgr.cancel('systemEVTFatalError', null, lost);
+});
+
+test('another server may have keys of its own', () => {
+  Game.webParam.protocolKeys = '2,3,5,7,4,5,9,11,40000';
+  const texts: string[] = [];
+  const { client, peer } = connectFake({
+    keys: { seeds: [[2, 3, 5, 7], [4, 5, 9, 11]], rekey: 40000 },
+    onPacket: (command, body) => command === MSG_TALK && texts.push(body.readUTFBytes()),
+  });
+  client.sendQueue(new XByteArray(packet(MSG_TALK, 'out')));
+  client.sendLoop();
+  peer.write(MSG_TEMPORALMINE, (body) => body.writeUTFBytes('in'));
+  peer.flush();
+  expect([texts, seen]).toEqual([['out'], ['in']]);
+  Game.webParam.protocolKeys = '2,3,5,700,4,5,9,11,40000';
+  expect(() => connectFake()).toThrow('protocolKeys is "2,3,5,700');
+});
+
 test('walking about: the filter keeps away actors that nobody sees', () => {
   const walked: number[][] = [];
   setLogic('walkLogic', { onActorWalking: (...values: number[]) => walked.push(values) });

@@ -10,7 +10,7 @@ import type { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
 import { Package } from './Package';
 import { CONNECT_LENGTH, HEADER_LENGTH, MAX_RECEIVED, MAX_SENT, RECEIVING, SENDING, writeHead, writeLength } from './protocol';
-import { protocolKeys } from './protocolKeys';
+import { protocolKeysOf } from './protocolKeys';
 import { XByteArray } from './XByteArray';
 
 /** How far the connection has come; the reconnect cover tries again at 3 and 4. */
@@ -37,13 +37,14 @@ export class TcpClient extends Socket {
   private closing = false;
   private sendTask = -1;
 
-  private readonly scrambler = new AchmLib();
+  private readonly keys = protocolKeysOf(Game.webParam.protocolKeys);
+  private readonly scrambler = new AchmLib(this.keys.seeds);
   private readonly pending = new XByteArray();
   private readonly tick = new XByteArray();
 
-  // Received bytes not yet cut into packets. Their place in the stream and in the buffer agree mod 4: the scrambler
-  // then works on whole words.
-  private readonly stream = new Uint8Array(SLICE + MAX_RECEIVED + 4);
+  // Received bytes not yet cut into packets. Their place in the stream and in the buffer agree mod 8: the scrambler
+  // then takes eight bytes at a time.
+  private readonly stream = new Uint8Array(SLICE + MAX_RECEIVED + 8);
   private readonly streamView = new DataView(this.stream.buffer);
   private start = 0;
   private end = 0;
@@ -107,7 +108,7 @@ export class TcpClient extends Socket {
     });
     this.socketStatus = SocketStatus.connecting;
     Game.trace(`connect server(IP:${host}  PORT:${port})`);
-    this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross})`);
+    this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross}`);
     this.connect(host, this.port, Boolean(Game.webParam.wss));
   }
 
@@ -161,7 +162,7 @@ export class TcpClient extends Socket {
     this.scrambler.doEncrypt(packet, SENDING, CONNECT_LENGTH);
     this.send(packet.block);
     packet.clear();
-    this.scrambler.encryptChangeCode(protocolKeys.rekey, SENDING);
+    this.scrambler.encryptChangeCode(this.keys.rekey, SENDING);
   }
 
   // ---- receiving
@@ -175,7 +176,7 @@ export class TcpClient extends Socket {
   /** Adds a slice to what is held of the last one, and hands on every packet that is whole. */
   private take(slice: Uint8Array): void {
     const { stream } = this;
-    const home = this.start & 3;
+    const home = this.start & 7;
     if (this.start !== home) {
       stream.copyWithin(home, this.start, this.end);
       this.end -= this.start - home;
@@ -388,7 +389,7 @@ export class TcpClient extends Socket {
     this.track(100019, 'socket链接断开', `    isCross:${this.cross}`);
     this.forget();
     this.stopSending();
-    if (!this.cross) Common.evtMgr.dispatch(FATAL_ERROR, 'Disconnect');
+    this.tellLoss('Disconnect');
   }
 
   private onError(error: unknown): void {
@@ -398,7 +399,13 @@ export class TcpClient extends Socket {
     // A connection that stood reports its close next.
     if (this.connected) return;
     this.forget();
-    if (!this.cross) Common.evtMgr.dispatch(FATAL_ERROR, 'IOError');
+    this.tellLoss('IOError');
+  }
+
+  /** A connection that has been replaced ends without a word: the game would take it for the loss of the new one. */
+  private tellLoss(cause: 'Disconnect' | 'IOError'): void {
+    if (this.cross || (Game.server && Game.server !== this)) return;
+    Common.evtMgr.dispatch(FATAL_ERROR, cause);
   }
 
   private forget(): void {
@@ -430,7 +437,7 @@ interface Route {
   execute: AnyHandler['execute'] | undefined;
 }
 
-const filtered: readonly number[] = [Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX, Commands.MSG_PLAYER];
+const filtered: readonly number[] = [Commands.MSG_ACTION, Commands.MSG_ROLEATTRIB, Commands.MSG_WALKEX];
 
 function report(command: number, error: unknown): void {
   const name = Object.entries(Commands).find(([, id]) => id === command)?.[0] ?? command;

@@ -6,6 +6,7 @@ const SMALLEST = 64;
  * A 64-bit value is held as an ordinary number, exact up to 53 bits; roles, items and actors have such ids.
  */
 export class XByteArray {
+  endian = 'littleEndian' as const;
   /** What the object pool keeps of it. */
   cacheStatus = 0;
 
@@ -31,10 +32,6 @@ export class XByteArray {
       this.bytes.set(source);
       this.end = this.stored = source.length;
     }
-  }
-
-  get endian(): 'littleEndian' {
-    return 'littleEndian';
   }
 
   /** Where the next read or write starts, in bytes from the start of the content. */

@@ -202,7 +202,7 @@ describe('death', () => {
     { name: 'with deaths in a row alone', param1: 0, param2: 3, lives: 1, map: 10, panels: [[{ punishtime: 0, autoreborntime: undefined }]] },
   ])('$name', ({ param1, param2, lives, map, panels }) => {
     const fuhuo = vi.fn();
-    Object.assign(Game, { jsons: { map: { 10: { autorevive: '30' }, 9301: { autorevive: '30' } } } });
+    Object.assign(Game, { jsons: { map: { 10: { autorevive: 30 }, 9301: { autorevive: 30 } } } });
     setLogic('commonLogic', { fuhuo, onlianxuDeathTime() {} });
     setLogic('mapLogic', { mapId: map });
     setLogic('storyLogic', { player: { actor2dName: { crossServer3v3Life: lives } } });

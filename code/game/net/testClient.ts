@@ -7,6 +7,7 @@ import { logicList } from '#game/logicList';
 import { Commander } from './Commander';
 import { CrossServerActionManager } from './CrossServerActionManager';
 import { DataCommand } from './DataCommand';
+import { protocolKeys } from './protocolKeys';
 import { ServerPeer } from './ServerPeer';
 import type { PacketListener } from './ServerPeer';
 import { TcpClient } from './TcpClient';
@@ -73,13 +74,13 @@ export function setLogic(name: keyof typeof logicList, operations: object): void
 }
 
 /** A connected client, its socket and the server's end of it. */
-export function connectFake({ account = '12345', cross = false, onPacket = (() => {}) as PacketListener, filter = true } = {}) {
+export function connectFake({ account = '12345', cross = false, onPacket = (() => {}) as PacketListener, filter = true, keys = protocolKeys } = {}) {
   Object.assign(globalThis, { WebSocket: FakeWebSocket });
   const client = new TcpClient(Game.commander, filter ? new DataCommand() : null, cross);
   if (!cross) Game.server = client;
   client.connectServer('own', 9000, account, 7, 3, 2, 1);
   const socket = FakeWebSocket.last;
-  const peer = new ServerPeer((bytes) => socket.receive(bytes), onPacket);
+  const peer = new ServerPeer((bytes) => socket.receive(bytes), onPacket, keys);
   socket.onsend = (bytes) => peer.receive(bytes);
   socket.open();
   return { client, socket, peer };

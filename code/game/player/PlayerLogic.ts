@@ -20,6 +20,7 @@ import { Tribulation } from './Tribulation';
 const GAINS_CHANNEL = 2012;
 /** Money comes in bursts; each kind is announced once for all of a burst. */
 const MONEY_DELAY_MS = 200;
+const SETTLE_MS = 3000;
 const LEVEL_UP_EFFECT = 'b_shengji';
 const LEVEL_UP_RECORD = 24;
 
@@ -51,6 +52,8 @@ export class PlayerLogic extends LogicBase {
   private readonly tribulation = new Tribulation();
   private readonly pendingMoney = new Set<string>();
   private moneyTask = -1;
+  /** Waits until a login's records are all there; -1 when they are. */
+  private settling = -1;
   /** Attack, defence and life of a level gained, for the next notice of combat power. */
   private levelUpDeltas: number[] = [];
   private valdorPositions: readonly number[] | undefined;
@@ -63,8 +66,9 @@ export class PlayerLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
-    // A moment later all of the login's own records have arrived.
     Common.timMgr.setTimeout(this, this.keepPresentState, 1);
+    Common.timMgr.clearTask(this.settling);
+    this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
   }
@@ -201,6 +205,14 @@ export class PlayerLogic extends LogicBase {
     );
   }
 
+  /** What the lines bring at a login is no gain. While a map loads, their records wait. */
+  private settle(): void {
+    if (Game.server?.paused) return;
+    Common.timMgr.clearTask(this.settling);
+    this.settling = -1;
+    this.keepPresentState();
+  }
+
   private keepPresentState(): void {
     const { player } = Game;
     const { oldPlayer } = player;
@@ -227,7 +239,7 @@ export class PlayerLogic extends LogicBase {
     last.lastDef = player.def;
     last.lastLife = player.life;
     last.lastFightPower = now;
-    if (isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
+    if (this.settling === -1 && isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
   }
 
   /** The role was healed. */

@@ -71,7 +71,7 @@ export class Tribulation {
       return;
     }
     const scale = Common.GLOBAL_UI_SCALE;
-    const head = Common.mapCamera.projectToScreen(player.position);
+    const head = Common.mapCamera.projectToScreen((player.awardJointPose('head') ?? player.mesh).worldPosition());
     const caption = new Image();
     this.caption = caption;
     caption.skin = strikes[this.step - 1].caption;

@@ -317,7 +317,7 @@ export class VipCardLogic extends LogicBase {
   /** The silver card uses up experience and cultivation by itself. */
   private useStoredExperience(): void {
     for (const item of Object.values(Logics.itemLogic.itemPack.container)) {
-      if (item.isExpOrXiuwei()) Logics.itemLogic.useItem(item, item.id);
+      if (item.isExpOrXiuwei()) Game.commander.msgAction.batchUse(item.id, item.itemTypeId, item.amount);
     }
   }
 

@@ -101,6 +101,27 @@ describe('changes of the role', () => {
     expect(notice.mock.calls).toEqual([[500, 1, [20, 1, 150]]]);
   });
 
+  test('what a login brings is no gain in combat power', () => {
+    const notice = vi.fn();
+    Logics.messageLogic.showCombatPower = notice;
+    let power = 1000;
+    Object.defineProperty(Game.player, 'fightPower', { get: () => power });
+    const change = (to: number) => {
+      power = to;
+      Logics.playerLogic.updateCombatPower();
+    };
+    Game.server = { paused: true } as typeof Game.server;
+    Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    pass(1);
+    change(5000);
+    pass(9000);
+    Game.server = { paused: false } as typeof Game.server;
+    change(9000);
+    pass(3000);
+    change(9500);
+    expect(notice.mock.calls.map(([now, before]) => [now, before])).toEqual([[9500, 9000]]);
+  });
+
   test.each([
     [0, 900, false], [1e6, 1e6 + 400, false], [1e6, 1e6 + 500, true], [1e4, 1e4 + 5, true],
     [1e8, 1e8 - 40_000, false], [1e8, 1e8 - 50_000, true], [7, 7, false],

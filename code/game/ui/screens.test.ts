@@ -34,13 +34,16 @@ const icons = { count: 0, getIconTexture(): null { this.count += 1; return null;
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  // Nothing ever arrives here.
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
   testScreens();
-  Object.assign(Common, { cacheMgr: icons });
+  Object.assign(Common.cacheMgr, { getIconTexture: () => icons.getIconTexture(), clearIconTexture: () => icons.clearIconTexture() });
 });
 
 afterAll(() => {
   stage.removeChildren(true);
   vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behind', (name, Screen) => {
@@ -48,7 +51,7 @@ test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behi
   openAndClose(name, Screen);
   const before = left();
   openAndClose(name, Screen);
-  expect(left()).toEqual(before);
+  expect(more(before, left())).toEqual({});
 });
 
 /** Every exported class that is a screen. */
@@ -111,6 +114,11 @@ function left(): Record<string, number> {
     icons: icons.count,
     records: RenderData.lent,
   };
+}
+
+/** What there is more of; one-shot timers of something else may have ended meanwhile. */
+function more(before: Record<string, number>, after: Record<string, number>): Record<string, number> {
+  return Object.fromEntries(Object.keys(after).filter((what) => after[what] > before[what]).map((what) => [what, after[what] - before[what]]));
 }
 
 function count(node: Sprite): number {

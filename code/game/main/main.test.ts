@@ -1,0 +1,80 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { TimerManager } from '#core/TimerManager';
+import { TrackingManager } from '#core/TrackingManager';
+import { frames } from '#engine/frames';
+import { Common } from '../Common';
+import { testGame } from '../data/testGame';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { AssetJson, PackageKind } from './AssetJson';
+import { kindOf } from './AssetPreLoad';
+import { LANDER_REQUEST_CREAT } from './notifications';
+
+/** What the page's statistics get. */
+let records: Record<string, unknown>[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  records = [];
+  testGame({ ClientDataReport: { 9: { id: 9, englishname: 'activity', isopen: 1, conditiontype: 1, param1: 50, param2: 0 } } });
+  Common.trackMgr = TrackingManager.Inst();
+  vi.stubGlobal('TATrackEvent', (record: Record<string, unknown>) => records.push(record));
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  return () => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  };
+});
+
+test.each([
+  { level: 49, conditiontype: 1, sent: 0 },
+  { level: 50, conditiontype: 1, sent: 1 },
+  { level: 90, conditiontype: 2, sent: 0 },
+])('level $level, condition $conditiontype: $sent records', ({ level, conditiontype, sent }) => {
+  Game.player.level = level;
+  (Game.jsons.ClientDataReport[9] as { conditiontype: number }).conditiontype = conditiontype;
+  TimerManager.Inst().openServerTime = 0;
+  Logics.mainLogic.uploadTARecord(9, ['index'], [3]);
+  expect(records).toHaveLength(sent);
+  if (sent) expect(records[0]).toMatchObject({ event_name: 'activity', index: 3, level });
+});
+
+test('a role is asked for once, as soon as the connection stands', () => {
+  const createRole = vi.fn();
+  const server = { connected: false };
+  Object.assign(Game, { server, commander: { login: { createRole } } });
+  Logics.mainLogic.launch = vi.fn();
+  Common.evtMgr.dispatch(LANDER_REQUEST_CREAT, ['Lan', '2', 'code']);
+  expect(Logics.mainLogic.launch).toHaveBeenCalledWith(1);
+  for (let at = 50; at <= 800; at += 50) {
+    if (at === 300) server.connected = true;
+    vi.advanceTimersByTime(50);
+    frames.step(50);
+    if (at === 350) expect(createRole).toHaveBeenCalledTimes(1);
+  }
+  expect(createRole.mock.calls).toEqual([['Lan', 2, 'code']]);
+});
+
+describe('the second stage', () => {
+  test('is complete with files, tables, module tables and scene, in any order', () => {
+    const { mainLogic } = Logics;
+    Object.assign(Game, { server: undefined });
+    mainLogic.launch = vi.fn();
+    for (const bits of [2, 8, 32, 8]) mainLogic.loadSecondComplete(bits);
+    expect(mainLogic.launch).not.toHaveBeenCalled();
+    mainLogic.loadSecondComplete(16);
+    mainLogic.loadSecondComplete(16);
+    expect(mainLogic.launch).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([['res.json', PackageKind.tables], ['modules_res.json', PackageKind.moduleTables], ['res_textures.json', 0], ['dirtyword.json', PackageKind.words]])(
+    '%s is kind %i', (name, kind) => expect(kindOf(name)).toBe(kind),
+  );
+
+  test('tables are walked by ascending id, also above 32 bits; a broken one is named', () => {
+    const tables = new AssetJson();
+    tables.setJson('mall', '{"4500000000002":{},"4500000000001":{},"7":{}}');
+    expect(Object.keys((tables as unknown as { mall: object }).mall)).toEqual(['7', '4500000000001', '4500000000002']);
+    expect(() => tables.setJson('map', '{"1":')).toThrow('map is no JSON');
+  });
+});

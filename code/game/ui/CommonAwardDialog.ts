@@ -1,0 +1,49 @@
+import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
+import { Game } from '../Game';
+import { ItemUtils } from '../data/ItemUtils';
+
+/** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */
+export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDialogUI<Data> {
+  constructor() {
+    super();
+    this._closeOther = false;
+    this.autoDestroyAtClosed = true;
+  }
+
+  protected get awards(): readonly string[] {
+    return this.data as readonly string[];
+  }
+
+  /** Words above the items. */
+  protected get words(): string {
+    return '';
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Game.isTipsShow = true;
+    this.onClick(this.__btnOk, () => this.close());
+    this.fill();
+  }
+
+  protected override onDisable(): void {
+    Game.isTipsShow = false;
+    this.__list.release();
+    super.onDisable();
+  }
+
+  /** Opened again with more while it is shown. */
+  reOpen(): void {
+    this.fill();
+  }
+
+  private fill(): void {
+    const awards = this.awards ?? [];
+    this.__desc.text = this.words;
+    ItemUtils.updateList(awards.map((award) => award.replace('-', '*')), this.__list as never);
+    // Few items stand in the middle.
+    const { repeatX, spaceX } = this.__list;
+    const shown = Math.min(awards.length, repeatX || 1);
+    this.__list.x = Math.round((this.width - shown * (64 + spaceX) + spaceX) / 2);
+  }
+}

@@ -1,0 +1,39 @@
+import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
+import { maybeText, num, table } from '../data/table';
+
+const functions = table('distribute', { id: num, name: maybeText });
+
+export interface PelletUp {
+  /** Function of the line that was raised, and its part. */
+  funID: number;
+  type: number;
+  star: number;
+  oldStar: number;
+}
+
+/** A pill has raised a line. */
+export class CommonPelletUpDialog extends CommonPelletUpDialogUI<PelletUp> {
+  constructor() {
+    super();
+    this._closeOther = false;
+    this.autoDestroyAtClosed = true;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnOk, () => this.close());
+    this.fill();
+  }
+
+  reOpen(): void {
+    this.fill();
+  }
+
+  private fill(): void {
+    const { funID, star, oldStar } = this.data ?? { funID: 0, star: 0, oldStar: 0 };
+    this.__name.text = functions.row(funID)?.name ?? '';
+    this.__old.text = `Cấp ${oldStar}`;
+    this.__new.text = `Cấp ${star}`;
+    this.__desc.text = `Đan dược giúp tăng ${star - oldStar} cấp!`;
+  }
+}

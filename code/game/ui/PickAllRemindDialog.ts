@@ -1,0 +1,23 @@
+import { PickAllRemindDialogUI } from '#layouts/common/PickAllRemindDialogUI';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { DialogUtils } from '../module/DialogUtils';
+import { VipCardStringTable } from '../player/VipCardStringTable';
+
+/** The trial of a privilege card has run out; the card itself is one press away. */
+export class PickAllRemindDialog extends PickAllRemindDialogUI {
+  constructor() {
+    super();
+    this._closeOther = false;
+    this.autoDestroyAtClosed = true;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__str1.innerHTML = VipCardStringTable.TIYANREMIND;
+    this.onClick(this.__cancelBtn, () => this.close());
+    this.onClick(this.__okBtn, () => {
+      this.close();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD);
+    });
+  }
+}
