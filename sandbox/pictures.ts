@@ -48,6 +48,7 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/img_tc_btdk.png': { w: 440, h: 76 },
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
+  'vipdialog/btn_ggqp1_hlh.png': { piece: 'tab-vertical' },
   // What the lightning of a breakthrough leaves over the role
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },

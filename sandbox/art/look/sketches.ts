@@ -193,6 +193,18 @@ const scenery: Sketch = {
   },
 };
 
+/** Keeps what is drawn next within the scooped corners of a thin frame. */
+function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
+  const [edge, scoop] = [2, 9];
+  pen.beginPath();
+  pen.arc(edge, edge, scoop, Math.PI / 2, 0, true);
+  pen.arc(w - edge, edge, scoop, Math.PI, Math.PI / 2, true);
+  pen.arc(w - edge, h - edge, scoop, -Math.PI / 2, Math.PI, true);
+  pen.arc(edge, h - edge, scoop, 0, -Math.PI / 2, true);
+  pen.closePath();
+  pen.clip();
+}
+
 /** A banner: dark panel, drum star behind, emblem at the side. */
 const banner: Sketch = {
   w: 640,
@@ -204,6 +216,7 @@ const banner: Sketch = {
     ground.addColorStop(0, dark);
     ground.addColorStop(1, light);
     pen.fillStyle = ground;
+    insideFrame(pen, w, h);
     pen.fillRect(0, 0, w, h);
     const size = Math.min(w, h);
     pen.globalAlpha = 0.12;
@@ -217,7 +230,7 @@ const banner: Sketch = {
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
-  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
+  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
   { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
   {
