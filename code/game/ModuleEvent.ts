@@ -138,6 +138,7 @@ export const ModuleEvent = {
   onshengshouxianshiluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
   mergexunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
   mergexunbaoluckall: CoreEName.getNext<[list: LuckyListAction]>(),
+  prayerAltarFLyFinish: CoreEName.getNext<[type: number]>(),
   prayerAltarLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
   prayerAltarLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
   divinityactxunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),

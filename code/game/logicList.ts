@@ -15,6 +15,8 @@ import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
+import { ConfirmLogic } from './settings/ConfirmLogic';
+import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { StoryLogic } from './story/StoryLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
@@ -56,7 +58,7 @@ export const logicList = {
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
-  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
+  confirmLogic: ConfirmLogic,
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
@@ -92,6 +94,6 @@ export const logicList = {
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
-  sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
-  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }),
+  sysClientControlLogic: SysClientControlLogic,
+  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }, { buyedNumMap: {} }),
 };

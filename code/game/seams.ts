@@ -61,8 +61,6 @@ export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: nu
 export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
 export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
-export interface ConfirmLogic { updateStr(text: string): void }
-export interface ConfirmLogic { updateSkipAnimStr(text: string): void }
 export interface SkillLogic { updateHotkeySkill(text: string): void }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
@@ -163,8 +161,6 @@ export interface StatusSimulatorLogic { removeStatus(type: number, roleId: numbe
 export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
-export interface SysClientControlLogic { query(kind: number): void }
-export interface SysClientControlLogic { save(kind: number, text: string): void }
 export interface MagicLogic { canMove(): boolean }
 export interface MagicLogic { isInCD(skill: number): boolean }
 export interface MagicLogic { getCD(skill: number): number }
@@ -217,5 +213,4 @@ export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: nu
 export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
-export interface ConfirmLogic { confirmArr: string[] }
-export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }
+export interface NotifyLogic { buyedNumMap: Record<number, number> }
