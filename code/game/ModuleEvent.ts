@@ -213,6 +213,7 @@ export const ModuleEvent = {
   /** Growth hint of a function. */
   updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
   /** Opens the buy dialog for a cell's record. */
+  weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
   /** A bought count changed. */
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),

@@ -4,6 +4,7 @@ import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
+import type { NotifyData } from './mainscreen/NotifyData';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -201,7 +202,6 @@ export interface SynthsisLogic { getCountBypos(item: Item, position: number): nu
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
@@ -214,3 +214,6 @@ export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
 export interface NotifyLogic { buyedNumMap: Record<number, number> }
+export interface MainScreenLogic { newGameFunNumber: number[] }
+export interface MainScreenLogic { saveNewGameFunNumber(): void }
+export interface DistributeLogic { isFunctionShowNotOpen(functionId: number): boolean }
