@@ -49,6 +49,13 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
   'vipdialog/btn_ggqp1_hlh.png': { piece: 'tab-vertical' },
+  // Privilege cards
+  'vipcard/icon_tqk_1.png': { tone: 'steel' },
+  'vipcard/icon_tqk_2.png': { tone: 'gold' },
+  'vipcard/icon_tqk_3.png': { tone: 'violet' },
+  ...captions('vipcard/', { w: 90, h: 28 }, { img_ggjb_ss6: 'Số ngày', img_ggjb_ygss: 'Vĩnh viễn', img_ggjb_ygq: 'Hết hạn' }),
+  ...captions('vipcard/', { w: 184, h: 48 }, { img_tqk_zz10: 'Chỉ 10K Xu', img_tqk_zz20: 'Chỉ 20K Xu', img_tqk_zz100: 'Chỉ 100K Xu' }),
+  ...captions('vipcard/', { w: 90, h: 22 }, { img_tqk_zz20_0: '20K Xu', img_tqk_zz50_0: '50K Xu', img_tqk_zz328_0: '328K Xu' }),
   // What the lightning of a breakthrough leaves over the role
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },

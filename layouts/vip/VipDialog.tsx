@@ -6,7 +6,7 @@ export default (
     <frame title="Đặc Quyền VIP" />
     <image skin="panel" x={20} y={52} size={[232, 488]} />
     <list var="__list" x={36} y={68} size={[200, 456]} cell={[200, 65]} shows="vip.VipTabRender" columns={1} gap={6} scroll="hidden" />
-    <image skin="vip/img_vip_bg.jpg" emblem="crown" x={264} y={52} size={[588, 190]} />
+    <image skin="vip/img_vip_bg.png" emblem="crown" x={264} y={52} size={[588, 190]} />
     <digits skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value="VIP" spaceX={-4} scaleX={1.2} scaleY={1.2} x={308} y={76} />
     <digits var="__FontFight" skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value={3} spaceX={-4} scaleX={1.2} scaleY={1.2} x={418} y={76} />
     <text kind="dim" text="Nạp thêm để lên cấp VIP, nhận quà và thuộc tính của từng cấp." x={308} y={130} width={310} wordWrap />

@@ -5,10 +5,13 @@ import { Item } from '#game/data/Item';
 import { ItemEvents } from '#game/data/ItemEvents';
 import { ItemPosition } from '#game/data/ItemPosition';
 import { MEDECINE } from '#game/data/MEDECINE';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type ItemAction, ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { EquipProperty } from './EquipProperty';
 import { PackItems } from './PackItems';
@@ -64,6 +67,14 @@ export class ItemLogic extends LogicBase {
 
   checkItemCountInPackage(typeId: number): number {
     return this.itemPack.countOf(typeId);
+  }
+
+  /** Whether so many cells of the pack are free; `tips` tells the player when they are not. Other servers see to it themselves. */
+  checkPackageCount(count = 1, tips = false): boolean {
+    const free = Game.player.packageCount - Object.keys(this.itemPack.container).length;
+    if (Game.webParam.isRemoted || free >= count) return true;
+    if (tips) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count));
+    return false;
   }
 
   /** Uses an item, or puts it on: at `position`, else at its own place. */

@@ -215,8 +215,8 @@ const banner: Sketch = {
     const ground = pen.createLinearGradient(0, 0, w, h);
     ground.addColorStop(0, dark);
     ground.addColorStop(1, light);
+    if (scene.ask.path.endsWith('.png')) insideFrame(pen, w, h);
     pen.fillStyle = ground;
-    insideFrame(pen, w, h);
     pen.fillRect(0, 0, w, h);
     const size = Math.min(w, h);
     pen.globalAlpha = 0.12;
