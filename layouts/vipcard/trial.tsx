@@ -2,10 +2,10 @@ import { Notice } from '../parts';
 
 /** Stands in the corner while a trial runs: its skill and the time that is left. */
 export const TiyanView = (
-  <view size={[270, 84]} mouseThrough>
-    <image skin="plate" size={[270, 84]} />
+  <view size={[236, 84]} mouseThrough>
+    <image skin="plate" size={[236, 84]} />
     <image var="__img" skin="vipcard/icon_tiyan_skill.png" emblem="wind-slap" x={21} y={11} size={[60, 60]} mouseEnabled />
-    <text var="__time" kind="value" x={88} y={30} width={176} text="Còn: 9 Phút 58 Giây" mouseEnabled />
+    <text var="__time" kind="value" fontSize={15} x={88} y={32} width={146} text="Còn: 9 phút 58 giây" mouseEnabled />
   </view>
 );
 

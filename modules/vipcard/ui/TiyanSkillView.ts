@@ -15,6 +15,7 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     Common.layoutMgr.register(this);
     this.whileShown(() => Common.layoutMgr.unregister(this));
     this.onClick(this.__btn, this.finish);
+    this.listen('opendlg', this.finish);
     this.after(SHOWN_MS, this.finish);
     this.every(1000, this.showTime);
   }

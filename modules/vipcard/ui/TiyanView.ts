@@ -21,7 +21,7 @@ export class TiyanView extends TiyanViewUI {
     super.onEnable();
     const scale = Common.GLOBAL_UI_SCALE;
     const [x, y] = device.onMobile ? [-240 / scale, -280 / scale] : [-340 / scale, -330];
-    Common.layoutMgr.register(this, { x, y }, 'abs', 'rb', 'rb');
+    Common.layoutMgr.register(this, { x, y }, 'abs', 'lt', 'rb');
     this.whileShown(() => Common.layoutMgr.unregister(this));
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
