@@ -5,6 +5,7 @@ import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { EffectLogic } from './map/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
@@ -47,7 +48,7 @@ export const logicList = {
   targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
   statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
-  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  effectLogic: EffectLogic,
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
