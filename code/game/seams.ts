@@ -217,3 +217,6 @@ export interface NotifyLogic { buyedNumMap: Record<number, number> }
 export interface MainScreenLogic { newGameFunNumber: number[] }
 export interface MainScreenLogic { saveNewGameFunNumber(): void }
 export interface DistributeLogic { isFunctionShowNotOpen(functionId: number): boolean }
+export interface GEquipActLogic { checkIsUp(item: Item): boolean }
+export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
+export interface SystemSetLogic { getBloodCD(): number }
