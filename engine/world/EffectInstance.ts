@@ -190,11 +190,11 @@ void main() {
     float teeth = smoothstep(0.05, 0.0, abs(far - 0.72 - 0.05 * abs(fract(angle * 24.0 / 6.2832) * 2.0 - 1.0)));
     float rims = smoothstep(0.025, 0.0, abs(far - 0.88)) + smoothstep(0.018, 0.0, abs(far - 0.6));
     float breath = 0.75 + 0.25 * sin(time * 2.4);
-    light = (star + teeth * 0.7 + rims + 0.28 * (1.0 - smoothstep(0.2, 1.0, far))) * breath * fade;
-    white = star;
+    light = (star + teeth * 0.6 + rims * 0.8 + 0.22 * (1.0 - smoothstep(0.2, 1.0, far))) * breath * fade;
+    white = star * 0.5;
   #endif
   #ifdef GLOW
-    light = pow(max(0.0, 1.0 - far), 2.2) * fade * 1.2;
+    light = pow(max(0.0, 1.0 - far), 2.2) * fade * 0.95;
     white = pow(max(0.0, 1.0 - far * 2.0), 2.0);
   #endif
   #ifdef PILLAR

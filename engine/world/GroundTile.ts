@@ -17,7 +17,8 @@ export const RenderMode = { opaque: 0, cutOut: 1, blended: 2 } as const;
 
 /** One square of painted ground. It shows nothing until it has a picture. */
 export class GroundTile extends Node3D {
-  private readonly material = new MeshBasicMaterial();
+  // Everything stands on the ground and nothing below it, so it need not keep anything out: lights may reach into it.
+  private readonly material = new MeshBasicMaterial({ depthWrite: false });
   private readonly sheet: Mesh;
 
   constructor(geometry: PlaneGeometry) {

@@ -1,4 +1,4 @@
-import { Box3, Mesh, SkinnedMesh, Sphere, Vector3, type AnimationClip, type Material, type Object3D, type Texture } from 'three';
+import { Bone, Box3, Mesh, SkinnedMesh, Sphere, Vector3, type AnimationClip, type Material, type Object3D, type Texture } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { ModelInstance } from './ModelInstance';
 
@@ -21,6 +21,8 @@ export class Model {
       node.geometry.computeBoundingBox();
       this.box.union(part.copy(node.geometry.boundingBox!).applyMatrix4(node.matrixWorld));
     });
+    // Drawing need not look through bones on which nothing hangs. `joint` shows those that get something to carry.
+    source.traverse((node) => { if (node instanceof Bone) node.visible = holdsMesh(node); });
     if (this.box.isEmpty()) this.box.set(new Vector3(), new Vector3());
     this.box.getBoundingSphere(this.reach);
     this.reach.radius *= 1.8;
@@ -63,3 +65,7 @@ export class Model {
 }
 
 const part = new Box3();
+
+function holdsMesh(node: Object3D): boolean {
+  return node instanceof Mesh || node.children.some(holdsMesh);
+}

@@ -1,4 +1,4 @@
-import { Bone, Mesh, SkinnedMesh, type Material, type Object3D, type Texture } from 'three';
+import { Mesh, SkinnedMesh, type Material, type Object3D, type Texture } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { ActorMaterial } from './ActorMaterial';
 import { Animator } from './Animator';
@@ -43,11 +43,20 @@ export class ModelInstance extends Node3D {
   joint(name: string): Node3D | null {
     const known = this.joints.get(name);
     if (known !== undefined) return known;
-    const bone = this.body.getObjectByName(name);
-    const joint = bone && (bone instanceof Bone || !(bone instanceof Mesh)) ? new Node3D(name) : null;
-    if (joint) bone!.add(joint);
+    const bone = this.bone(name);
+    const joint = bone && new Node3D(name);
+    if (joint) {
+      bone.add(joint);
+      for (let at: Object3D | null = bone; at && at !== this.body; at = at.parent) at.visible = true;
+    }
     this.joints.set(name, joint);
     return joint;
+  }
+
+  /** The joint of that name, to read where it is; nothing may hang on it. */
+  bone(name: string): Object3D | null {
+    const bone = this.body.getObjectByName(name);
+    return bone && !(bone instanceof Mesh) ? bone : null;
   }
 
   /** Moves on by a frame. Called while the figure is in a scene and not hidden. */

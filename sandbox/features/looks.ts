@@ -1,9 +1,15 @@
+import { ActionId } from '#game/net/ActionId';
 import type { Feature } from '../server/Feature';
 
 const mounted = 7;
 
 /** Clothes, weapons, wings and mounts, as others see them. */
 export const feature: Feature = {
+  actions: {
+    // One sees oneself as the others do.
+    [ActionId.loginOK]: (player) => player.introduce(player.peer),
+  },
+
   cheats: {
     dress: {
       about: 'áo (400-405), vũ khí (200-207), cánh (300-304)',

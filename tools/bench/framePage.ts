@@ -13,7 +13,6 @@ import { AssetLoad } from '#game/cache/AssetLoad';
 import { CacheManager } from '#game/cache/CacheManager';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { logicList } from '#game/logicList';
 import { Logics } from '#game/Logics';
 
 // Runs on a page of its own: the same walking figures, once as actors of the game and once by the renderer alone.
@@ -38,9 +37,7 @@ async function openGame(): Promise<() => void> {
   Common.timMgr = TimerManager.Inst();
   Common.evtMgr = EventManager.Inst();
   Common.ldrMgr = LoadManager.Inst();
-  for (const name of ['storyLogic', 'statusLogic', 'commonLogic', 'changeBodyLogic', 'mapLogic', 'messageLogic', 'walkLogic'] as const) {
-    (Logics as unknown as Record<string, object>)[name] = quiet(name);
-  }
+  Object.assign(Logics, quietLogics);
   Game.assetLoad = new AssetLoad();
   stage.size(WIDTH, HEIGHT);
   const world = GameWorld.open(canvas());
@@ -77,12 +74,17 @@ async function openGame(): Promise<() => void> {
   return () => frames.step(FRAME_MS);
 }
 
+const no = (): boolean => false;
+
 /** What actors ask of logics that are not part of the measure. */
-function quiet(name: string): object {
-  const answers: Record<string, unknown> = { hasyuanshenBuff: () => -1, rid3dInfo: {}, factionid: 0, player: null, platform: 0, frontflag: 0 };
-  void logicList[name as keyof typeof logicList];
-  return new Proxy({}, { get: (_target, key) => (key in answers ? answers[key as string] : () => false) });
-}
+const quietLogics = {
+  storyLogic: { player: null, iscannotKerun: no, iscannotMoShen: no, iscannotDemonSoul: no, iscannotBloosKR: no, changeAllCallerPos: no },
+  statusLogic: { hasStatus: no },
+  commonLogic: { rid3dInfo: {}, factionid: 0 },
+  changeBodyLogic: { hasyuanshenBuff: () => -1 },
+  mapLogic: { isinCampWarfareMap: no, isinDunmereMap: no, isAbilitiesBossMap: no, isInshanhai: no, frontflag: 0 },
+  messageLogic: { platform: 0 },
+};
 
 /** The renderer alone, with the same figures doing the same. */
 async function openBare(): Promise<() => void> {

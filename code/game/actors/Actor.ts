@@ -1,4 +1,4 @@
-import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry } from 'three';
+import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry, type Object3D } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
 import { EventDispatcher } from '#engine/EventDispatcher';
@@ -67,6 +67,8 @@ export class Actor extends EventDispatcher {
   private leaving: ModelInstance | null = null;
   isReplace = false;
   private readonly _jointPoseCache = new Map<string, Node3D | null>();
+  /** What the name and the life bar hang over. */
+  private headJoint: Object3D | null = null;
 
   isEnable = false;
   isReadyOk = false;
@@ -186,6 +188,7 @@ export class Actor extends EventDispatcher {
   protected _meshReadyOk(_kind: number, _id: number | string): void {
     if (!this._mesh || this.destroyed) return;
     this.dropLeaving();
+    this.headJoint = this._mesh.bone('head') ?? this._mesh.bone('root');
     this.isReadyOk = true;
     this._mesh.active = this._meshVisible;
     this.updateActorMaterial();
@@ -578,8 +581,7 @@ export class Actor extends EventDispatcher {
 
   /** The point that the plate and the life bar hang over. */
   private headPoint(): Vector3 {
-    const joint = this.awardJointPose('head') ?? this.awardJointPose('root');
-    return anchorPoint.setFromMatrixPosition((joint ?? this.mesh).matrixWorld);
+    return anchorPoint.setFromMatrixPosition((this.headJoint ?? this.mesh).matrixWorld);
   }
 
   protected get globalScale(): number { return Common.GLOBAL_CAMERA_SCALE; }
@@ -605,7 +607,7 @@ export class Actor extends EventDispatcher {
   resetRed(): void {
     const red = this._actorRed;
     if (!this._visible || !red?.shown) return;
-    if (this.isReadyOk && !this.awardJointPose('head') && !this.awardJointPose('root')) return;
+    if (this.isReadyOk && !this.headJoint) return;
     const point = this.isReadyOk ? this.headPoint() : anchorPoint.setFromMatrixPosition(this.mesh.matrixWorld);
     Common.mapCamera.projectToScreen(point, this._redPosition);
     red.place(Math.floor(this._redPosition.x), Math.floor(this._redPosition.y - this.redHeight * this.globalScale), this._lcposV3.z);

@@ -2,6 +2,7 @@ import { Euler, Quaternion, Vector3 } from 'three';
 import { Events, type KeyEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Script3D } from '#engine/world/Script3D';
+import { Game } from '#game/Game';
 
 /** Ways along an axis of the camera, or straight up, by key; units a millisecond. */
 const ways: Readonly<Record<number, readonly [axis: 'x' | 'z' | 'up', speed: number]>> = {
@@ -71,8 +72,8 @@ export class CameraControllerUtils extends Script3D {
     this.mouseX = stage.mouseX;
     this.mouseY = stage.mouseY;
     const { x, y, z } = camera.position;
-    console.debug('pos->', JSON.stringify({ x, y, z }));
-    console.debug('qua->', JSON.stringify({ x: camera.rotationX, y: camera.rotationY, z: camera.rotationZ }));
+    Game.trace?.('pos->', JSON.stringify({ x, y, z }));
+    Game.trace?.('qua->', JSON.stringify({ x: camera.rotationX, y: camera.rotationY, z: camera.rotationZ }));
   }
 
   protected override onDestroy(): void {

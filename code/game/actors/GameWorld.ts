@@ -21,13 +21,14 @@ export class GameWorld extends World {
    */
   static open(canvas?: HTMLCanvasElement): GameWorld {
     const world = new GameWorld();
+    // First of all: it fails where the page cannot draw 3D.
+    if (canvas) world.renderer = new WorldRenderer(canvas, world);
     Common.world = world;
     Common.scene3D = world.scene3D;
     Common.mapCamera = world.mapCamera;
     Common.screen3D = world.layer(Game.screen3DSprite);
     Common.screendlg3D = world.layer(Game.screen3DSprite);
     Common.blowScreen3D = world.layer(Game.blow3DSprite);
-    if (canvas) world.renderer = new WorldRenderer(canvas, world);
     stage.on(Events.resize, world, world.fitStage);
     world.fitStage();
     frames.onDraw(() => {

@@ -100,7 +100,7 @@ export class CacheManager {
   clearMesh(param: { rid: number | string; resourceType: number }): void {
     const key = keyOf(param.rid, param.resourceType);
     const entry = this._meshCache.get(key);
-    if (entry && !this._ignoreMeshCache.has(key) && entry.canDestroy) this.free(key, entry);
+    if (entry && !this._ignoreMeshCache.has(key) && entry.canDestroy) this.free(key, entry, 'clear MeshCache:');
   }
 
   /** Pinned figures stay in memory. Taking off a pin that was never set is harmless. */
@@ -111,7 +111,8 @@ export class CacheManager {
   /** Figures that are held, for checks that nothing piles up. */
   get meshCount(): number { return this._meshCache.size; }
 
-  private free(key: string, entry: MeshCache): void {
+  private free(key: string, entry: MeshCache, why: string): void {
+    Game.trace?.(why + key);
     this._meshCache.delete(key);
     entry.destroy();
   }
@@ -234,7 +235,7 @@ export class CacheManager {
 
   /** Frees the figures that nobody shows, and the icons that nobody has shown for a while. */
   clearAll(): void {
-    for (const [key, entry] of this._meshCache) if (!this._ignoreMeshCache.has(key) && entry.canDestroy) this.free(key, entry);
+    for (const [key, entry] of this._meshCache) if (!this._ignoreMeshCache.has(key) && entry.canDestroy) this.free(key, entry, 'clearMeshCheck MeshCache:');
     const before = Date.now() - ICON_KEPT_MS;
     for (const [key, use] of this._clearItemTexture) {
       if (use.count > 0 || use.time > before) continue;
@@ -256,6 +257,7 @@ export class CacheManager {
    */
   forceClear(hangUp = false): void {
     if (hangUp) {
+      Game.trace?.('forceClear itemTexture...');
       for (const [key, use] of this._clearItemTexture) {
         if (use.count > 0 || this._ignoreItemTexture.has(key)) continue;
         this._clearItemTexture.delete(key);
@@ -263,7 +265,7 @@ export class CacheManager {
       }
     } else if (this.gpuMemory <= MOST_MEMORY) return;
     for (const [key, entry] of this._meshCache) {
-      if (!this._ignoreMeshCache.has(key) && entry.canForceDestroy) this.free(key, entry);
+      if (!this._ignoreMeshCache.has(key) && entry.canForceDestroy) this.free(key, entry, 'clear MeshCache canForceDestroy:');
     }
   }
 }

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -57,11 +58,8 @@ export interface DeathInfo {
   hpjyDropItem?: number;
 }
 
-interface Bubble {
-  type: number;
+interface Bubble extends Sprite {
   setType(type: number): void;
-  removeSelf(): unknown;
-  destroy(): void;
 }
 
 /** What several features ask about values that others have left here. */
@@ -394,18 +392,23 @@ export class CommonLogic extends CommonConditions {
 
   /** The one hint bubble of the main screen; the lowest type wins. */
   setCommonBubbleChange(type: number, show = true): void {
+    // A bubble that the player clicked has taken itself away.
+    if (this.bubble && !this.bubble.parent) this.dropBubble();
     if (show) {
       if (this.bubbleType && type >= this.bubbleType) return;
       this.bubbleType = type;
       if (this.bubble) this.bubble.setType(type);
-      else withView('common', 'CommonBubbleView', (view) => this.placeBubble(view as unknown as Bubble));
+      else withView('common', 'CommonBubbleView', (view) => this.placeBubble(view as Bubble));
     } else if (type === this.bubbleType) {
-      this.bubbleType = 0;
-      this.bubble?.removeSelf();
-      this.bubble?.destroy();
-      this.bubble = undefined;
+      this.dropBubble();
       Common.evtMgr.dispatch(ModuleEvent.commonbubblestatuschange);
     }
+  }
+
+  private dropBubble(): void {
+    this.bubbleType = 0;
+    this.bubble?.destroy();
+    this.bubble = undefined;
   }
 
   private placeBubble(view: Bubble): void {
@@ -413,6 +416,6 @@ export class CommonLogic extends CommonConditions {
     if (!this.bubbleType || this.bubble) return;
     this.bubble = view;
     view.setType(this.bubbleType);
-    Game.uiSprite.addChild(view as never);
+    Game.uiSprite.addChild(view);
   }
 }

@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -144,16 +145,27 @@ describe('shared questions', () => {
   });
 
   test('of several hint bubbles the lowest type is shown', () => {
-    const bubble = { type: 0, setType: vi.fn(), removeSelf: vi.fn(), destroy: vi.fn() };
-    Common.moduleMgr.getScreen = ((_module: string, _name: string, done: (screen: unknown) => void) => done(function () { return bubble; })) as never;
-    Game.uiSprite = { addChild: vi.fn() } as never;
+    class Bubble extends Sprite {
+      types: number[] = [];
+      setType(type: number): void {
+        this.types.push(type);
+      }
+    }
+    Common.moduleMgr.getScreen = ((_module: string, _name: string, done: (screen: unknown) => void) => done(Bubble)) as never;
+    Game.uiSprite = new Sprite();
+    const shown = () => Array.from({ length: Game.uiSprite.numChildren }, (_, i) => (Game.uiSprite.getChildAt(i) as Bubble).types);
     const closed = heard(ModuleEvent.commonbubblestatuschange);
     common().setCommonBubbleChange(3);
     common().setCommonBubbleChange(1);
     common().setCommonBubbleChange(2);
     common().setCommonBubbleChange(3, false);
-    expect([bubble.setType.mock.calls, closed.length]).toEqual([[[3], [1]], 0]);
+    expect([shown(), closed.length]).toEqual([[[3, 1]], 0]);
     common().setCommonBubbleChange(1, false);
-    expect([bubble.destroy.mock.calls.length, closed.length]).toEqual([1, 1]);
+    expect([shown(), closed.length]).toEqual([[], 1]);
+    // One that was clicked is gone; the next hint comes as a new one.
+    common().setCommonBubbleChange(4);
+    Game.uiSprite.getChildAt(0)!.removeSelf();
+    common().setCommonBubbleChange(5);
+    expect(shown()).toEqual([[5]]);
   });
 });

@@ -74,6 +74,8 @@ export class AssetPreLoad {
   private groupLoaded(session: Session): void {
     const standIn = session.getTaskByRid(STAND_IN)?.content;
     if (standIn instanceof Model) Common.cacheMgr.replaceRole = standIn;
+    // The launcher may have fetched the file already, for its own use and unread.
+    else if (standIn instanceof ArrayBuffer) Model.parse(standIn).then((model) => { Common.cacheMgr.replaceRole = model; }, console.error);
     session.destroy(true, false);
     Logics.mainLogic.loadSecondComplete(2);
   }

@@ -54,9 +54,8 @@ export function showService(): void {
 }
 
 /** The game cannot be used as it is: the player gets a sentence and may try again; the reason is for developers. */
-export function startFault(reason: string): void {
+export function startFault(reason: string, sentence = 'Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.'): void {
   console.error(reason);
-  const sentence = 'Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.';
   if (page.startFault) page.startFault(sentence);
   else if (globalThis.confirm?.(`${sentence} Thử lại?`)) forceReload();
 }

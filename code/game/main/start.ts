@@ -25,7 +25,7 @@ import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
-import { callPage, feedbackApp, forceReload, gotoURL, showService, trace } from './page';
+import { callPage, feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
 
 interface PageFlags {
@@ -95,7 +95,13 @@ export function gameInit(): void {
 function openWorld(): void {
   const canvas = globalThis.document?.createElement('canvas');
   if (canvas) Page.open().worldCanvas = canvas;
-  GameWorld.open(canvas);
+  try {
+    GameWorld.open(canvas);
+  } catch (error) {
+    // Without a picture of the world nobody can play, but everything else stands and can be told of.
+    GameWorld.open();
+    startFault(`no WebGL: ${String(error)}`, 'Trình duyệt không vẽ được thế giới 3D. Hãy bật tăng tốc phần cứng (WebGL) hoặc dùng trình duyệt khác.');
+  }
 }
 
 function create(list: Readonly<Record<string, new () => object>>): void {

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { Item } from '#game/data/Item';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -31,7 +32,8 @@ const ID_CHECKS = '10X98765432';
 
 /** The player's proof of identity, which some channels and laws ask for. */
 export class RealName {
-  private form: { removeSelf(): unknown } | undefined;
+  private form: Sprite | undefined;
+  private notice: Sprite | undefined;
 
   /** What a proven identity is rewarded with. */
   get rewards(): Item[] {
@@ -126,8 +128,13 @@ export class RealName {
     if (Number(errno) < 0) Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
   }
 
+  /** One stands at a time, however often the client logs in again. */
   private cover(type: number): void {
-    withView('realname', 'RealNameView1', (view) => Game.uiTopSprite.addChild(Object.assign(view, { type })));
+    withView('realname', 'RealNameView1', (view) => {
+      this.notice?.removeSelf();
+      this.notice = Object.assign(view, { type });
+      Game.uiTopSprite.addChild(view);
+    });
   }
 }
 

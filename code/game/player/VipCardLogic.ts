@@ -263,7 +263,10 @@ export class VipCardLogic extends LogicBase {
     openShared('CommonRemindDialog', {
       content: VipCardStringTable.VIP_CARD_REMIND[kind - 1],
       okstr: VipCardStringTable.BUTTON_STATUS_LABEL[5],
-      okHandler: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD),
+      okHandler: () => {
+        DialogUtils.openDialogBySystmeId(F.VIP_CARD);
+        this.nextReminder();
+      },
       closeHandler: () => this.nextReminder(),
     });
   }

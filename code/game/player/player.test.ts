@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
@@ -145,6 +146,7 @@ describe('privilege cards', () => {
   const cards = () => Logics.vipCardLogic;
 
   test('run out at their end, and say so one after the other', () => {
+    cards().execute(WorldEvent.loginOk, []);
     cards().onVipCardInfo(1, 20260310130000);
     cards().onVipCardInfo(2, 20260310130000);
     cards().onVipCardInfo(3, 20260320120000);
@@ -153,11 +155,11 @@ describe('privilege cards', () => {
     expect(cards().hasCard(1)).toBe(true);
     pass(1);
     expect([1, 2, 3].map((kind) => [cards().hasCard(kind), cards().isActivetd(kind)])).toEqual([[false, true], [false, true], [true, true]]);
-    const reminders = () => askedOf('openByName').map(([, , data]) => data as { content: string; closeHandler(): void });
+    const reminders = () => askedOf('openByName').filter(([, name]) => name === 'CommonRemindDialog').map(([, , data]) => data as { content: string; okHandler(): void; closeHandler(): void });
     expect(reminders()).toHaveLength(1);
     reminders()[0].closeHandler();
     expect(reminders().map(({ content }) => content)).toEqual(['Bạn chưa kích hoạt Thẻ ĐQ Bạc', 'Bạn chưa kích hoạt Thẻ ĐQ Vàng']);
-    reminders()[1].closeHandler();
+    reminders()[1].okHandler();
     pass(10 * 24 * HOUR);
     expect([cards().hasCard(3), reminders().length]).toEqual([false, 3]);
   });
@@ -267,10 +269,11 @@ describe('identity', () => {
     Common.timMgr.serverTime = time;
     Object.defineProperty(Game.webParam, 'channelKey', { value: channel, configurable: true });
     Object.assign(Game.webParam, { adult });
-    const shown: unknown[] = [];
-    Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(class {})) as never;
-    Game.uiTopSprite = { addChild: (view: { type: number }) => void shown.push(view.type) } as never;
-    proof().check();
+    Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(Sprite)) as never;
+    Game.uiTopSprite = new Sprite();
+    // The second time after a reconnect.
+    for (let login = 0; login < 2; login++) proof().check();
+    const shown = Array.from({ length: Game.uiTopSprite.numChildren }, (_, i) => (Game.uiTopSprite.getChildAt(i) as Sprite & { type: number }).type);
     expect(shown).toEqual(type ? [type] : []);
   });
 });

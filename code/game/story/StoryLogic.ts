@@ -263,9 +263,10 @@ export class StoryLogic extends LogicBase {
     return monster;
   }
 
-  private introduce(actor: MoveActor, record: MsgInfoBase, row: { rid: number; name: string; scale?: number }): void {
+  private introduce(actor: MoveActor, record: MsgInfoBase, row: { id: number; rid: number; name: string; scale?: number }): void {
     actor.id = record.id;
-    actor.typeId = record.prof;
+    // Before the plate is made: it colours the name by the row.
+    actor.typeId = row.id;
     actor.resourceId = row.rid;
     actor.scale = row.scale || 1;
     actor.mouseEnabled = true;
