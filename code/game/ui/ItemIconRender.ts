@@ -142,8 +142,7 @@ export class ItemIconRender extends CellPartsBase {
     this.show('bound', Boolean(record.isShowBind && item && item.flag & 2))?.pos(2, 2);
     this.icon.alpha = this.hideItem ? 0 : 1;
     this.show('required', Boolean(item?.param0))?.pos(0, 0);
-    const lock = this.show('packLock', record.packageLock);
-    lock?.pos(Math.round((this.width - 32) / 2), Math.round((this.height - 32) / 2)).size(32, 32);
+    this.show('packLock', record.packageLock)?.pos(0, 0).size(this.width, this.height);
     this.mark(item, record.hidImgTag);
     this._setJinShenImageTag(item);
     this.cdTweenInit();
@@ -248,7 +247,7 @@ export class ItemIconRender extends CellPartsBase {
   protected _checkOutTime(item: Item | null): void {
     const isTimed = item !== null && item.duration > 0 && item.time !== 0;
     const isOver = isTimed && item.time < Common.timMgr.serverTime;
-    this.show('__imgOutTime', isOver && item.typeFlag !== KEPT_WHEN_EXPIRED)?.pos(0, 0).size(this.width, this.height);
+    this.show('__imgOutTime', isOver && item.typeFlag !== KEPT_WHEN_EXPIRED)?.pos(0, Math.round(this.height / 2) - 10);
     if (!isTimed || isOver) this.endCountdown();
     if (!isTimed) return;
     this._isInOutTime = true;

@@ -10,7 +10,7 @@ import { AmountLabel } from './AmountLabel';
 const SHEET = '0123456789BC+';
 
 function digits(skin = 'img_ggsz_1.png'): FontClip {
-  return Object.assign(new FontClip(), { skin, sheet: SHEET });
+  return Object.assign(new FontClip(), { skin, sheet: SHEET, spaceX: -3 });
 }
 
 function label(style: Partial<Label>): Label {
@@ -34,23 +34,24 @@ export const cellParts = {
   /** A plate that some items have instead of the amount's own. */
   __txtmask: () => image(),
   __font: () => new AmountLabel(),
-  __level: () => digits('itembg/img_ggsz_jie.png'),
+  __level: () => Object.assign(digits('itembg/img_ggsz_jie.png'), { spaceX: 0 }),
   __levelbg: () => image(),
   __imgSkin: () => image(),
   __imgGod: () => image(),
   __imgTag: () => image(),
   __imgRein: () => digits(),
   __fontStar: () => digits(),
-  __clipStar: () => Object.assign(new Clip(), { skin: 'common/clip_hx_xx.png' }),
+  __clipStar: () => Object.assign(new Clip(), { skin: 'common/clip_hx_xx.png', index: 1 }),
   __imgRealm: () => image(),
   growth: () => label({ color: '#6bff1b' }),
   lines: () => label({ fontSize: 12, color: '#e477ff', align: 'right' }),
   __labBoxName: () => label({ fontSize: 12, color: '#f8e7b6' }),
   bound: () => image('common/img_ggqp_bd.png'),
-  __imgOutTime: () => image('common/img_ggqp_gq.png'),
+  __imgOutTime: () => image('common/img_tag_gq.png'),
   __imageup: () => image('itembg/up2.png'),
   __desc: () => new HTMLDivCustom({ fontSize: 14, width: 64, height: 24, align: 'center', valign: 'middle', stroke: 2, strokeColor: '#000000' }),
-  packLock: () => image('commonuncompress/img_ggqp_suo.png'),
+  /** The item is seen through it. */
+  packLock: () => Object.assign(image('commonuncompress/img_ggqp_suo.png'), { alpha: 0.6 }),
   __imgselect: () => image('common/img_ggqp_xzk.png'),
   __bubble: () => image('commonuncompress/img_ggqp_hd.png'),
 } satisfies Record<string, () => Sprite>;
