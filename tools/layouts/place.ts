@@ -40,7 +40,7 @@ export function placeAll(elements: readonly Element[], box: { width: number; hei
 }
 
 /** An element with several members stands for as many elements. */
-function each(element: Element): Element[] {
+export function each(element: Element): Element[] {
   const members = names(element.props.var);
   return members.length < 2 ? [element] : members.map((name) => ({ ...element, props: { ...element.props, var: name } }));
 }
@@ -211,7 +211,7 @@ const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], dam
 /** Attributes that only place or only the compiler reads; all others are the component's own properties. */
 const notProperties = new Set([
   'x', 'y', 'right', 'bottom', 'center', 'size', 'width', 'height', 'kind', 'look', 'dot', 'keeps', 'states', 'words', 'emblem', 'columns',
-  'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify', 'tick',
+  'as', 'mark', 'glyph', 'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify', 'tick',
 ]);
 
 /** Turns looks into properties; may add components of its own, as a button's red dot. */
@@ -241,7 +241,6 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
         own.labelColors ??= labelLooks[look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
       }
       if (props.keeps) own.runtime ??= 'core.ListButton';
-      if (props.dot) children.push({ tag: 'image', props: { var: props.dot, skin: 'dot', x: box.width - 16, y: -6, visible: false }, children: [] });
       break;
     }
     case 'digits': {

@@ -97,6 +97,9 @@ const digits: Record<string, { face: string[]; line: string; italic: boolean; we
   level: { face: ['#ffffff', '#f4dfae'], line: '#14100a', italic: false, weight: 800 },
 };
 
+/** Signs of picture fonts that players would not read as they stand. */
+const readable: Record<string, string> = { 次: 'lần', 折: '0%', 第: 'tầng', 层: 'tầng', 级: 'cấp', '：': ':' };
+
 /** Characters in one row of equal cells, as picture fonts want them. */
 function digitRow(characters: string, kind: keyof typeof digits): Sketch {
   const cells = [...characters];
@@ -107,20 +110,24 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
     draw: ({ pen, w, h }) => {
       const cell = w / cells.length;
       const size = Math.min(h * 0.84, cell * 1.25);
-      cells.forEach((character, i) => drawText(pen, character, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size }));
+      cells.forEach((character, i) => {
+        const sign = readable[character] ?? character;
+        const fitting = sign.length > 1 ? (size * 1.5) / sign.length : size;
+        drawText(pen, sign, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size: fitting });
+      });
     },
   };
 }
 
 /** Words as a picture, as large as they fit. */
-function words(face: string[], line: string, weight = 800): Sketch {
+function words(face: string[], line: string, weight = 800, share = 0.62): Sketch {
   return {
     w: 160,
     h: 40,
     draw: ({ pen, w, h, ask, subject }) => {
       const text = ask.text ?? subject.title;
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
-      const size = Math.min(h * 0.62, ((w - 8) / pen.measureText(text).width) * 100);
+      const size = Math.min(h * share, ((w - 8) / pen.measureText(text).width) * 100);
       drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
     },
   };
@@ -134,15 +141,17 @@ function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): S
   const size = (h || (/_s\d*$/.test(name) ? 38 : 50)) < 44 ? 's' : h > 57 ? 'l' : 'm';
   const ground = whole(`btn-${kind}-${size}`);
   // Words are set on the button by its screen; only a picture whose list gives words carries them itself.
-  return ask.text
-    ? {
-        ...ground,
-        draw: async (scene) => {
-          await ground.draw(scene);
-          await words(['#fff4de'], kind === 'gold' ? '#753500' : '#0b0e14', 700).draw({ ...scene, h: scene.h - 4 });
-        },
-      }
-    : ground;
+  return ask.text ? written(ground, ['#fff4de'], kind === 'gold' ? '#753500' : '#0b0e14') : ground;
+}
+
+function written(ground: Sketch, face: string[], line: string): Sketch {
+  return {
+    ...ground,
+    draw: async (scene) => {
+      await ground.draw(scene);
+      await words(face, line, 700, 0.48).draw({ ...scene, h: scene.h - 2 });
+    },
+  };
 }
 
 /** An emblem in a round disc that answers the pointer. */
@@ -200,6 +209,10 @@ const banner: Sketch = {
   draw: async (scene) => {
     const { pen, w, h, emblem, tone, subject } = scene;
     const [light, dark] = subject.disc ?? ['#2c3747', '#0b0e14'];
+    // Within the frame's scooped corners.
+    pen.beginPath();
+    for (const [x, y, from] of [[w - 2, 2, 2], [w - 2, h - 2, 3], [2, h - 2, 4], [2, 2, 5]]) pen.arc(x, y, 9, (from * Math.PI) / 2, ((from - 1) * Math.PI) / 2, true);
+    pen.clip();
     const ground = pen.createLinearGradient(0, 0, w, h);
     ground.addColorStop(0, dark);
     ground.addColorStop(1, light);
@@ -216,7 +229,15 @@ const banner: Sketch = {
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
-  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
+  {
+    // "tab-upright 2" is that piece in its third state alone.
+    when: ({ ask }) => !!ask.piece,
+    sketch: ({ ask }) => {
+      const [name, state] = ask.piece!.split(' ');
+      const ground = state ? { ...whole(name, { state: Number(state) }), states: 1 } : whole(name);
+      return ask.text ? written(ground, name.startsWith('btn-gold') ? ['#753500'] : ['#fff4de'], 'transparent') : ground;
+    },
+  },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
@@ -248,6 +269,10 @@ const rules: readonly Rule[] = [
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
   { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
+  { when: ({ codes, w, h }) => codes.has('yq') && h > w * 1.5, sketch: { ...whole('tab-upright'), draw: async (scene) => {
+    await drawPiece(scene.pen, 'tab-upright', 0, 0, scene.w, scene.h, { state: scene.state });
+    await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, scene.w * 0.7, scene.tone);
+  } } },
   { when: has('tab', 'yq', 'yeqian'), sketch: ({ w }) => whole(w > 180 ? 'tab-vertical' : 'tab-horizontal') },
   { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
   { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },
@@ -275,6 +300,7 @@ const rules: readonly Rule[] = [
   { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#03201c') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
+  { when: ({ w, h }) => w > h * 1.6, sketch: banner },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
 
