@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { getClass } from '#engine/ClassRegistry';
+import type { Button } from '#engine/Button';
+import { List } from '#engine/List';
 import type { SceneNode, SceneRecord } from '#engine/SceneRecord';
 import type { View } from '#engine/View';
 import { allLayouts } from '#layouts/all';
@@ -41,6 +43,24 @@ test('marks of inline layouts show until their screens decide, but for two; list
   expect(hidden).toEqual(['__imgWarn', '__imageup']);
   expect(marked).toHaveLength(12);
 });
+
+test('a list marks its chosen cell alone: by a picture, or a tab by its button', async () => {
+  for (const [key, marked] of [
+    ['shanhaigodequipui.ShanHaiGodEquipRender', ({ __imgSelected }: Members) => __imgSelected.visible],
+    ['vip.VipTabRender', ({ __sFontFight }: Members) => __sFontFight.visible],
+    ['corekractiveui.CoreKrActiveTabRender', ({ __btn }: Members) => __btn.selected],
+  ] as const) {
+    const list = new List();
+    list.itemRender = await inline[key]();
+    list.array = [1, 2, 3];
+    const chosen = (): unknown[] => list.shownCells.map((cell) => marked(cell as unknown as Members));
+    expect(chosen(), key).toEqual([false, false, false]);
+    list.selectedIndex = 1;
+    expect(chosen(), key).toEqual([false, true, false]);
+  }
+});
+
+type Members = Record<string, Button>;
 
 const inline = allLayouts as unknown as Record<string, () => Promise<(new () => View) & { uiView: SceneRecord }>>;
 
