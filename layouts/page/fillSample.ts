@@ -38,7 +38,7 @@ const STAMP = /over$|has_?(get|gain|buy)|imgget|complete|yuanman|lock|mask|noope
 function fillImage(image: Image, name: string): void {
   if (STAMP.test(name)) image.visible = false;
   else if (/head$/i.test(name) && /wpdk/.test(image.skin)) image.skin = 'gui/monsterhead/3.png';
-  else if (/bg$/i.test(name)) image.skin ||= 'common/img_ggdk_tips.png';
+  else if (/bg$/i.test(name)) image.skin ||= 'common/img_ggdk_panel.png';
 }
 
 function fillList(list: List, cell: CellClass | undefined): void {
