@@ -120,14 +120,14 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
 }
 
 /** Words as a picture, as large as they fit. */
-function words(face: string[], line: string, weight = 800, share = 0.62): Sketch {
+function words(face: string[], line: string, weight = 800): Sketch {
   return {
     w: 160,
     h: 40,
     draw: ({ pen, w, h, ask, subject }) => {
       const text = ask.text ?? subject.title;
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
-      const size = Math.min(h * share, ((w - 8) / pen.measureText(text).width) * 100);
+      const size = Math.min(h * 0.62, ((w - 8) / pen.measureText(text).width) * 100);
       drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
     },
   };
@@ -141,17 +141,15 @@ function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): S
   const size = (h || (/_s\d*$/.test(name) ? 38 : 50)) < 44 ? 's' : h > 57 ? 'l' : 'm';
   const ground = whole(`btn-${kind}-${size}`);
   // Words are set on the button by its screen; only a picture whose list gives words carries them itself.
-  return ask.text ? written(ground, ['#fff4de'], kind === 'gold' ? '#753500' : '#0b0e14') : ground;
-}
-
-function written(ground: Sketch, face: string[], line: string): Sketch {
-  return {
-    ...ground,
-    draw: async (scene) => {
-      await ground.draw(scene);
-      await words(face, line, 700, 0.48).draw({ ...scene, h: scene.h - 2 });
-    },
-  };
+  return ask.text
+    ? {
+        ...ground,
+        draw: async (scene) => {
+          await ground.draw(scene);
+          await words(['#fff4de'], kind === 'gold' ? '#753500' : '#0b0e14', 700).draw({ ...scene, h: scene.h - 4 });
+        },
+      }
+    : ground;
 }
 
 /** An emblem in a round disc that answers the pointer. */
@@ -229,15 +227,7 @@ const banner: Sketch = {
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
-  {
-    // "tab-upright 2" is that piece in its third state alone.
-    when: ({ ask }) => !!ask.piece,
-    sketch: ({ ask }) => {
-      const [name, state] = ask.piece!.split(' ');
-      const ground = state ? { ...whole(name, { state: Number(state) }), states: 1 } : whole(name);
-      return ask.text ? written(ground, name.startsWith('btn-gold') ? ['#753500'] : ['#fff4de'], 'transparent') : ground;
-    },
-  },
+  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
