@@ -17,6 +17,8 @@ export interface PictureFacts {
   tone?: Tone;
   /** A piece of the look, drawn as it is. */
   piece?: string;
+  /** Which of the piece's states to show, where they are different pictures. */
+  mark?: number;
 }
 
 export const pictures: Record<string, PictureFacts> = {
@@ -48,6 +50,17 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/img_tc_btdk.png': { w: 440, h: 76 },
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
+  // Marks on the small map
+  'maptop/map-smallmap-player.png': { piece: 'map-marks', mark: 0 },
+  'maptop/map-smallmap-teammate.png': { piece: 'map-marks', mark: 1 },
+  'maptop/btn_dt_4.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 2 },
+  'maptop/btn_dt_5.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 3 },
+  'maptop/btn_dt_6.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 4 },
+  'maptop/btn_dt_7.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 5 },
+  'maptop/img_dt_npc.png': { piece: 'map-marks', mark: 6 },
+  'maptop/img_dt_tan.png': { piece: 'map-marks', mark: 7 },
+  'maptop/img_dt_wen.png': { piece: 'map-marks', mark: 8 },
+  'common/btn_ggqp_fx.png': { w: 32, h: 96, states: 3, emblem: 'leather-boot', tone: 'jade' },
   // What the lightning of a breakthrough leaves over the role
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },

@@ -15,6 +15,8 @@ export interface Ask {
   tone?: Tone;
   /** A piece of the look, drawn as it is. */
   piece?: string;
+  /** Which of the piece's states to show, where they are different pictures. */
+  mark?: number;
 }
 
 interface Scene extends Parts {
@@ -227,7 +229,7 @@ const banner: Sketch = {
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
-  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
+  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
