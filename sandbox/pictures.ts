@@ -52,4 +52,27 @@ export const pictures: Record<string, PictureFacts> = {
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },
   'battlechars/img_sjcg_hzfxsjt.png': { w: 240, h: 72, text: 'Thiên Kiếp' },
+  // Announcements
+  ...captions('common/', { w: 360, h: 60 }, {
+    img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
+    img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba', img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo',
+    img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
+  }),
+  ...captions('commonuncompress/', { w: 420, h: 60 }, { img_jsjm_wz_vlbuff: 'Hiệu Ứng Nguyên Thủy', img_jsjm_wz_vltq: 'Đặc Quyền Kích Hoạt' }),
+  ...captions('common/', { w: 380, h: 34 }, {
+    img_zjmzmd_sfd: 'Đảo Bốn Mùa sắp đóng cửa', img_zjmzmd_hys: 'Hỏa Diệm Sơn sắp đóng cửa', img_zjmzmd_lsm: 'Đền Long Thần sắp đóng cửa', img_zjmzmd_kfwf: 'Liên server sắp đóng cửa',
+  }),
+  ...captions('commonbubbletips/', { w: 216, h: 48 }, Object.fromEntries(
+    ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
+  )),
+  // Hints above buttons of the main screen
+  ...captions('commonuncompress/', { w: 190, h: 74 }, { img_tc_zb: 'Có trang bị tốt hơn' }),
+  ...captions('common/', { w: 190, h: 74 }, { img_tc_zsxxd: 'Dùng Tu Vi Đan', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' }),
+  // Digits and words of cells and buttons
+  'common/img_ggjb_zhe5.png': { text: '-50%', w: 56, h: 24 },
 };
+
+/** Words as pictures of one size. */
+function captions(folder: string, size: { w: number; h: number }, texts: Record<string, string>): Record<string, PictureFacts> {
+  return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`${folder}${name}.png`, { ...size, text }]));
+}

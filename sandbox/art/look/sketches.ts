@@ -219,9 +219,17 @@ const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
+  {
+    when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
+    sketch: { ...whole('speech'), draw: async (scene) => {
+      await drawPiece(scene.pen, 'speech', 0, 0, scene.w, scene.h);
+      await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 16, h: scene.h - 16 });
+    } },
+  },
   { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
   {
-    when: has('tag'),
+    when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
       await drawPiece(scene.pen, 'tag', 0, 0, scene.w, scene.h, { slots: { text: '' } });
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 6 });
@@ -264,6 +272,7 @@ const rules: readonly Rule[] = [
     sketch: ({ w, h }) =>
       !w ? whole('panel-inner') : w > 600 && h > 400 ? whole('dialog-frame') : Math.abs(w - h) < 8 && w >= 56 && w <= 88 ? whole('cell-back') : h > 90 ? whole('panel-inner') : whole('list-row'),
   },
+  { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#03201c') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
