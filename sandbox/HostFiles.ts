@@ -64,7 +64,13 @@ export class HostFiles {
 
   private facts(path: string): PictureFacts {
     // Layouts know the sizes best.
-    return { ...pictures[path], ...this.list()[path] };
+    return { ...this.functionIcon(path), ...pictures[path], ...this.list()[path] };
+  }
+
+  /** A function's large icon bears its name. */
+  private functionIcon(path: string): PictureFacts | undefined {
+    const id = /^activityicon\/icon-(\d+)/.exec(path)?.[1];
+    return id ? { text: this.tables.get<{ name: string }>('distribute')?.[Number(id)]?.name, ...iconOf('icon', id) } : undefined;
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */

@@ -164,11 +164,16 @@ const functionIcon: Sketch = {
   draw: async ({ pen, w, h, state, emblem, tone, subject, ask }) => {
     const k = w / 96;
     await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
-    if (ask.text && h >= 90 * k) drawText(pen, ask.text, w / 2, 102 * k, { size: 16 * k, weight: 700, lineWidth: 4.5 * k });
+    if (!ask.text || h < 90 * k) return;
+    pen.font = `700 ${16 * k}px "Be Vietnam Pro"`;
+    const size = 16 * k * Math.min(1, (w - 6 * k) / pen.measureText(ask.text).width);
+    drawText(pen, ask.text, w / 2, 102 * k, { size, weight: 700, lineWidth: 4 * k });
   },
 };
 
-function functionLook(emblem: string, tone: Tone, { disc }: Subject, state: number): PieceLook {
+function functionLook(emblem: string, tone: Tone, subject: Subject, state: number): PieceLook {
+  // The emblem tells best what it is about.
+  const { disc } = subjects.find(({ emblems }) => emblems.split(' ').includes(emblem)) ?? subject;
   const swap: Record<string, string> = disc ? { '#2f7f74': disc[0], '#0e2b2c': disc[1] } : {};
   return { state, swap, slots: { emblem: relief(emblem, 48, 44, 46, tone), name: '' } };
 }
