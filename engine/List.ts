@@ -330,6 +330,9 @@ export class List<Data = unknown> extends Sprite {
     const chosen = index === this._selectedIndex;
     const mark = cell.getChildByName('selectBox');
     if (mark) mark.visible = chosen;
+    // A tab is a button that looks pressed while it is the chosen one.
+    const face = cell.getChildByName('selectButton') as (Sprite & { selected?: boolean }) | null;
+    if (face) face.selected = chosen;
     cell.selected?.(chosen);
   }
 

@@ -27,7 +27,8 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
 
-function sample(make: () => unknown): () => never {
+/** For the `samples.ts` of a feature too. */
+export function sample(make: () => unknown): () => never {
   return make as () => never;
 }
 
