@@ -143,6 +143,7 @@ export const ModuleEvent = {
   onshengshouxianshiluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
   mergexunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
   mergexunbaoluckall: CoreEName.getNext<[list: LuckyListAction]>(),
+  prayerAltarFLyFinish: CoreEName.getNext<[type: number]>(),
   prayerAltarLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
   prayerAltarLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
   divinityactxunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
@@ -217,6 +218,7 @@ export const ModuleEvent = {
   /** Growth hint of a function. */
   updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
   /** Opens the buy dialog for a cell's record. */
+  weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
   /** A bought count changed. */
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),

@@ -16,6 +16,8 @@ import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
+import { ConfirmLogic } from './settings/ConfirmLogic';
+import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { StoryLogic } from './story/StoryLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
@@ -33,14 +35,14 @@ export const logicList = {
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   partLogic: seam<Seams.PartLogic>('partLogic'),
-  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   statusLogic: seam<Seams.StatusLogic>('statusLogic'),
-  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic'),
+  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic', {}, { newGameFunNumber: [] }),
   profileLogic: seam<Seams.ProfileLogic>('profileLogic'),
   storyLogic: StoryLogic,
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', { getBloodCD: 0 }, { needFightSound: true, needGameSound: true }),
+  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true, isFunctionShowNotOpen: false }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   daBaoBiLogic: DaBaoBiLogic,
   vipCardLogic: VipCardLogic,
@@ -57,7 +59,7 @@ export const logicList = {
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
-  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
+  confirmLogic: ConfirmLogic,
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
@@ -93,6 +95,6 @@ export const logicList = {
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
-  sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
-  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }),
+  sysClientControlLogic: SysClientControlLogic,
+  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }, { buyedNumMap: {} }),
 };

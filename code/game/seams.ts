@@ -4,6 +4,7 @@ import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
+import type { NotifyData } from './mainscreen/NotifyData';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -61,8 +62,6 @@ export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: nu
 export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
 export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
-export interface ConfirmLogic { updateStr(text: string): void }
-export interface ConfirmLogic { updateSkipAnimStr(text: string): void }
 export interface SkillLogic { updateHotkeySkill(text: string): void }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
@@ -160,8 +159,6 @@ export interface StatusSimulatorLogic { removeStatus(type: number, roleId: numbe
 export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
-export interface SysClientControlLogic { query(kind: number): void }
-export interface SysClientControlLogic { save(kind: number, text: string): void }
 export interface MagicLogic { canMove(): boolean }
 export interface MagicLogic { isInCD(skill: number): boolean }
 export interface MagicLogic { getCD(skill: number): number }
@@ -201,7 +198,6 @@ export interface SynthsisLogic { getCountBypos(item: Item, position: number): nu
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
 export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
@@ -213,5 +209,10 @@ export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: nu
 export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
-export interface ConfirmLogic { confirmArr: string[] }
-export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }
+export interface NotifyLogic { buyedNumMap: Record<number, number> }
+export interface MainScreenLogic { newGameFunNumber: number[] }
+export interface MainScreenLogic { saveNewGameFunNumber(): void }
+export interface DistributeLogic { isFunctionShowNotOpen(functionId: number): boolean }
+export interface GEquipActLogic { checkIsUp(item: Item): boolean }
+export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
+export interface SystemSetLogic { getBloodCD(): number }

@@ -121,6 +121,7 @@ class RecordBuilder {
       facts.w = Math.max(facts.w ?? 0, width);
       facts.h = Math.max(facts.h ?? 0, height * states);
     }
+    if (element.tag === 'digits' && props.sheet) facts.text = props.sheet as string;
     if (states > 1) facts.states = states;
     if (props.sizeGrid) facts.slice = props.sizeGrid as string;
     if (element.props.words) facts.text = element.props.words as string;

@@ -61,7 +61,7 @@ async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: st
   const pick = isGear ? number % 1000 : mix(`${type}/${id}`);
   const tones: Tone[] = ['gold', 'jade', 'steel', 'red', 'violet', 'blue', 'leaf', 'pink'];
   const colour = tone ?? tones[Math.floor(mix(id) / 64) % tones.length];
-  if (type !== 'item' && type !== 'icon') {
+  if (type !== 'item' && type !== 'miniitem' && type !== 'icon') {
     const ground = pen.createRadialGradient(size / 2, size * 0.38, 2, size / 2, size / 2, size * 0.72);
     const [light, dark] = grounds[colour];
     ground.addColorStop(0, light);

@@ -166,7 +166,10 @@ const functionIcon: Sketch = {
   draw: async ({ pen, w, h, state, emblem, tone, subject, ask }) => {
     const k = w / 96;
     await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
-    if (ask.text && h >= 90 * k) drawText(pen, ask.text, w / 2, 102 * k, { size: 16 * k, weight: 700, lineWidth: 4.5 * k });
+    if (!ask.text || h < 90 * k) return;
+    pen.font = '700 100px "Be Vietnam Pro"';
+    const size = Math.min(16 * k, ((w - 6 * k) / pen.measureText(ask.text).width) * 100);
+    drawText(pen, ask.text, w / 2, 102 * k, { size, weight: 700, lineWidth: size * 0.28 });
   },
 };
 
@@ -221,14 +224,26 @@ const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
+  {
+    when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
+    sketch: { ...whole('speech'), draw: async (scene) => {
+      await drawPiece(scene.pen, 'speech', 0, 0, scene.w, scene.h);
+      scene.pen.translate(10, 0);
+      await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
+    } },
+  },
   { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
   {
-    when: has('tag'),
+    when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
       await drawPiece(scene.pen, 'tag', 0, 0, scene.w, scene.h, { slots: { text: '' } });
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 6 });
     } },
   },
+  // Small words on cells, whatever else their names say.
+  { when: ({ ask, h }) => !!ask.text && h > 0 && h <= 24, sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
+  { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
@@ -266,10 +281,35 @@ const rules: readonly Rule[] = [
     sketch: ({ w, h }) =>
       !w ? whole('panel-inner') : w > 600 && h > 400 ? whole('dialog-frame') : Math.abs(w - h) < 8 && w >= 56 && w <= 88 ? whole('cell-back') : h > 90 ? whole('panel-inner') : whole('list-row'),
   },
+  { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#03201c') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
+
+/** Pictures in which the light runs once round a cell. */
+const GLEAMS = 12;
+
+/** A soft light on the frame of a cell, `part` of the way round it. */
+function gleam(part: number): Sketch {
+  return {
+    w: 64,
+    h: 64,
+    draw: ({ pen, w, h }) => {
+      const side = Math.floor(part * 4);
+      const along = part * 4 - side;
+      const [x, y] = [[along, 0], [1, along], [1 - along, 1], [0, 1 - along]][side % 4];
+      const light = pen.createRadialGradient(x * w, y * h, 0, x * w, y * h, w * 0.42);
+      light.addColorStop(0, '#fff6d8f0');
+      light.addColorStop(0.35, '#ffe09a80');
+      light.addColorStop(1, '#ffe09a00');
+      // Only the frame shines, not what lies in it.
+      pen.lineWidth = 4;
+      pen.strokeStyle = light;
+      pen.strokeRect(2, 2, w - 4, h - 4);
+    },
+  };
+}
 
 /** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
 function qualityFrame(quality: number): Sketch {
