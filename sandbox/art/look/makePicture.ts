@@ -67,7 +67,10 @@ async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: st
     ground.addColorStop(0, light);
     ground.addColorStop(1, dark);
     pen.fillStyle = ground;
-    pen.fillRect(0, 0, size, size);
+    // Skills lie in a round frame.
+    if (type === 'skill') pen.arc(size / 2, size / 2, size / 2, 0, 7);
+    else pen.rect(0, 0, size, size);
+    pen.fill();
   }
   await drawEmblem(pen, emblem ?? list[pick % list.length], size / 2, size / 2, size * 0.84, colour);
   return canvas;

@@ -99,6 +99,9 @@ const digits: Record<string, { face: string[]; line: string; italic: boolean; we
   level: { face: ['#ffffff', '#f4dfae'], line: '#14100a', italic: false, weight: 800 },
 };
 
+/** Signs of picture fonts that players would not read as they stand. */
+const readable: Record<string, string> = { 次: 'lần', 折: '0%', 第: 'tầng', 层: 'tầng', 级: 'cấp', '：': ':' };
+
 /** Characters in one row of equal cells, as picture fonts want them. */
 function digitRow(characters: string, kind: keyof typeof digits): Sketch {
   const cells = [...characters];
@@ -109,7 +112,11 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
     draw: ({ pen, w, h }) => {
       const cell = w / cells.length;
       const size = Math.min(h * 0.84, cell * 1.25);
-      cells.forEach((character, i) => drawText(pen, character, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size }));
+      cells.forEach((character, i) => {
+        const sign = readable[character] ?? character;
+        const fitting = sign.length > 1 ? (size * 1.5) / sign.length : size;
+        drawText(pen, sign, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size: fitting });
+      });
     },
   };
 }
@@ -205,6 +212,10 @@ const banner: Sketch = {
   draw: async (scene) => {
     const { pen, w, h, emblem, tone, subject } = scene;
     const [light, dark] = subject.disc ?? ['#2c3747', '#0b0e14'];
+    // Within the frame's scooped corners.
+    pen.beginPath();
+    for (const [x, y, from] of [[w - 2, 2, 2], [w - 2, h - 2, 3], [2, h - 2, 4], [2, 2, 5]]) pen.arc(x, y, 9, (from * Math.PI) / 2, ((from - 1) * Math.PI) / 2, true);
+    pen.clip();
     const ground = pen.createLinearGradient(0, 0, w, h);
     ground.addColorStop(0, dark);
     ground.addColorStop(1, light);
@@ -257,6 +268,10 @@ const rules: readonly Rule[] = [
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
   { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
+  { when: ({ codes, w, h }) => codes.has('yq') && h > w * 1.5, sketch: { ...whole('tab-upright'), draw: async (scene) => {
+    await drawPiece(scene.pen, 'tab-upright', 0, 0, scene.w, scene.h, { state: scene.state });
+    await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, scene.w * 0.7, scene.tone);
+  } } },
   { when: has('tab', 'yq', 'yeqian'), sketch: ({ w }) => whole(w > 180 ? 'tab-vertical' : 'tab-horizontal') },
   { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
   { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },
@@ -284,6 +299,7 @@ const rules: readonly Rule[] = [
   { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#03201c') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
+  { when: ({ w, h }) => w > h * 1.6, sketch: banner },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
 
