@@ -76,6 +76,20 @@ export class LinkListPool<T extends Linked, P = unknown> extends EventDispatcher
     this._size += 1;
   }
 
+  /** Takes an object over that another pool has on loan, because it has changed into what is kept here. */
+  adopt(object: T, from: LinkListPool<T, P>): void {
+    from.requested -= 1;
+    this.requested += 1;
+    object.inLink = 2;
+  }
+
+  /** Ends an object on loan that is wanted nowhere any more. */
+  dismiss(object: T): void {
+    this.requested -= 1;
+    object.inLink = undefined;
+    object.destroy();
+  }
+
   /** Destroys one free object. */
   clearItem(object: T): void {
     let before: T | null = null;

@@ -12,6 +12,7 @@ export class ModelInstance extends Node3D {
   readonly meshes: Mesh[] = [];
   readonly material: ActorMaterial | null;
   readonly animator: Animator | null;
+  owedMs = 0;
   private readonly joints = new Map<string, Node3D | null>();
   private readonly body: Object3D;
   private readonly hulls: Mesh[] = [];

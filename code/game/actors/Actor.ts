@@ -569,7 +569,11 @@ export class Actor extends EventDispatcher {
   /** Puts the plate over the head. */
   refreshPosbyHeight(): void {
     const name = this._actName;
-    if (!this._visible || !name || !this.isReadyOk || !Common.scene3D.contains(this.mesh)) return;
+    if (!this._visible || !name || !this.isReadyOk) return;
+    if (!Common.scene3D.contains(this.mesh)) {
+      name.hide();
+      return;
+    }
     const head = this.headPoint();
     Common.mapCamera.projectToScreen(head, screenPoint);
     name.place(

@@ -29,23 +29,43 @@ type Key = number | string;
 /** All pools of one kind, by model. */
 class KindPools<T extends Actor> {
   private readonly pools = new Map<Key, LinkListPool<T>>();
+  /** Which pool an actor came from: it may look otherwise by the time it comes back. */
+  private readonly lenders = new WeakMap<T, LinkListPool<T>>();
 
   constructor(private readonly cls: new () => T, private readonly resourceType: number) {}
 
   request(key: Key): T {
+    const pool = this.pool(key);
+    const actor = pool.request();
+    this.lenders.set(actor, pool);
+    return actor;
+  }
+
+  /** It is kept for the next who looks as it does now; a look that nobody asked for yet is not. */
+  release(key: Key, actor: T): void {
+    const lender = this.lenders.get(actor);
+    if (!lender || actor.inLink !== 2) {
+      // Idle already, or built by a panel for itself.
+      if (actor.inLink !== 1) actor.destroy();
+      return;
+    }
+    this.lenders.delete(actor);
+    const pool = this.pools.get(key);
+    if (!pool) lender.dismiss(actor);
+    else {
+      if (pool !== lender) pool.adopt(actor, lender);
+      pool.release(actor);
+    }
+  }
+
+  private pool(key: Key): LinkListPool<T> {
     let pool = this.pools.get(key);
     if (!pool) {
       pool = new LinkListPool<T>(this.cls, MOST_IDLE, CLEAR_MS, { rid: key, resourceType: this.resourceType });
       pool.on('ClearComplete', this, this.cleared);
       this.pools.set(key, pool);
     }
-    return pool.request();
-  }
-
-  release(key: Key, actor: T): void {
-    const pool = this.pools.get(key);
-    if (pool) pool.release(actor);
-    else actor.destroy();
+    return pool;
   }
 
   /** Nobody shows the model any more: the pool and the model go. */
@@ -88,7 +108,8 @@ export class ActorManager {
 
   /** A role of a profession in its clothes. What it wears besides is up to the caller. */
   requestPlayerRole(profession: number, clothes = 0): PlayerRole {
-    const role = this._poolPlayerRole.request(10_000 * profession + clothes);
+    // Later professions have a digit for their rank in front; figures go by the last one.
+    const role = this._poolPlayerRole.request(10_000 * (profession % 10) + clothes);
     role.resourceId = profession;
     role.scale = ROLE_SCALE;
     role.changeClothes(clothes);

@@ -191,6 +191,25 @@ describe('pools', () => {
     expect(() => Common.actorManager.release(stranger)).toThrow('pool item no linktype:');
   });
 
+  test('keep an actor for the next who looks as it does when it comes back', () => {
+    const one = Common.actorManager.requestPlayerRole(22, 0);
+    one.load();
+    t.run(20);
+    one.changeClothes(7);
+    t.run(40);
+    const alike = Common.actorManager.requestPlayerRole(2, 7);
+    Common.actorManager.release(one);
+    expect(Common.actorManager.requestPlayerRole(2, 7)).toBe(one);
+    one.load();
+    one.changeClothes(8);
+    Common.actorManager.release(one);
+    expect(one.destroyed).toBe(true);
+    alike.load();
+    Common.actorManager.release(alike);
+    t.run(200_000);
+    expect(Common.actorManager.poolCount).toBe(0);
+  });
+
   test('after thousands came and went, nothing is left behind', () => {
     const watch = () => [t.world.actors.size, t.world.picker.size, t.world.overlay.count, t.world.overlay.sheet.pictures.size, Common.scene3D.numChildren];
     const before = watch();

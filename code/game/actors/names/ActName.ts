@@ -47,6 +47,11 @@ export class ActName {
     this.quad.depth = depth;
   }
 
+  /** Out of view until it is placed again. */
+  hide(): void {
+    this.setShown(false);
+  }
+
   private setShown(value: boolean): void {
     if (value === this.shown) return;
     this.shown = value;
