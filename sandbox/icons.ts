@@ -45,6 +45,9 @@ const items: Record<number, Icon> = {
   210: icon('anvil', 'steel'),
 };
 
+/** Currencies that prices show by their coin. */
+export const coins: Readonly<Record<string, string | undefined>> = { 4: 'money-bound', 5: 'money-gold', 6: 'money-coin', 8: 'money-spirit', 980000215: 'money-coin' };
+
 const skills: Record<number, Icon> = {
   101: icon('sword-slice', 'steel'),
   102: icon('fire-dash', 'red'),
@@ -106,6 +109,6 @@ const functions: Record<number, Icon> = {
 
 export function iconOf(type: string, id: string): Partial<Icon> {
   if (type === 'icon') return functions[Number(id)] ?? {};
-  if (type === 'item' || type === 'skill') return (type === 'item' ? items : skills)[Number(id)] ?? {};
+  if (type === 'item' || type === 'miniitem' || type === 'skill') return (type === 'skill' ? skills : items)[Number(id)] ?? {};
   return (type === 'monsterhead' && heads[modelOf('npc', id).type ?? '']) || {};
 }

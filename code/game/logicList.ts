@@ -7,6 +7,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
+import { EffectLogic } from './map/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
@@ -37,7 +38,7 @@ export const logicList = {
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   partLogic: seam<Seams.PartLogic>('partLogic'),
-  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   statusLogic: seam<Seams.StatusLogic>('statusLogic'),
   mainScreenLogic: MainScreenLogic,
@@ -52,7 +53,7 @@ export const logicList = {
   targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
   statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
-  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  effectLogic: EffectLogic,
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),

@@ -133,9 +133,6 @@ export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): voi
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
-export interface EffectLogic { autoRun(on: boolean): void }
-export interface EffectLogic { show3DEffectInMap(name: string, position: { x: number; y: number; z: number }): void }
-export interface EffectLogic { show3DEffectInMapSame(name: string, position: { x: number; y: number; z: number }): void }
 export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
 export interface FightersLogic { addFighter(actor: PlayerBase): void }
 export interface FightersLogic { removeFighter(actor: PlayerBase): void }
@@ -180,7 +177,6 @@ export interface SkillLogic { skillsLearned: Record<number, object> }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
-export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
@@ -197,3 +193,6 @@ export interface NotifyLogic { getModelType(): number }
 export interface NotifyLogic { buyedNumMap: Record<number, number> }
 export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
+export interface GEquipActLogic { checkIsUp(item: Item): boolean }
+export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
+export interface SystemSetLogic { getBloodCD(): number }

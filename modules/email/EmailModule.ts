@@ -4,7 +4,7 @@ import { itemTypes } from '#game/data/itemTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { showView } from '#game/player/screens';
+import { showView } from '#game/module/screens';
 import { WorldEvent } from '#game/WorldEvent';
 import { EmailEName } from './EmailEName';
 import { type EmailInfo, inList } from './EmailInfo';
@@ -36,9 +36,9 @@ export class EmailModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    Common.evtMgr.listen(ModuleEvent.openemail, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0));
-    Common.evtMgr.listen(ModuleEvent.emailwaringquest, this, this.tellCount);
-    Common.evtMgr.listen(ModuleEvent.reademail, this, () => { this.isRead = false; });
+    this.listen(ModuleEvent.openemail, () => DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0));
+    this.listen(ModuleEvent.emailwaringquest, this.tellCount);
+    this.listen(ModuleEvent.reademail, () => { this.isRead = false; });
   }
 
   override loginOk(): void {

@@ -26,4 +26,9 @@ export abstract class FeatureHandler extends CommandHandler {
   execute(command: number, body: XByteArray): void {
     this.answers[command]?.(body);
   }
+
+  /** Asks with a record; the server reads it by the same description. */
+  protected request<T>(command: number, layout: Field<T>, values: T): void {
+    this.send(command, (packet) => layout.write(packet, values));
+  }
 }

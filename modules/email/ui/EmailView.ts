@@ -8,6 +8,7 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { EmailViewUI } from '#layouts/social/EmailViewUI';
+import { EmailEName } from '../EmailEName';
 import type { EmailInfo } from '../EmailInfo';
 import { emailModule } from '../EmailModule';
 import { SocialStringTable } from '../SocialStringTable';
@@ -36,6 +37,7 @@ export class EmailView extends EmailViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.closeemail, this.deleteChosen);
+    this.listen(EmailEName.refreshUI, this.updateEmail);
     emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
     this.updateEmail();
     this.onClick(this.__btnAward, () => this.take());
