@@ -72,7 +72,7 @@ export class HostFiles {
     const functionId = /^activityicon(?:small)?\/icon-(\d+)\./.exec(path)?.[1];
     const text = functionId && this.tables.get<{ name: string }>('distribute')?.[Number(functionId)]?.name;
     // Layouts know the sizes best.
-    return { ...(text && { text }), ...pictures[path], ...this.list()[path] };
+    return { ...(text && { text, ...iconOf('icon', functionId) }), ...pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */

@@ -26,6 +26,7 @@ const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên
 
 export const pictures: Record<string, PictureFacts> = {
   // Loading screens
+  'loading/loading.png': { w: 240, h: 240, piece: 'ornament-drum' },
   'loading/jz1_img_jd.png': { w: 900, h: 14 },
   'loading/jz1_img_jdbg.png': { w: 936, h: 28 },
   'loading/jz1_img_lh.png': { w: 64, h: 64, emblem: 'lotus' },
@@ -36,11 +37,11 @@ export const pictures: Record<string, PictureFacts> = {
   'creatorone/img_cj2_nan.png': { w: 420, h: 700 },
   'creatorone/img_cj2_nv.png': { w: 420, h: 700 },
   'creatorone/btn_ggan_hk3.png': { piece: 'btn-gold-l' },
-  'creatorone/img_cj_aj2.png': { emblem: 'wizard-face', tone: 'steel' },
-  'creatorone/img_cj_aj3.png': { emblem: 'woman-elf-face', tone: 'pink' },
+  'creatorone/img_cj_aj2.png': { emblem: 'relic-blade', tone: 'steel' },
+  'creatorone/img_cj_aj3.png': { emblem: 'lotus-flower', tone: 'pink' },
   'creator/btn_cj_jryx.png': { piece: 'btn-gold-l' },
-  'creator/btn_cj_lz.png': { emblem: 'wizard-face', tone: 'steel' },
-  'creator/btn_cj_ty.png': { emblem: 'woman-elf-face', tone: 'pink' },
+  'creator/btn_cj_lz.png': { emblem: 'relic-blade', tone: 'steel' },
+  'creator/btn_cj_ty.png': { emblem: 'lotus-flower', tone: 'pink' },
   'creator/img_tc_title_ts.png': { text: 'Thông Báo' },
   'creatorone/img_cj_sr.png': { w: 320, h: 48 },
   'creatorone/img_cj_yqm.png': { w: 320, h: 48 },
@@ -48,8 +49,8 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/btn_cj_shaizi.png': { w: 56, h: 168, states: 3 },
   'creator/img_cj_shuru.png': { w: 320, h: 48 },
   'creator/img_cj_yqm.png': { w: 320, h: 48 },
-  'creator/img_cj5_dq.png': { w: 120, h: 120 },
-  'creator/img_tc_dk2.png': { w: 520, h: 320 },
+  'creator/img_cj5_dq.png': { w: 116, h: 116, piece: 'cell-selected' },
+  'creator/img_tc_dk2.png': { w: 620, h: 380, piece: 'window-frame' },
   'creator/img_tc_btdk.png': { w: 440, h: 76 },
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
@@ -64,6 +65,10 @@ export const pictures: Record<string, PictureFacts> = {
   'maptop/img_dt_tan.png': { piece: 'map-marks', mark: 7 },
   'maptop/img_dt_wen.png': { piece: 'map-marks', mark: 8 },
   'common/btn_ggqp_fx.png': { w: 32, h: 96, states: 3, emblem: 'leather-boot', tone: 'jade' },
+  // States of a server: busy, new, neither
+  'mobile/img_xf_bq1.png': { emblem: 'campfire', tone: 'red' },
+  'mobile/img_xf_bq2.png': { emblem: 'star-medal', tone: 'leaf' },
+  'mobile/img_xf_bq3.png': { emblem: 'yin-yang', tone: 'jade' },
   // What the lightning of a breakthrough leaves over the role
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },

@@ -60,6 +60,22 @@ export const ModuleEvent = {
   /** The realm task views redraw. */
   moxiuwarning: CoreEName.getNext(),
   openFunDataChange: CoreEName.getNext(),
+  jinshenequipupstarchange: CoreEName.getNext(),
+  /** The gear on the body is another. */
+  basemainequipchange: CoreEName.getNext(),
+  viplevchange: CoreEName.getNext(),
+  legendbossprivilege1change: CoreEName.getNext(),
+  /** Mobile: the main screen is bare (false) or whole again. */
+  onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
+  /** The main screen's mail button was pressed. */
+  openemail: CoreEName.getNext(),
+  /** A screen asks how many mails wait; the answer is `emailwaring`. */
+  emailwaringquest: CoreEName.getNext(),
+  emailwaring: CoreEName.getNext<[count: number]>(),
+  /** The mail list was hidden. */
+  reademail: CoreEName.getNext(),
+  /** The player confirmed a deletion of mails. */
+  closeemail: CoreEName.getNext(),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
   vipCardInfoChange: CoreEName.getNext(),

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { SceneAnimation, SceneNode, SceneRecord } from '../../engine/SceneRecord';
 import type { Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
@@ -145,7 +146,7 @@ class RecordBuilder {
     if (states > 1) facts.states = states;
     if (props.sizeGrid) facts.slice = props.sizeGrid as string;
     if (element.props.words) facts.text = element.props.words as string;
-    if (element.props.emblem) facts.emblem = element.props.emblem as string;
+    if (element.props.emblem) facts.emblem = knownEmblem(element.props.emblem as string);
   }
 }
 
@@ -184,4 +185,15 @@ ${root.props.inline ? `  static readonly uiView: SceneRecord = ${json};\n` : ''}
 }
 REG('ui.modules.${folder}.${className}', ${className});
 `;
+}
+
+let emblems: readonly string[] | undefined;
+
+/** An emblem that the local host can paint; else its name and those like it are told. */
+function knownEmblem(name: string): string {
+  emblems ??= Object.keys(JSON.parse(readFileSync(new URL('../../sandbox/art/look/emblems.json', import.meta.url), 'utf8')) as object);
+  if (emblems.includes(name)) return name;
+  const words = name.split('-');
+  const like = emblems.filter((emblem) => words.some((word) => emblem.includes(word.slice(0, 4))));
+  throw new Error(`there is no emblem "${name}"; there are ${(like.length ? like : emblems).join(', ')}`);
 }

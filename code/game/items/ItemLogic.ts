@@ -5,10 +5,13 @@ import { Item } from '#game/data/Item';
 import { ItemEvents } from '#game/data/ItemEvents';
 import { ItemPosition } from '#game/data/ItemPosition';
 import { MEDECINE } from '#game/data/MEDECINE';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type ItemAction, ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { EquipProperty } from './EquipProperty';
 import { PackItems } from './PackItems';
@@ -64,6 +67,17 @@ export class ItemLogic extends LogicBase {
 
   checkItemCountInPackage(typeId: number): number {
     return this.itemPack.countOf(typeId);
+  }
+
+  /** Whether the pack has so many free cells; with `showTips` the player is told when it has not. */
+  checkPackageCount(count = 1, showTips = false, tipsType = 2): boolean {
+    // Away from home the pack is not known; the server decides.
+    if (Game.webParam.isRemoted || count <= Game.player.packageCount - this.itemPack.count) return true;
+    if (!showTips) return false;
+    const text = StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count);
+    if (tipsType === 2) Logics.messageLogic.showSystemTips(text);
+    else Logics.messageLogic.showMouseTips(text);
+    return false;
   }
 
   /** Uses an item, or puts it on: at `position`, else at its own place. */

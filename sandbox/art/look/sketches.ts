@@ -88,8 +88,15 @@ function fitted(name: string, look: PieceLook = {}): Sketch {
   };
 }
 
-/** The emblem alone. */
-const emblemAlone: Sketch = { w: 64, h: 64, draw: ({ pen, w, h, emblem, tone }) => drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone) };
+/** The emblem alone. Of two frames the second is what is over: read, taken. */
+const emblemAlone: Sketch = {
+  w: 64,
+  h: 64,
+  draw: ({ pen, w, h, emblem, tone, state, states }) => {
+    if (states === 2 && state === 1) pen.globalAlpha = 0.35;
+    return drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone);
+  },
+};
 
 const digits: Record<string, { face: string[]; line: string; italic: boolean; weight: number }> = {
   damage: { face: ['#ffffff', '#ffe9b0', '#f0a63c'], line: '#3a1606', italic: true, weight: 900 },
@@ -180,7 +187,9 @@ const functionIcon: Sketch = {
   },
 };
 
-function functionLook(emblem: string, tone: Tone, { disc }: Subject, state: number): PieceLook {
+function functionLook(emblem: string, tone: Tone, subject: Subject, state: number): PieceLook {
+  // The emblem tells best what it is about.
+  const { disc } = subjects.find(({ emblems }) => emblems.split(' ').includes(emblem)) ?? subject;
   const swap: Record<string, string> = disc ? { '#2f7f74': disc[0], '#0e2b2c': disc[1] } : {};
   return { state, swap, slots: { emblem: relief(emblem, 48, 44, 46, tone), name: '' } };
 }

@@ -11,7 +11,6 @@ import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ActivityExtView } from '#game/mainscreen/ActivityExtView';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
@@ -343,7 +342,7 @@ export class CommonButton extends Button {
     if (!replacefunID) return;
     if (iscollection && replacefunID === funID) {
       if (isActivityHost(this.parent)) this.parent.setCollectBtnRank(_notifyData);
-      ActivityExtView.showExtButton(this, true);
+      Logics.mainScreenLogic.showExtButton(this, true);
       return;
     }
     if (bubble !== NotifyBubbleType.Notice) this.noteSeen();
