@@ -5,9 +5,13 @@ import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { DistributeLogic } from './mainscreen/DistributeLogic';
+import { MainScreenLogic } from './mainscreen/MainScreenLogic';
+import { EffectLogic } from './map/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
+import { MessageLogic } from './message/MessageLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -28,31 +32,31 @@ export const logicList = {
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
-  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
+  messageLogic: MessageLogic,
   bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   partLogic: seam<Seams.PartLogic>('partLogic'),
-  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   statusLogic: seam<Seams.StatusLogic>('statusLogic'),
-  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic', {}, { newGameFunNumber: [] }),
+  mainScreenLogic: MainScreenLogic,
   profileLogic: seam<Seams.ProfileLogic>('profileLogic'),
   storyLogic: StoryLogic,
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true, isFunctionShowNotOpen: false }),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
+  distributeLogic: DistributeLogic,
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   daBaoBiLogic: DaBaoBiLogic,
   vipCardLogic: VipCardLogic,
   crossServerLogic: CrossServerLogic,
   targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
   statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
-  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  effectLogic: EffectLogic,
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
-  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
+  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),

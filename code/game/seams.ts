@@ -4,7 +4,6 @@ import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { EquipPartInfo } from './data/EquipPartInfo';
 import type { Item } from './data/Item';
-import type { NotifyData } from './mainscreen/NotifyData';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -15,14 +14,12 @@ import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
-import type { Sprite } from '#engine/Sprite';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
-export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
@@ -32,15 +29,9 @@ export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: numb
 export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
 export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
-export interface MainScreenLogic { showExpFly(): void }
 export interface ProfileLogic { updatePkValue(): void }
-export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
-export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
-export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
-export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
-export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
 export interface ActorInView { realVisible: boolean }
@@ -56,10 +47,6 @@ export interface EffectFont { show(value: number | string, x: number, y: number,
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
-export interface MainScreenLogic { onExpChanged(gain: number): void }
-export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
-export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
-export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
 export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
 export interface SkillLogic { updateHotkeySkill(text: string): void }
@@ -146,9 +133,6 @@ export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): voi
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
-export interface EffectLogic { autoRun(on: boolean): void }
-export interface EffectLogic { show3DEffectInMap(name: string, position: { x: number; y: number; z: number }): void }
-export interface EffectLogic { show3DEffectInMapSame(name: string, position: { x: number; y: number; z: number }): void }
 export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
 export interface FightersLogic { addFighter(actor: PlayerBase): void }
 export interface FightersLogic { removeFighter(actor: PlayerBase): void }
@@ -182,14 +166,10 @@ export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface MessageLogic { showUserSystemTips(text: string): void }
 export interface ProfileLogic { updatelevel(): void }
 export interface ProfileLogic { updateLife(): void }
 export interface ProfileLogic { updatemoney(key?: number): void }
 export interface ProfileLogic { updateViplevel(): void }
-export interface MainScreenLogic { updateLife(): void }
-export interface MainScreenLogic { updateShowLife(life: number): void }
-export interface MessageLogic { showCombatPower(now: number, before: number, deltas: readonly number[]): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
@@ -197,12 +177,10 @@ export interface SkillLogic { skillsLearned: Record<number, object> }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
-export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
@@ -211,9 +189,10 @@ export interface ActorInView { playAction(action: string): void }
 export interface TaskLogic { autoTask(taskId?: number): void }
 export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
 export interface NpcLogic { mapTalkTo(npcId: number): void }
-export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
 export interface NotifyLogic { buyedNumMap: Record<number, number> }
-export interface MainScreenLogic { newGameFunNumber: number[] }
-export interface MainScreenLogic { saveNewGameFunNumber(): void }
-export interface DistributeLogic { isFunctionShowNotOpen(functionId: number): boolean }
+export interface TaskLogic { isTaskFinished(taskId: number): boolean }
+export interface SituationsLogic { isInSituation: boolean }
+export interface GEquipActLogic { checkIsUp(item: Item): boolean }
+export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
+export interface SystemSetLogic { getBloodCD(): number }

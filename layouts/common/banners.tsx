@@ -6,9 +6,9 @@ export const ComPrivilegeActiveDialog = (
       <image skin="line" x={100} y={60} size={[1000, 3]} />
       <image skin="line" x={100} y={356} size={[1000, 3]} />
     </group>
-    <image var="__titletype" skin="commonuncompress/img_jsjm_wz_vltq.png" center="x" y={70} size={[420, 60]} />
+    <image var="__titletype" skin="commonuncompress/img_jsjm_wz_vltq.png" center="x" y={70} size={[420, 52]} />
     <image var="__imgType" skin="common/img_djtb_07.png" x={340} y={160} size={[160, 160]} />
-    <image var="__imgDesc" skin="common/img_jsjm2_vltq_ddyb1.png" x={530} y={210} size={[360, 60]} />
+    <image var="__imgDesc" skin="common/img_jsjm2_vltq_ddyb1.png" x={530} y={210} size={[360, 52]} />
     <text var="__txtTime" kind="note" y={376} width={1200} align="center" />
     <button var="__btn" look="gold" label="Xác nhận" center="x" y={300} size={[160, 46]} visible={false} />
   </dialog>

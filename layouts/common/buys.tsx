@@ -4,7 +4,7 @@ import { BuyDialog } from '#layout/parts';
 export const ShopBuyDialog = (
   <BuyDialog
     title="Mua Vật Phẩm" size={[460, 400]} item="__icon" name="__txtName" limit="__labLimit" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
-    total="__txtPrice" have="__txtHas" coins="__imgSign1 __imgSign2" ok="__btnBuy" cancel="__btnOpen" cancelLabel="Nhận thêm"
+    total="__txtPrice" have="__txtHas" coins="__imgSign1 __imgSign2" ok="__btnBuy" cancel="__btnOpen" cancelLabel="Nơi nhận"
   />
 );
 

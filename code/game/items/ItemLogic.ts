@@ -69,11 +69,14 @@ export class ItemLogic extends LogicBase {
     return this.itemPack.countOf(typeId);
   }
 
-  /** Whether so many cells of the pack are free; `tips` tells the player when they are not. Other servers see to it themselves. */
-  checkPackageCount(count = 1, tips = false): boolean {
-    const free = Game.player.packageCount - Object.keys(this.itemPack.container).length;
-    if (Game.webParam.isRemoted || free >= count) return true;
-    if (tips) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count));
+  /** Whether the pack has so many free cells; with `showTips` the player is told when it has not. */
+  checkPackageCount(count = 1, showTips = false, tipsType = 2): boolean {
+    // Away from home the pack is not known; the server decides.
+    if (Game.webParam.isRemoted || count <= Game.player.packageCount - this.itemPack.count) return true;
+    if (!showTips) return false;
+    const text = StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count);
+    if (tipsType === 2) Logics.messageLogic.showSystemTips(text);
+    else Logics.messageLogic.showMouseTips(text);
     return false;
   }
 

@@ -1,13 +1,7 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
+import type { FunctionRow } from './functionTable';
 import { NotifyBubbleType } from './NotifyBubbleType';
-
-/** A function's row as far as its icon needs it. */
-interface FunctionRow {
-  id: number;
-  /** Which part of the main screen holds the icon; 4 is the row of bubbles. */
-  field?: number;
-}
 
 interface Shown {
   /** The function that is opened and whose icon is drawn; another one when that stands in its place. */
@@ -18,6 +12,8 @@ interface Shown {
   iscollection: boolean;
   /** The collection that the function belongs to. */
   owner: number;
+  /** Order inside the collection. */
+  ownerrank: number;
   bubble: number;
   position: { x: number; y: number };
   row: number;
@@ -40,7 +36,7 @@ interface Shown {
 }
 
 const fresh: Readonly<Shown> = {
-  replacefunID: 0, isShow: false, isOpen: false, iscollection: false, owner: 0, bubble: NotifyBubbleType.None, position: { x: 0, y: 0 }, row: 0, col: 0,
+  replacefunID: 0, isShow: false, isOpen: false, iscollection: false, owner: 0, ownerrank: 0, bubble: NotifyBubbleType.None, position: { x: 0, y: 0 }, row: 0, col: 0,
   tips: '', bottomtext: '', bottomtextcolor: '#01FF00', bottomtextsize: 14, bottomArtText: '', isShowTips: false, isSmallTexture: false, skin: '',
   distribute: null, tag: null, effectType: 0, movieAnimationPrefix: '', iscross: false, type: 0,
 };
@@ -53,14 +49,20 @@ export class NotifyData extends Observed {
 
   constructor(readonly funID: number) {
     super();
-    shownOf.set(this, { ...fresh, replacefunID: funID });
+    shownOf.set(this, { ...fresh, replacefunID: funID, skin: iconPath(`icon-${funID}`) });
   }
+
+  /** Another icon than the function's own, by its name. */
+  get skinName(): string { return this.skin.slice(this.skin.lastIndexOf('/') + 1, -4); }
+  set skinName(name: string) { this.skin = iconPath(name); }
 
   /** A tag in digits, for activities that have one. */
   getCustomTag(): string {
     return '';
   }
 }
+
+const iconPath = (name: string): string => `activityicon/${name}.png`;
 
 const shownOf = new WeakMap<NotifyData, Shown>();
 

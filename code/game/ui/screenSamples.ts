@@ -28,10 +28,12 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   ShopBuyDialog: sample(goods),
+  UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
 
-function sample(make: () => unknown): () => never {
+/** For the `samples.ts` of a feature too. */
+export function sample(make: () => unknown): () => never {
   return make as () => never;
 }
 

@@ -123,7 +123,7 @@ export const TimeUtils = {
 
   // ---- Durations, in seconds
 
-  /** 1 Ngày 2 Giờ 3 Phút 4 Giây without what is zero. */
+  /** 1 ngày 2 giờ 3 phút 4 giây without what is zero. */
   timeSecTostring(seconds: number, shortMinute = false): string {
     return seconds < 1 ? `${unit(3)} 0`.trimStart() : parts(seconds, 3, shortMinute ? StringTable.MIN : undefined);
   },
@@ -171,7 +171,7 @@ export const TimeUtils = {
     return clockText(Math.floor(seconds / HOUR), Math.floor(seconds / MINUTE) % 60, seconds % 60);
   },
 
-  /** An instant on the device's clock: [7Giờ4Phút9Giây]. */
+  /** An instant on the device's clock: [7 giờ 4 phút 9 giây]. */
   timeMsTostring2(ms: number): string {
     if (!ms) return `0${unit(3)}`;
     const { hour, min, sec } = shared.init(ms);

@@ -26,3 +26,7 @@ export { IceAwardDialog } from '#game/ui/IceAwardDialog';
 export { TianMingAwardDialog } from '#game/ui/TianMingAwardDialog';
 export { CommonBubbleTips } from '#game/ui/tips/CommonBubbleTips';
 export { CommonBubbleView } from '#game/ui/tips/CommonBubbleView';
+export { GodAnmSkillRender } from '#game/ui/GodAnmSkillRender';
+export { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
+export { ShapeTabCell } from '#game/ui/ShapeTabCell';
+export { TrovePaPerIconRender } from '#game/ui/TrovePaPerIconRender';

@@ -11,7 +11,6 @@ import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ActivityExtView } from '#game/mainscreen/ActivityExtView';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
@@ -40,7 +39,7 @@ const WIGGLE_EVERY_MS = 3000;
 const WIGGLE_MS = 2000;
 const WIGGLE = [6, -1, -6, 0];
 
-/** Gifts and sales, whose countdown stands a little lower on a strip. */
+/** Gifts and sales, whose countdown stands a little higher. */
 const onStrip: ReadonlySet<number> = new Set([
   Fun.TIPS_BANGREDPACK, Fun.HELPERLIMITBACK, Fun.TIMELIMITTARGET, Fun.HAOLIZHIGOU, Fun.HEAVENPOWERGIFT, Fun.BAOZHUXIANSHI1, Fun.BAOZHUXIANSHI2,
   Fun.EXPFLASHBUY, Fun.SEVENDAYGIFT2, Fun.PROMOTETARGET2, Fun.PUTIJUEXINGBUY, Fun.CHANCEBUY, Fun.HONGMENGBOX,
@@ -174,8 +173,17 @@ export class CommonButton extends Button {
 
   updateIconTxture(texture: Picture): void {
     this.skin = texture.url;
+  }
+
+  /** Captions stand by the size of the picture, which may come later. */
+  protected override skinChanged(): void {
+    super.skinChanged();
+    // The button's own constructor sets an empty picture.
+    if (!this._notifyData) return;
     this._setBottomText();
     this._setBottomArtText();
+    this._setBottomTips();
+    this._bubbleImg?.pos(this.bubbleX, 0);
   }
 
   private onIconLoaded({ rid, type }: { rid: number | string; type: string }): void {
@@ -210,16 +218,13 @@ export class CommonButton extends Button {
     this._bottomText ??= this.addCaption(new CommonButtonBottomText());
     this._bottomText.setStr(bottomtext, bottomtextcolor || '#01FF00', bottomtextsize || 14);
     const { art } = this;
-    let stripY = 75;
-    if (!art) this._bottomText.pos(33, 82);
-    else if (stage.onMobile && (distribute?.field === BUBBLE_ROW || funID === Fun.BIGOLDPAGODA)) {
-      this._bottomText.pos(Math.floor(art.width / 2) - 4, 78);
-      stripY = 70;
-    } else if (onStrip.has(funID)) {
-      this._bottomText.pos(Math.floor(art.width / 2), Math.floor(art.height / 3) + 8);
-      stripY = 85;
-    } else this._bottomText.pos(art.width / 2, art.height / 3 + 10);
-    this._bottonTextBg.pos(-7, stripY);
+    const caption = this._bottomText;
+    if (!art) caption.pos(33, 82);
+    else if (stage.onMobile && (distribute?.field === BUBBLE_ROW || funID === Fun.BIGOLDPAGODA)) caption.pos(Math.floor(art.width / 2) - 4, 78);
+    else if (onStrip.has(funID)) caption.pos(Math.floor(art.width / 2), Math.floor(art.height / 3) + 8);
+    else caption.pos(art.width / 2, art.height / 3 + 10);
+    // Whatever size the icon has, the strip lies behind its text.
+    this._bottonTextBg.pos(Math.round(caption.x - this._bottonTextBg.width / 2), caption.y - 8);
   }
 
   private _setBottomArtText(): void {
@@ -271,7 +276,11 @@ export class CommonButton extends Button {
     const { bubble, replacefunID } = this._notifyData;
     const isNew = bubble === NotifyBubbleType.Juan && !Logics.mainScreenLogic.newGameFunNumber.includes(replacefunID);
     this._bubbleImg = this.mark(this._bubbleImg, bubble === NotifyBubbleType.Notice ? 'img_ggqp_hd' : isNew && 'img_tag_new', bubble === NotifyBubbleType.Notice ? 'commonuncompress' : 'common');
-    this._bubbleImg?.pos((this.art?.width ?? 96) - 28, 0);
+    this._bubbleImg?.pos(this.bubbleX, 0);
+  }
+
+  private get bubbleX(): number {
+    return (this.art?.width ?? 96) - 28;
   }
 
   private _setTag(): void {
@@ -333,7 +342,7 @@ export class CommonButton extends Button {
     if (!replacefunID) return;
     if (iscollection && replacefunID === funID) {
       if (isActivityHost(this.parent)) this.parent.setCollectBtnRank(_notifyData);
-      ActivityExtView.showExtButton(this, true);
+      Logics.mainScreenLogic.showExtButton(this, true);
       return;
     }
     if (bubble !== NotifyBubbleType.Notice) this.noteSeen();

@@ -20,6 +20,7 @@ export class ComDupLicateTopView extends ComDuplicateTopViewUI {
 
   protected override onAwake(): void {
     super.onAwake();
+    this.__time.align = 'center';
     Common.layoutMgr.register(this, { x: 0, y: 80 }, 'abs', 'c', 't');
   }
 

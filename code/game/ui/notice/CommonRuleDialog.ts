@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
+import { lineHeight } from '#engine/text/measure';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -98,9 +99,10 @@ export class CommonRuleDialog extends CommonRuleDialogUI {
       text.innerHTML = MessageUtils.formatString(row.desc);
       text.pos(LEFT, this._targetHeight);
       this.__panelDes.addChild(text);
-      // What needs more than one line moves the rest down.
-      this._targetHeight += Math.max(0, Math.ceil(text.contextHeight) - step);
-      text.height = Math.max(18, Math.ceil(text.contextHeight));
+      // Further lines move the rest down.
+      const { contextHeight } = text;
+      this._targetHeight += Math.max(0, contextHeight - lineHeight(fontSize));
+      text.height = Math.max(18, contextHeight);
     }
   }
 
