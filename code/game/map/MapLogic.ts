@@ -264,7 +264,7 @@ export class MapLogic extends MapTravel {
     this.failures = 0;
     const map = this._mapId;
     askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', 'Thử lại', 'Tải lại trang', (again) => {
-      if (!again) forceReload();
+      if (again === false) forceReload();
       else if (this.changeMaping && map === this._mapId) this.load();
     });
   }
@@ -519,7 +519,7 @@ export class MapLogic extends MapTravel {
     askPlayer(StringTable.RECHARGE_TIPS, '', '', this._useItemHandler);
   }
 
-  private _useItemHandler(accepted: boolean): void {
+  private _useItemHandler(accepted: boolean | null): void {
     if (accepted) DialogUtils.openDialogBySystmeId(GameFunNumber.RECHARGE);
   }
 

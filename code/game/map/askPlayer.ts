@@ -1,6 +1,12 @@
-import { openShared } from '#game/module/screens';
+import { MessageBoxButtons, MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 
-/** Asks the player; the handler learns whether he agreed. Labels may be left empty for the usual ones. */
-export function askPlayer(text: string, yes: string, no: string, answered: (yes: boolean) => void): void {
-  openShared('MessageBoxDialog', { text, buttons: 16, okLabel: yes, cancelLabel: no, handler: (result: number) => answered(result === 1) });
+/**
+ * Asks the player. The handler learns whether he agreed, or nothing when the box went without an answer. Labels may be
+ * left empty for the usual ones.
+ */
+export function askPlayer(text: string, yes: string, no: string, answered: (yes: boolean | null) => void): void {
+  const { first, second } = MessageBoxResult;
+  const told = (result: number) => answered(result === first ? true : result === second ? false : null);
+  MessageBoxDialog.show(MessageBoxData.create(-1, text, told, null, yes || no ? MessageBoxButtons.own : MessageBoxButtons.usual, yes, no));
 }
