@@ -95,8 +95,10 @@ export class MapLogic extends MapTravel {
   private _player: PlayerRole | null = null;
   private _changeSceneView: ChangeSceneView | null = null;
   private _disView: DistantView | null = null;
-  /** The grid that has arrived for the map being entered. */
   private failures = 0;
+  /** The load has failed, and what follows from it is under way: the screens before it tell of it as well. */
+  private hasFailed = false;
+  /** The grid that has arrived for the map being entered. */
   private arrived: { rid: number; masks: MapMasks } | null = null;
 
   private tarnholtCamp = 0;
@@ -219,6 +221,7 @@ export class MapLogic extends MapTravel {
   /** Loads the map that `_resId` names, behind the screen that suits it. */
   private load(): void {
     this.arrived = null;
+    this.hasFailed = false;
     Logics.progressLogic.loadMap(this.mapId, this._resId, this, this._loadMapSingleComplete, this._loadMapComplete);
   }
 
@@ -254,7 +257,8 @@ export class MapLogic extends MapTravel {
 
   /** The server's messages wait until the map is there, so the player decides how to go on. */
   onLoadFailed(): void {
-    if (!this.changeMaping) return;
+    if (!this.changeMaping || this.hasFailed) return;
+    this.hasFailed = true;
     const wait = RETRY_MS[this.failures++];
     if (wait !== undefined) {
       Logics.messageLogic.showSystemTips('Tải bản đồ bị gián đoạn, đang thử lại...');
