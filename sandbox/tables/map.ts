@@ -35,7 +35,7 @@ export function rows(maps: MapFacts[]): Rows<MapRow> {
     maps.map(({ id, width, height, transports, jumps }) => {
       const { name, level, sound, gates } = about[id];
       const transport = transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 }));
-      const map: MapRow = { id, name, level, width, height, maptitle: id, sound, transitionui: 0, center: 0, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })) };
+      const map: MapRow = { id, name, level, width, height, maptitle: id, sound, transitionui: id === mainCity ? 1 : 0, center: 0, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })) };
       return [id, map];
     }),
   );
