@@ -3,6 +3,8 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
 import type { Sprite } from '#engine/Sprite';
+import type { Picture } from '#engine/Picture';
+import { pictures } from '#engine/pictures';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -39,7 +41,9 @@ export class SmallMapContainer extends ViewBase {
   private _fullMapWidth = 0;
   private _fullMapHeight = 0;
   /** Pixels of the picture for one of the map. */
-  private pictureScale = 1;
+  private pictureScaleX = 1;
+  private pictureScaleY = 1;
+  private picture: Picture | null = null;
   private hoverX = -1;
   private hoverY = -1;
 
@@ -61,6 +65,7 @@ export class SmallMapContainer extends ViewBase {
     if (!row) return;
     this._fullMapWidth = row.width;
     this._fullMapHeight = row.height;
+    this.watch(pictures.get(assets.smallMap));
     this._mapImage.skin = assets.smallMap;
     if (assets.mapId !== this.mapId) {
       this.mapId = assets.mapId;
@@ -93,7 +98,10 @@ export class SmallMapContainer extends ViewBase {
   }
 
   override destroy(destroyChildren = true): void {
-    if (!this.destroyed) this.tip.destroy();
+    if (!this.destroyed) {
+      this.watch(null);
+      this.tip.destroy();
+    }
     super.destroy(destroyChildren);
   }
 
@@ -129,19 +137,37 @@ export class SmallMapContainer extends ViewBase {
     this.marks.addChild(mark);
   }
 
-  /** As large as the area allows in the shape of the map, so that marks and clicks need not wait for the picture. */
+  /** The picture tells its own size when it has come. */
+  private watch(picture: Picture | null): void {
+    this.picture?.off(Events.change, this, this.fit);
+    this.picture = picture;
+    if (picture && !picture.hasSize) picture.on(Events.change, this, this.fit);
+  }
+
+  /**
+   * The picture stands in its own size. Until it has come it is taken to fill the area in the shape of the map, so that
+   * marks and clicks need not wait for it.
+   */
   private fit(): void {
-    this.pictureScale = Math.min(this.acWidth / this._fullMapWidth, this.acHeight / this._fullMapHeight);
-    this._mapImage.size(Math.round(this._fullMapWidth * this.pictureScale), Math.round(this._fullMapHeight * this.pictureScale));
+    const { picture, acWidth, acHeight, _fullMapWidth: mapWidth, _fullMapHeight: mapHeight } = this;
+    const { width, height } = picture?.hasSize ? picture : { width: mapWidth, height: mapHeight };
+    const room = Math.min(acWidth / width, acHeight / height);
+    const scale = picture?.hasSize ? Math.min(1, room) : room;
+    this._mapImage.size(Math.round(width * scale), Math.round(height * scale));
     this.size(this.pictureWidth, this.pictureHeight);
-    for (const mark of [...this._npcList, ...this.others]) mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScale), Math.floor(mark.mapNode.pixelY * this.pictureScale));
+    this.pictureScaleX = this.pictureWidth / mapWidth;
+    this.pictureScaleY = this.pictureHeight / mapHeight;
+    for (const mark of [...this._npcList, ...this.others]) {
+      mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScaleX), Math.floor(mark.mapNode.pixelY * this.pictureScaleY));
+    }
     this._npcList.forEach((npc, i) => npc.liftName(this._npcList.slice(0, i)));
+    this.event(Events.change);
   }
 
   // ---- clicks ----
 
   private nodeAt({ x, y }: { x: number; y: number }): MapNode {
-    return MapNode.fromPixel(x / this.pictureScale, y / this.pictureScale);
+    return MapNode.fromPixel(x / this.pictureScaleX, y / this.pictureScaleY);
   }
 
   private _onTouch({ stageX, stageY }: PointerEvent): void {
