@@ -1,6 +1,8 @@
 import { buildNode } from './buildScene';
+import { Button } from './Button';
 import { Events, type PointerEvent } from './Events';
 import { Handler, runHandler, type AnyFunction, type HandlerLike } from './Handler';
+import { Image } from './Image';
 import type { SceneNode } from './SceneRecord';
 import { ScrollBar } from './ScrollBar';
 import { Sprite } from './Sprite';
@@ -330,6 +332,8 @@ export class List<Data = unknown> extends Sprite {
     const chosen = index === this._selectedIndex;
     const mark = cell.getChildByName('selectBox');
     if (mark) mark.visible = chosen;
+    // A tab's mark has no picture: its button takes the chosen look instead.
+    if (mark instanceof Image && !mark.skin) for (const child of cell.children) if (child instanceof Button) child.selected = chosen;
     cell.selected?.(chosen);
   }
 

@@ -20,7 +20,7 @@ export const EnterView = (
 export const SelectServerView = (
   <plain size={[750, 805]}>
     <image skin="window" size={[750, 805]} />
-    <label var="title" center="x" y={46} width={600} height={50} align="center" fontSize={36} bold color="#f0d596" />
+    <label var="title" center="x" y={46} width={540} height={50} align="center" fontSize={36} bold color="#f0d596" />
     <button var="close" skin="close" x={654} y={24} size={[72, 72]} />
     <group var="tabs" x={42} y={112} width={666} height={84} />
     <group var="rows" x={42} y={212} width={666} height={550} />

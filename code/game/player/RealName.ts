@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { postForm } from '#engine/Http';
-import { withView } from './screens';
+import { withView } from '../module/screens';
 
 /** Channels whose players must prove who they are, with what follows their page's address: the server behind a letter. */
 const channels: Readonly<Record<number, (server: number) => string>> = {

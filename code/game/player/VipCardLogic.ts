@@ -11,7 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
-import { openShared, showView, withView } from './screens';
+import { openShared, showView, withView } from '../module/screens';
 import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
 import { VipCardType } from './VipCardType';
