@@ -36,7 +36,7 @@ interface About {
 }
 
 const about: Record<number, About> = {
-  [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField], effect: [{ name: 'w_faguang_jin', x: 149, y: 146 }] },
+  [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField], effect: [{ name: 'w_faguang_jin', x: 149, y: 140 }] },
   [firstField]: { name: 'Thanh Vân Dã', level: 1, sound: 'field', gates: [mainCity, mainCity], transitionui: 1 },
 };
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -96,6 +97,16 @@ test('nobody is drawn for a page that nobody looks at, but in arenas', () => {
   expect(game.story.hasActor(6)).toBe(true);
 });
 
+test('a role hidden by a setting comes back in what he wears by then', () => {
+  player(5);
+  game.story.hideManager(true);
+  const role = game.story.getActorById(5) as PlayerRole;
+  expect(role.realVisible).toBe(false);
+  player(5, 12, 10, 'Đổi tên');
+  game.story.hideManager(false);
+  expect([role.realVisible, role.actor2dName?.actorName]).toEqual([true, 'Đổi tên']);
+});
+
 test('a change of map leaves only the own role', () => {
   player(5);
   beast(50);
@@ -107,10 +118,14 @@ test('a change of map leaves only the own role', () => {
   expect([story.actorCount, [...story.getAllActor().keys()], story.getAllMonsterInMap().size, story.getAllMapItem().size, story.getCallMonsterById(80)]).toEqual([1, [OWN_ID], 0, 0, undefined]);
 });
 
-test('what a role has summoned stays until he leaves', () => {
+test('what a role has summoned follows him, and stays until he leaves', () => {
   player(5);
   game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(80, ActorKind.monster, 7), { nodeX: 12, nodeY: 10 }));
-  game.story.getCallMonsterById(80)!.owner = 5;
+  const called = game.story.getCallMonsterById(80)!;
+  called.owner = 5;
+  game.story.getActorById(5)!.nodeX = 25;
+  game.story.changeAllCallerPos(5);
+  expect(called.moving).toBe(true);
   game.story.onActorOut(80);
   expect(game.story.getCallMonsterById(80)).toBeDefined();
   game.story.onActorOut(5);
