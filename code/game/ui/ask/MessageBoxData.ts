@@ -22,6 +22,8 @@ export class MessageBoxData {
   /** Offers the tick "do not ask again"; a question without it is always asked. */
   canSilence = false;
   awardList: readonly Reward[] = [];
+  /** Without a cross: the game cannot go on before the player has chosen. */
+  mustChoose = false;
 
   static create(
     key: AskKey, text: string, handler: HandlerLike = null, params: unknown = null, buttons: number = MessageBoxButtons.usual,

@@ -60,6 +60,7 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
     __okBtn.label = (own && question.okLabel) || 'Đồng ý';
     __cancelBtn.label = (own && question.cancelLabel) || 'Hủy';
     __cancelBtn.visible = Boolean(question.handler);
+    this.__frame.closeButton.visible = !question.mustChoose;
     __checkTips.visible = Boolean(question.canSilence) && askMode(question.key) === 'tick';
     __checkTips.selected = false;
     showRewards(this.__listAward, question.awardList ?? []);
