@@ -1,7 +1,6 @@
 import { Button } from '#engine/Button';
 import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
-import { Label } from '#engine/Label';
 import type { Sprite } from '#engine/Sprite';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
@@ -16,6 +15,7 @@ import { mapTable } from '../mapTables';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ViewBase } from '#game/ui/ViewBase';
 import { markAt, type MapMark } from './MapMark';
 import { MapPlaces, placesOf } from './mapPlaces';
@@ -32,7 +32,6 @@ export class SmallMapContainer extends ViewBase {
   private readonly _mapImage = this.addChild(new Image());
   private readonly marks = this.addChild(new ViewBase());
   private readonly _btnAutoTransfer = this.addChild(new AutoTransferButton(true));
-  private readonly tip = new Label();
   private readonly _npcList: (MapMark<SmallMapNPC>)[] = [];
   private readonly others: MapMark[] = [];
   private _npcStatues: Readonly<Record<number, number>> = {};
@@ -53,7 +52,6 @@ export class SmallMapContainer extends ViewBase {
     this._mapImage.on(Events.click, this, this._onTouch);
     this._mapImage.on(Events.mouseOver, this, this.startHover);
     this._mapImage.on(Events.mouseOut, this, this.endHover);
-    Object.assign(this.tip, { fontSize: 14, color: '#fff4de', stroke: 2, mouseEnabled: false });
   }
 
   get pictureWidth(): number { return this._mapImage.width; }
@@ -98,10 +96,7 @@ export class SmallMapContainer extends ViewBase {
   }
 
   override destroy(destroyChildren = true): void {
-    if (!this.destroyed) {
-      this.watch(null);
-      this.tip.destroy();
-    }
+    this.watch(null);
     super.destroy(destroyChildren);
   }
 
@@ -235,13 +230,12 @@ export class SmallMapContainer extends ViewBase {
 
   private startHover(): void {
     this.endHover();
-    this.addChild(this.tip);
     Common.timMgr.frameLoop(this, this.hover);
   }
 
   private endHover(): void {
     Common.timMgr.clearFrame(this, this.hover);
-    this.tip.removeSelf();
+    Common.tipsManager.directClose(CommonTips);
     this.hoverX = this.hoverY = -1;
   }
 
@@ -250,8 +244,8 @@ export class SmallMapContainer extends ViewBase {
     if (mouseX === this.hoverX && mouseY === this.hoverY) return;
     this.hoverX = mouseX;
     this.hoverY = mouseY;
-    const point = this.globalToLocal({ x: mouseX, y: mouseY });
-    this.tip.text = this.getTipsData(this, point);
-    this.tip.pos(Math.floor(point.x) + 14, Math.floor(point.y) + 12);
+    Common.tipsManager.directClose(CommonTips);
+    // Without a target it stands beside the pointer.
+    Common.tipsManager.directShow(CommonTips, null, this.getTipsData(this, this.globalToLocal({ x: mouseX, y: mouseY })));
   }
 }
