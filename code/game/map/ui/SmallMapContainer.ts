@@ -107,11 +107,11 @@ export class SmallMapContainer extends ViewBase {
     this._npcList.length = 0;
     this.others.length = 0;
     const places = placesOf(this.mapId);
-    for (const { id, x, y } of places[MapPlaces.transports]) {
+    for (const { x, y } of places[MapPlaces.transports]) {
       const gate = markAt(new Button('maptop/btn_dt_7.png'), x, y);
       gate.size(26, 26);
       gate.pivotX = gate.pivotY = 13;
-      this.addMark(gate, () => this.goTo(gate, id));
+      this.addMark(gate, () => this.goTo(gate));
       this.others.push(gate);
     }
     for (const { id, x, y, isGold } of places[MapPlaces.monsters]) {
@@ -180,7 +180,7 @@ export class SmallMapContainer extends ViewBase {
     this.offerFlight(this.targetAt(column, row, TransferTarget.task), point);
   }
 
-  private goTo(mark: MapMark, _toMap = 0): void {
+  private goTo(mark: MapMark): void {
     if (this.isTooHigh()) return;
     const { column, row } = mark.mapNode;
     this.run(column, row);
