@@ -59,9 +59,18 @@ function versionRecord(): Plugin {
   return {
     name: 'version-record',
     apply: 'build',
-    transformIndexHtml(html) {
+    transformIndexHtml(html, { bundle = {} }) {
       const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
-      return html.replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);
+      // What they share is asked for at once, not when the first of them has been read.
+      const shared = new Set<string>();
+      for (const name of [record.coreJs, record.landerJs, record.Bundle]) {
+        const chunk = bundle[name];
+        if (chunk?.type === 'chunk') for (const file of chunk.imports) shared.add(file);
+      }
+      const links = [...shared].map((file) => `<link rel="modulepreload" href="../${file}">`).join('\n');
+      return html
+        .replace('<style>', `${links}\n<style>`)
+        .replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);
     },
   };
 }
@@ -96,6 +105,8 @@ export default defineConfig({
         // What several scripts share must exist once: the services in one chunk, the game in another.
         codeSplitting: {
           groups: [
+            // The boot loader waits for nothing else.
+            { name: 'shell', test: /[\\/]engine[\\/]NativeBridge/, priority: 5 },
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]/, priority: 3 },

@@ -31,6 +31,8 @@ interface Page {
 
 const page = globalThis as unknown as Page;
 const SHELL_ANSWER_MS = 15_000;
+const SLOW_SCRIPT_MS = 30_000;
+const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 
 start();
 
@@ -96,6 +98,13 @@ function take(paths: ScriptPaths, given: Partial<ScriptPaths> | undefined): void
 function loadChain(paths: ScriptPaths): void {
   page.bundle = paths.Bundle;
   page.gameversion = { ...page.gameversion, ...paths };
+  // They run one after the other, but travel together.
+  for (const path of [paths.coreJs, paths.landerJs, paths.Bundle]) {
+    const link = document.createElement('link');
+    link.rel = 'modulepreload';
+    link.href = addressOf(path);
+    document.head.append(link);
+  }
   loadLib(paths.coreJs, () => loadLib(paths.landerJs));
 }
 
@@ -104,13 +113,26 @@ function loadLib(url: string, callback?: () => void, type = 'module'): void {
   const script = document.createElement('script');
   script.async = false;
   script.type = type;
-  script.src = (page.baseurl ?? '') + url;
-  script.onload = () => callback?.();
-  script.onerror = () => {
-    console.error(`script did not arrive: ${script.src}`);
-    offerRetry('Không tải được trò chơi. Hãy kiểm tra kết nối mạng.');
+  script.src = addressOf(url);
+  const slow = setTimeout(offerRetry, SLOW_SCRIPT_MS, 'Mạng chậm, trò chơi vẫn đang tải…');
+  const failed = (reason: unknown): void => {
+    clearTimeout(slow);
+    console.error(`${script.src} ${String(reason)}`);
+    offerRetry(NOT_LOADED);
   };
+  script.onload = () => {
+    clearTimeout(slow);
+    takeOfferBack();
+    // A module that came broken has "loaded" all the same; asked for again, it tells.
+    if (type !== 'module') callback?.();
+    else import(/* @vite-ignore */ script.src).then(() => callback?.(), failed);
+  };
+  script.onerror = () => failed('did not arrive');
   document.body.append(script);
+}
+
+function addressOf(path: string): string {
+  return (page.baseurl ?? '') + path;
 }
 
 /** Browsers remember a script that failed, so trying again means opening the page again. */
@@ -126,6 +148,16 @@ function offerRetry(sentence: string): void {
   button.onclick = () => page.forceReload?.();
   cover.className = 'failed';
   cover.replaceChildren(sentence, button);
+}
+
+/** What was slow has come after all. */
+function takeOfferBack(): void {
+  const cover = document.getElementById('boot');
+  if (cover?.className !== 'failed') return;
+  cover.className = '';
+  cover.replaceChildren(document.createElement('i'));
+  // The launcher has screens of its own.
+  if ('lander' in page) cover.remove();
 }
 
 /** The interface has its own scale: the browser's zoom stays where it is. */

@@ -1,6 +1,8 @@
 import { buildNode } from './buildScene';
+import { Button } from './Button';
 import { Events, type PointerEvent } from './Events';
 import { Handler, runHandler, type AnyFunction, type HandlerLike } from './Handler';
+import { Image } from './Image';
 import type { SceneNode } from './SceneRecord';
 import { ScrollBar } from './ScrollBar';
 import { Sprite } from './Sprite';
@@ -328,8 +330,12 @@ export class List<Data = unknown> extends Sprite {
 
   private markCell(cell: ListCell, index: number): void {
     const chosen = index === this._selectedIndex;
+    // All of a cell can be pressed, not only the buttons on it.
+    if (this.selectEnable) cell.mouseEnabled = true;
     const mark = cell.getChildByName('selectBox');
     if (mark) mark.visible = chosen;
+    // A tab's mark has no picture: its button takes the chosen look instead.
+    if (mark instanceof Image && !mark.skin) for (const child of cell.children) if (child instanceof Button) child.selected = chosen;
     cell.selected?.(chosen);
   }
 

@@ -57,7 +57,7 @@ export class Sprite extends EventDispatcher {
   /** Belongs to the renderer. */
   dirty: number = Changed.all;
   queued = false;
-  view: unknown = null;
+  rendered: unknown = null;
 
   /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
   hitArea: Rectangle | null = null;

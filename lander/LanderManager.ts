@@ -28,19 +28,21 @@ import { loadPackage, loadPlain } from './startFiles';
 /** First load: the stand-in figure and the word list. */
 const FIRST_LOAD = 5;
 const MAX_LOGINS_WHILE_CREATING = 4;
-const PRIVATE_NETWORK = /^192\.168\.(25[0-5]|2[0-4]\d|1?\d?\d)\.(25[0-5]|2[0-4]\d|1?\d?\d)/;
-
 const role = { exists: 0, none: -20 };
 
-/** Texts of the statistics, by login code; any other code counts as failed. */
-const loginReports: Readonly<Record<number, [event: number, action: string]>> = {
-  [-10]: [100010, '服务器真心忙'],
-  [-20]: [100011, '角色不存在'],
-  [-11]: [100012, '禁止登录'],
+/** What the statistics hear, by login code; any other code counts as failed. */
+const loginReports: Readonly<Record<number, [event: number, action: string, label: (code: number, now: number) => string]>> = {
+  0: [10009, '角色已存在', (_code, now) => `    time = ${now}`],
+  [-10]: [100010, '服务器真心忙', (code, now) => `服务器真心忙  code = ${code}   time = ${now}`],
+  [-20]: [100011, '角色不存在', (code, now) => `code = ${code}   time = ${now}`],
+  [-11]: [100012, '禁止登录', (code, now) => ` code = ${code}  time = ${now}`],
 };
+const failedReport: (typeof loginReports)[number] = [100013, '登录失败', (code, now) => ` code = ${code}  time = ${now}`];
 
 /** Brings the client from a bare page to the point where the main script takes over. */
 export class LanderManager {
+  /** Scene files of role creation: the page that opens, and the older one. */
+  readonly _createSurface = ['CreateRoleOne.scene', 'CreatRole.scene'];
   /** Single pictures and the atlas of the creation screen. */
   readonly _resCreat = [
     'creatorone/img_cj2_nan.png', 'creatorone/img_cj2_nv.png', 'creatorone/btn_ggan_hk3.png', 'creatorone/img_cj_sr.png',
@@ -52,6 +54,11 @@ export class LanderManager {
   readonly _resLoadingAltas = 'atlas/loading.atlas';
 
   readonly preloader = new LanderPreloader();
+  /** A page on a private network is a developer's, too. */
+  readonly debugIPRex = /^192\.168\.(25[0-5]|2[0-4]\d|1?\d?\d)\.(25[0-5]|2[0-4]\d|1?\d?\d)(?!\d)/;
+  /** Groups of files that the loading and the creation screen still wait for. */
+  private _loadNum = 2;
+  private _createRoleNum = 2;
   private _isloginPHPing = false;
   private _loadMask = 0;
   private _hasConnected = false;
@@ -65,6 +72,7 @@ export class LanderManager {
     this._registerEvent();
     stage.on(Events.visibility, this, this._changeGameSize);
     if (page.flashvars) webParam.init(page.flashvars);
+    if (this.debug || this.debugWeb) alertFaults();
     if (Mobile.needRequestVars) Mobile.Inst().init(() => this._loadVersion());
     else this._loadVersion();
   }
@@ -75,7 +83,7 @@ export class LanderManager {
   }
 
   get debugWeb(): boolean {
-    return PRIVATE_NETWORK.test(globalThis.location?.host ?? '');
+    return this.debugIPRex.test(globalThis.location?.host ?? '');
   }
 
   private _registerEvent(): void {
@@ -89,6 +97,24 @@ export class LanderManager {
   /** A hidden page gets no frames: the worker ticks for it. */
   private _changeGameSize(): void {
     WorkerMain.Inst().minisize();
+  }
+
+  /** Versioned address of a scene file; the version record knows it by its data's ending. */
+  _setSceneFile(name: string): string {
+    return LoadManager.addVersion(name.replace('scene', 'json')).replace('json', 'scene');
+  }
+
+  /** How the page compares with the size that screens are designed for. */
+  static _getGobalScale(): number {
+    return (stage.width * stage.pageScale) / 1920;
+  }
+
+  static _getGobalScaleY(): number {
+    return (stage.height * stage.pageScale) / 1080;
+  }
+
+  static _getGobalScaleUI(): number {
+    return Math.min(LanderManager._getGobalScale(), LanderManager._getGobalScaleY());
   }
 
   // ---- version record, atlas map, loading screen ----
@@ -121,17 +147,14 @@ export class LanderManager {
 
   private _loadResLoading(): void {
     const loader = LoadManager.Inst();
-    let groups = 2;
-    const loaded = () => {
-      groups -= 1;
-      TrackingManager.Inst().trackPV('/loading/loadingLoad/loadTime');
-      if (groups === 0) this._openLoadingScene();
-    };
-    whenDone(loader.load2DTexture(this._resLoading), loaded);
-    whenDone(loader.loadTextureAtlas(this._resLoadingAltas), loaded);
+    whenDone(loader.load2DTexture(this._resLoading), () => this._openLoadingScene());
+    whenDone(loader.loadTextureAtlas(this._resLoadingAltas), () => this._openLoadingScene());
   }
 
   private _openLoadingScene(): void {
+    TrackingManager.Inst().trackPV('/loading/loadingLoad/loadTime');
+    this._loadNum -= 1;
+    if (this._loadNum > 0) return;
     page.hiddenLoadGif?.();
     this.preloader.loadFirst();
     showScene(new Loading());
@@ -158,16 +181,15 @@ export class LanderManager {
   private completeHandler(reconnect: number, text: string): void {
     this._isloginPHPing = false;
     const answer = readServiceAnswer(text);
-    const code = answer?.code ?? NaN;
+    const admitted = answer?.code === role.exists || answer?.code === role.none;
+    // Who is let in has to hear where the game server is.
+    const code = !answer || (admitted && !answer.detail.attributes.host) ? NaN : answer.code;
     const track = TrackingManager.Inst();
     track.trackEvent(10008, 'php 登录完成', `登录完成 返回相关错误码为：${code}    time = ${Date.now()}`);
-    if (code === role.exists) track.trackEvent(10009, '角色已存在', `    time = ${Date.now()}`);
-    else {
-      const [event, action] = loginReports[code] ?? [100013, '登录失败'];
-      track.trackEvent(event, action, `code = ${code}   time = ${Date.now()}`);
-      EventManager.Inst().dispatch(LanderEvent.server_error, code);
-    }
-    if (!answer || (code !== role.exists && code !== role.none)) return;
+    const [event, action, label] = loginReports[code] ?? failedReport;
+    track.trackEvent(event, action, label(code, Date.now()));
+    if (code !== role.exists) EventManager.Inst().dispatch(LanderEvent.server_error, code);
+    if (!answer || !admitted || Number.isNaN(code)) return;
     const { host, port, wss, verify, remote } = answer.detail.attributes;
     this.acceptLogin(code, { host, port, wss: wss === '1', verifyId: Number(verify) || 0, remote: Number(remote) || 0 }, reconnect);
   }
@@ -213,17 +235,14 @@ export class LanderManager {
 
   private _loadResCreat(): void {
     const loader = LoadManager.Inst();
-    let groups = 2;
-    const loaded = () => {
-      groups -= 1;
-      TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
-      if (groups === 0) this._openCreatRole();
-    };
-    whenDone(loader.loadTextureAtlas(this._resAltas), loaded);
-    whenDone(loader.load2DTexture(this._resCreat), loaded);
+    whenDone(loader.loadTextureAtlas(this._resAltas), () => this._openCreatRole());
+    whenDone(loader.load2DTexture(this._resCreat), () => this._openCreatRole());
   }
 
   private async _openCreatRole(): Promise<void> {
+    TrackingManager.Inst().trackPV('/creatRole/creatRoleLoad/loadTime');
+    this._createRoleNum -= 1;
+    if (this._createRoleNum > 0) return;
     const track = TrackingManager.Inst();
     WebParam.Inst().roleselectType = 0;
     track.uploadTARecord(13, [], []);
@@ -246,6 +265,16 @@ export class LanderManager {
       loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
     }
   }
+}
+
+/** Developers without an open console hear of uncaught errors, of each once. */
+function alertFaults(): void {
+  const told = new Set<string>();
+  globalThis.addEventListener?.('error', ({ message }) => {
+    if (!message || told.has(message)) return;
+    told.add(message);
+    globalThis.alert?.(message);
+  });
 }
 
 /** Runs when all files of a session have come or have been given up: a missing picture keeps nobody from playing. */

@@ -1,4 +1,5 @@
 import { WebParam } from '#core/WebParam';
+import { device } from '#engine/device';
 import { stage } from '#engine/Stage';
 import { nameLists } from './create/nameLists';
 
@@ -11,9 +12,10 @@ export const lander = {
   },
   name: nameLists,
   GameConfig: {
-    width: 1920,
-    height: 1080,
-    scaleMode: 'full',
+    // Phones see the same part of the game, whatever their screen.
+    width: device.onMobile ? 1440 : 1920,
+    height: device.onMobile ? 720 : 1080,
+    scaleMode: device.onMobile ? 'fixedheight' : 'full',
     screenMode: 'none',
     alignV: 'top',
     alignH: 'left',

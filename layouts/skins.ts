@@ -9,6 +9,10 @@ export interface Skin {
   slice?: string;
   /** Piece of the look that the local host draws for it; else the name decides. */
   piece?: string;
+  /** Which of the piece's states to show, for a picture that has only one. */
+  mark?: number;
+  /** Words on it. */
+  text?: string;
 }
 
 const button = (path: string, size: 's' | 'm' | 'l', colour: string): Skin => {
@@ -57,6 +61,9 @@ export const skins = {
   claimed: plain('common/img_ggyc_ylq.png', 'stamp-claimed', 182, 88),
   done: plain('common/img_ggyc_ywc.png', 'stamp-done', 238, 88),
   soldOut: plain('common/img_ggyc_ysq.png', 'stamp-soldout', 196, 88),
+  claim: { path: 'common/img_ggaj_yellow_ln.png', w: 112, h: 38, states: 1, text: 'Nhận' },
+  tickBox: { ...plain('common/img_ggqp_gou0.png', 'check-box', 32, 32), mark: 0 },
+  tick: { ...plain('common/img_ggqp_gou1.png', 'check-box', 32, 32), mark: 2 },
   medals: plain('common/clip_ggph_jp.png', 'rank-medals', 56, 168, undefined, 3),
   star: plain('common/clip_hx_xx.png', 'stars', 28, 84, undefined, 3),
   // Buttons
@@ -74,6 +81,8 @@ export const skins = {
   quietL: button('commonuncompress/btn_ggaj_dark_l.png', 'l', 'quiet'),
   tab: plain('common/btn_ggyq_tab.png', 'tab-horizontal', 150, 138, '12,30,8,30', 3),
   upTab: plain('common/btn_ggyq_up.png', 'tab-upright', 46, 450, '30,8,30,12', 3),
+  upright: { ...plain('common/img_ggyq_up1.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 0 },
+  uprightChosen: { ...plain('common/img_ggyq_up2.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 2 },
   sideTab: plain('common/btn_ggyq_side.png', 'tab-vertical', 204, 180, '16,34,16,40', 3),
   close: plain('common/btn_ggqp_guanbi.png', 'btn-close', 48, 144, undefined, 3),
   arrow: plain('common/btn_ggqp_jt.png', 'arrow', 44, 132, undefined, 3),

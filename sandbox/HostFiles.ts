@@ -5,7 +5,7 @@ import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import type { Art } from './art/Art';
 import { modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
-import { iconOf } from './icons';
+import { coins, iconOf } from './icons';
 import { mapChoice } from './maps';
 import { pictures, type PictureFacts } from './pictures';
 import type { Tables } from './tables/Tables';
@@ -41,7 +41,7 @@ export class HostFiles {
       case 'package': return this.package(asset.name);
       case 'atlas': return json(this.atlas(asset.name));
       case 'picture': return this.picture(asset.path);
-      case 'icon': return bytes('png', await this.art.get('pictures', `gui/${asset.type}/${asset.id}.png`, { what: 'icon', type: asset.type, id: asset.id, text: this.tables.iconText(asset.type, asset.id), ...iconOf(asset.type, asset.id) }));
+      case 'icon': return this.icon(asset.type, asset.id);
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
       case 'figure': {
         const { actor, id, packed } = asset;
@@ -56,6 +56,12 @@ export class HostFiles {
     }
   }
 
+  private async icon(type: string, id: string): Promise<Answer | undefined> {
+    const coin = type === 'miniitem' && coins[id];
+    if (coin) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'picture', path: '', piece: coin }));
+    return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...iconOf(type, id) }));
+  }
+
   private async picture(path: string): Promise<Answer | undefined> {
     const { slice: _, ...facts } = this.facts(path);
     const kept = `${path.replace(/\.\w+$/, '')}-${Object.values(facts).join('-').replace(/[^\p{L}\p{N}-]/gu, '')}${path.slice(path.lastIndexOf('.'))}`;
@@ -63,8 +69,10 @@ export class HostFiles {
   }
 
   private facts(path: string): PictureFacts {
+    const functionId = /^activityicon(?:small)?\/icon-(\d+)\./.exec(path)?.[1];
+    const text = functionId && this.tables.get<{ name: string }>('distribute')?.[Number(functionId)]?.name;
     // Layouts know the sizes best.
-    return { ...pictures[path], ...this.list()[path] };
+    return { ...(text && { text, ...iconOf('icon', functionId) }), ...pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */

@@ -17,10 +17,16 @@ export interface PictureFacts {
   tone?: Tone;
   /** A piece of the look, drawn as it is. */
   piece?: string;
+  /** Which of the piece's states to show, where they are different pictures. */
+  mark?: number;
 }
+
+const cellDigits = '0123456789BC+';
+const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng'];
 
 export const pictures: Record<string, PictureFacts> = {
   // Loading screens
+  'loading/loading.png': { w: 440, h: 440, piece: 'ornament-drum' },
   'loading/jz1_img_jd.png': { w: 900, h: 14 },
   'loading/jz1_img_jdbg.png': { w: 936, h: 28 },
   'loading/jz1_img_lh.png': { w: 64, h: 64, emblem: 'lotus' },
@@ -31,11 +37,11 @@ export const pictures: Record<string, PictureFacts> = {
   'creatorone/img_cj2_nan.png': { w: 420, h: 700 },
   'creatorone/img_cj2_nv.png': { w: 420, h: 700 },
   'creatorone/btn_ggan_hk3.png': { piece: 'btn-gold-l' },
-  'creatorone/img_cj_aj2.png': { emblem: 'wizard-face', tone: 'steel' },
-  'creatorone/img_cj_aj3.png': { emblem: 'woman-elf-face', tone: 'pink' },
+  'creatorone/img_cj_aj2.png': { emblem: 'relic-blade', tone: 'steel' },
+  'creatorone/img_cj_aj3.png': { emblem: 'lotus-flower', tone: 'pink' },
   'creator/btn_cj_jryx.png': { piece: 'btn-gold-l' },
-  'creator/btn_cj_lz.png': { emblem: 'wizard-face', tone: 'steel' },
-  'creator/btn_cj_ty.png': { emblem: 'woman-elf-face', tone: 'pink' },
+  'creator/btn_cj_lz.png': { emblem: 'relic-blade', tone: 'steel' },
+  'creator/btn_cj_ty.png': { emblem: 'lotus-flower', tone: 'pink' },
   'creator/img_tc_title_ts.png': { text: 'Thông Báo' },
   'creatorone/img_cj_sr.png': { w: 320, h: 48 },
   'creatorone/img_cj_yqm.png': { w: 320, h: 48 },
@@ -43,13 +49,94 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/btn_cj_shaizi.png': { w: 56, h: 168, states: 3 },
   'creator/img_cj_shuru.png': { w: 320, h: 48 },
   'creator/img_cj_yqm.png': { w: 320, h: 48 },
-  'creator/img_cj5_dq.png': { w: 120, h: 120 },
-  'creator/img_tc_dk2.png': { w: 520, h: 320 },
+  'creator/img_cj5_dq.png': { w: 116, h: 116, piece: 'cell-selected' },
+  'creator/img_tc_dk2.png': { w: 620, h: 380, piece: 'window-frame' },
   'creator/img_tc_btdk.png': { w: 440, h: 76 },
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
+  'vipdialog/btn_ggqp1_hlh.png': { piece: 'tab-vertical' },
+  // Privilege cards
+  'vipcard/icon_tqk_1.png': { tone: 'steel' },
+  'vipcard/icon_tqk_2.png': { tone: 'gold' },
+  'vipcard/icon_tqk_3.png': { tone: 'violet' },
+  ...captions('vipcard/', { w: 90, h: 28 }, { img_ggjb_ss6: 'Số ngày', img_ggjb_ygss: 'Vĩnh viễn', img_ggjb_ygq: 'Hết hạn' }),
+  ...captions('vipcard/', { w: 184, h: 48 }, { img_tqk_zz10: 'Chỉ 10K Xu', img_tqk_zz20: 'Chỉ 20K Xu', img_tqk_zz100: 'Chỉ 100K Xu' }),
+  ...captions('vipcard/', { w: 90, h: 22 }, { img_tqk_zz20_0: '20K Xu', img_tqk_zz50_0: '50K Xu', img_tqk_zz328_0: '328K Xu' }),
+  // Marks on the small map
+  'maptop/map-smallmap-player.png': { piece: 'map-marks', mark: 0 },
+  'maptop/map-smallmap-teammate.png': { piece: 'map-marks', mark: 1 },
+  'maptop/btn_dt_4.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 2 },
+  'maptop/btn_dt_5.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 3 },
+  'maptop/btn_dt_6.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 4 },
+  'maptop/btn_dt_7.png': { w: 24, h: 72, states: 3, piece: 'map-marks', mark: 5 },
+  'maptop/img_dt_npc.png': { piece: 'map-marks', mark: 6 },
+  'maptop/img_dt_tan.png': { piece: 'map-marks', mark: 7 },
+  'maptop/img_dt_wen.png': { piece: 'map-marks', mark: 8 },
+  'common/btn_ggqp_fx.png': { w: 32, h: 96, states: 3, emblem: 'leather-boot', tone: 'jade' },
+  // States of a server: busy, new, neither
+  'mobile/img_xf_bq1.png': { emblem: 'campfire', tone: 'red' },
+  'mobile/img_xf_bq2.png': { emblem: 'star-medal', tone: 'leaf' },
+  'mobile/img_xf_bq3.png': { emblem: 'yin-yang', tone: 'jade' },
   // What the lightning of a breakthrough leaves over the role
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },
   'battlechars/img_sjcg_hzfxsjt.png': { w: 240, h: 72, text: 'Thiên Kiếp' },
+  // Announcements
+  ...captions('common/', { w: 360, h: 52 }, {
+    img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
+    img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba', img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo',
+    img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
+  }),
+  ...captions('commonuncompress/', { w: 420, h: 52 }, { img_jsjm_wz_vlbuff: 'Hiệu Ứng Nguyên Thủy', img_jsjm_wz_vltq: 'Đặc Quyền Kích Hoạt' }),
+  ...captions('common/', { w: 380, h: 34 }, {
+    img_zjmzmd_sfd: 'Đảo Bốn Mùa sắp đóng cửa', img_zjmzmd_hys: 'Hỏa Diệm Sơn sắp đóng cửa', img_zjmzmd_lsm: 'Đền Long Thần sắp đóng cửa', img_zjmzmd_kfwf: 'Liên server sắp đóng cửa',
+  }),
+  ...captions('commonbubbletips/', { w: 216, h: 48 }, Object.fromEntries(
+    ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
+  )),
+  'common/guide-frame.png': { piece: 'guide-frame' },
+  // Coins that fly
+  'common/img_ggqt1_yb.png': { piece: 'money-gold' },
+  'common/img_djtb_sc2.png': { piece: 'money-bound' },
+  // Hints above buttons of the main screen
+  ...captions('commonuncompress/', { w: 190, h: 74 }, { img_tc_zb: 'Có trang bị tốt hơn' }),
+  ...captions('common/', { w: 190, h: 74 }, { img_tc_zsxxd: 'Dùng Tu Vi Đan', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' }),
+  // Digits and marks on item cells
+  'img_ggsz_1.png': { text: cellDigits, w: 13 * 15, h: 20 },
+  'itembg/img_ggsz_jie.png': { text: cellDigits, w: 13 * 11, h: 16 },
+  ...numbered('itembg/img_ggsz_js10', 11, () => ({ text: cellDigits, w: 13 * 15, h: 20 })),
+  'common/img_ggsz_n9.png': { text: '0123456789.%+-', w: 14 * 13, h: 20 },
+  'common/g-item2_20.png': { piece: 'veil', w: 32, h: 18 },
+  ...numbered('commonuncompress/img_pt_sz', 10, () => ({ piece: 'row-tint', w: 62, h: 18 })),
+  'itembg/img_s.png': { emblem: 'star-medal', w: 14, h: 14 },
+  'common/img_ggqp_bd.png': { emblem: 'padlock', w: 16, h: 16 },
+  ...captions('itembg/', { w: 24, h: 14 }, { img_sqzb_sxsz_jie: 'bậc' }),
+  ...captions('itembg/', { w: 40, h: 16 }, { img_sqzb_jue: 'Tuyệt', img_ggjb_hltag_q: 'Hiếm' }),
+  ...numbered('itembg/img_tbz_jj', 11, (realm) => ({ text: realms[realm], w: 60, h: 16 })),
+  ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm], w: 60, h: 16 })),
+  ...numbered('itembg/img_tbz_bwhz_', 20, (rank) => ({ text: `Bá ${rank}`, w: 36, h: 16 })),
+  ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 50, h: 16 })),
+  ...numbered('itembg/img_text_', 20, (level) => ({ text: `V${level}`, w: 26, h: 16 })),
+  ...numbered('itembg/img_tag_', 20, (step) => ({ text: `Bậc ${step}`, w: 44, h: 18 })),
+  ...numbered('commonuncompress/items_sj_text_sq', 20, (rank) => ({ text: `Khải ${rank}`, w: 48, h: 16 })),
+  ...numbered('commonuncompress/items_sj_text_wm', 10, (slot) => ({ text: `Linh ${slot}`, w: 46, h: 16 })),
+  ...captions('common/', { w: 56, h: 20 }, {
+    img_ggjb_tag2_jb: 'Cực Bảo', img_ggjb_tag2_dd: 'Đan Đỉnh', img_ggjb_tag2_zs: 'Chí Tôn', img_ggjb_tag2_qg: 'Kỳ Cổ', img_ggjb_tag2_ms: 'Mạt Thế', img_ggjb_tag_lb2: 'Lôi Bảo',
+    img_ggjb_tag_yn2: 'Yên Ngọc', img_ggjb_tag_zs02: 'Trấn Sơn', img_ggjb_tag_bd2: 'Băng Đế', img_ggjb_tag_zy02: 'Trảm Yêu', img_ggjb_tag_my2: 'Minh Nguyệt', img_ggjb_tag_ts02: 'Thiên Sát',
+    img_ggjb_zhe5: '-50%', img_tag_gq: 'Hết hạn', img_tag_jbbx: 'Cần',
+  }),
+  // Corner marks of the main screen's icons
+  ...captions('common/', { w: 52, h: 22 }, { img_tag_tj: 'Nên', img_tag_hot: 'Hot', img_tag_xs: 'Có hạn', img_tag_new: 'Mới', img_tag_kf: 'Liên SV' }),
+  // The light that runs round the best gear
+  ...Object.fromEntries(['cai', 'hei', 'heijin'].flatMap((quality) => Array.from({ length: 12 }, (_, i) => [`items/${quality}_0000${i}.png`, { w: 64, h: 64 }]))),
 };
+
+/** Words as pictures of one size. */
+function captions(folder: string, size: { w: number; h: number }, texts: Record<string, string>): Record<string, PictureFacts> {
+  return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`${folder}${name}.png`, { ...size, text }]));
+}
+
+/** Pictures that differ by a number, from 0 on. */
+function numbered(stem: string, count: number, facts: (number: number) => PictureFacts): Record<string, PictureFacts> {
+  return Object.fromEntries(Array.from({ length: count }, (_, i) => [`${stem}${i}.png`, facts(i)]));
+}

@@ -1,63 +1,21 @@
-import '#engine/nodeSocket';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
-import { Common } from '#game/Common';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ItemPosition } from '#game/data/ItemPosition';
-import { asked, testGame } from '#game/data/testGame';
+import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { Commander } from '#game/net/Commander';
-import { DataCommand } from '#game/net/DataCommand';
-import { TcpClient } from '#game/net/TcpClient';
-import { setLogic } from '#game/net/testClient';
-import { WorldEvent } from '#game/WorldEvent';
-import { Host } from './Host';
-import type { Player } from './server/Player';
-import { TestClient } from './TestClient';
+import { startPlay, type TestPlay } from './testPlay';
 
-const data = mkdtempSync(join(tmpdir(), 'player-'));
-let host: Host;
-let client: TcpClient;
-let clock: NodeJS.Timeout;
-/** The player as the server has him. */
-let there: Player;
+let play: TestPlay;
 
-const cheat = (text: string) => void host.world.cheat(there, text);
-const until = (check: () => unknown) => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 5000, interval: 10 });
+const cheat = (text: string) => play.cheat(text);
+const until = (check: () => unknown) => play.until(check);
 const inPack = (type: number) => Logics.itemLogic.checkItemCountInPackage(type);
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data });
-  const login = await TestClient.open(host.url, 'mai');
-  await login.createRole('Mai', 2);
-  testGame();
-  Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
-  Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { disableAll() {}, enableAll() {} } });
-  setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, updateName() {} });
-  clock = setInterval(() => frames.step(5), 5);
-  const entered = new Promise<void>((done) => setLogic('mapLogic', { onPreEnterMap: () => done(), isInshanhai: () => false }));
-  setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id), trackUpLev() {}, uploadTARecord() {} });
-  client = new TcpClient(Game.commander, new DataCommand());
-  Game.server = client;
-  client.connectServer('127.0.0.1', Number(new URL(host.url).port), 'mai', login.verify, 1, 1, 0);
-  await entered;
-  there = host.world.players.get(Game.player.id)!;
-  const { commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic } = Logics;
-  for (const logic of [commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic]) logic.execute(WorldEvent.loginOk, []);
-  Game.commander.msgAction.loginOK();
-  await until(() => inPack(960000010));
+  play = await startPlay();
 }, 60_000);
 
-afterAll(async () => {
-  clearInterval(clock);
-  client.offAll();
-  client.close();
-  await host.stop();
-  rmSync(data, { recursive: true });
-});
+afterAll(() => play.stop());
 
 test('gear makes the role stronger, and a level does', async () => {
   const { itemEquip, itemPack } = Logics.itemLogic;
@@ -80,14 +38,14 @@ test('a card bought from the quota runs, pays its daily reward once, and raises 
   (asked.at(-1)![3] as { handler(button: number): void }).handler(1);
   await until(() => vipCardLogic.hasCard(1) && vipLogic.vipLevel === 1);
   expect([daBaoBiLogic.curQuota, vipCardLogic.calLastDay(1), rechargeLogic.dailyRechargeRMB, vipCardLogic.rmbRecharge]).toEqual([200, 14, 10, 10]);
-  const stones = inPack(980000715);
+  const silver = Game.player.emoney2;
   vipCardLogic.toGainVipCardReward(1);
   vipCardLogic.toGainVipCardReward(1);
-  await until(() => vipCardLogic.hasGainTodayVipCardReward(1) && inPack(980000715) === stones + 5);
+  await until(() => vipCardLogic.hasGainTodayVipCardReward(1) && Game.player.emoney2 === silver + 200_000);
   expect([vipLogic.checkIsHasAward(1), vipLogic.checkIsHasAward(2)]).toEqual([true, false]);
   vipLogic.toVipAward(1);
   await until(() => vipLogic.hasTaken(1));
-  expect(inPack(980000715)).toBe(stones + 5);
+  expect(Game.player.emoney2).toBe(silver + 200_000);
 });
 
 test('counters, month cards and a new name arrive', async () => {
@@ -99,5 +57,5 @@ test('counters, month cards and a new name arrive', async () => {
   Logics.changeNameLogic.changeName('Mai Lan', 980001500);
   Logics.changeNameLogic.changeName('MaiLan', 980001500);
   await until(() => Game.player.playerName === 'MaiLan');
-  expect(there.name).toBe('MaiLan');
+  expect(play.there.name).toBe('MaiLan');
 });

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { CoreEName, named } from '#core/EName';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
@@ -44,6 +45,11 @@ export const ModuleEvent = {
   openShengjieChallengeBoss: CoreEName.getNext(),
   tarnholtonGetMyCamp: CoreEName.getNext<[camp: number]>(),
   campWarfareGetMyCamp: CoreEName.getNext<[camp: number]>(),
+  campWarfareGetMyArea: CoreEName.getNext<[area: number]>(),
+  yuanbaobossArea: CoreEName.getNext<[area: number]>(),
+  bossQuadArea: CoreEName.getNext<[area: number]>(),
+  limitChallengeArea: CoreEName.getNext<[area: number]>(),
+  huangchengarea: CoreEName.getNext<[area: number]>(),
   campWarfareState: CoreEName.getNext<[state: number]>(),
   mozunbossxianmengfirstid: CoreEName.getNext<[guildId: number]>(),
   tocommonfactionid: CoreEName.getNext<[playerId: number]>(),
@@ -55,8 +61,27 @@ export const ModuleEvent = {
   /** The realm task views redraw. */
   moxiuwarning: CoreEName.getNext(),
   openFunDataChange: CoreEName.getNext(),
+  jinshenequipupstarchange: CoreEName.getNext(),
+  /** The gear on the body is another. */
+  basemainequipchange: CoreEName.getNext(),
+  viplevchange: CoreEName.getNext(),
+  legendbossprivilege1change: CoreEName.getNext(),
+  /** Mobile: the main screen is bare (false) or whole again. */
+  onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
+  /** The main screen's mail button was pressed. */
+  openemail: CoreEName.getNext(),
+  /** A screen asks how many mails wait; the answer is `emailwaring`. */
+  emailwaringquest: CoreEName.getNext(),
+  emailwaring: CoreEName.getNext<[count: number]>(),
+  /** The mail list was hidden. */
+  reademail: CoreEName.getNext(),
+  /** The player confirmed a deletion of mails. */
+  closeemail: CoreEName.getNext(),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
+  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
+  openhelperview: CoreEName.getNext<[scene: unknown]>(),
+  showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
   monthandseasoncardinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   monthzuanshigiftwarng: CoreEName.getNext(),
@@ -138,6 +163,7 @@ export const ModuleEvent = {
   onshengshouxianshiluckylistme: CoreEName.getNext<[list: LuckyListAction]>(),
   mergexunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
   mergexunbaoluckall: CoreEName.getNext<[list: LuckyListAction]>(),
+  prayerAltarFLyFinish: CoreEName.getNext<[type: number]>(),
   prayerAltarLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
   prayerAltarLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
   divinityactxunbaoluckiself: CoreEName.getNext<[list: LuckyListAction]>(),
@@ -212,6 +238,7 @@ export const ModuleEvent = {
   /** Growth hint of a function. */
   updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
   /** Opens the buy dialog for a cell's record. */
+  weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
   /** A bought count changed. */
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),

@@ -5,9 +5,13 @@ import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { DistributeLogic } from './mainscreen/DistributeLogic';
+import { MainScreenLogic } from './mainscreen/MainScreenLogic';
+import { EffectLogic } from './map/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
+import { MessageLogic } from './message/MessageLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -15,6 +19,8 @@ import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
+import { ConfirmLogic } from './settings/ConfirmLogic';
+import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { StoryLogic } from './story/StoryLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
@@ -26,37 +32,37 @@ export const logicList = {
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
-  messageLogic: seam<Seams.MessageLogic>('messageLogic', {}, { platform: 0 }),
+  messageLogic: MessageLogic,
   bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   partLogic: seam<Seams.PartLogic>('partLogic'),
-  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0 }, { getPositionType: {}, activationInfoAttr: {} }),
+  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   statusLogic: seam<Seams.StatusLogic>('statusLogic'),
-  mainScreenLogic: seam<Seams.MainScreenLogic>('mainScreenLogic'),
+  mainScreenLogic: MainScreenLogic,
   profileLogic: seam<Seams.ProfileLogic>('profileLogic'),
   storyLogic: StoryLogic,
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
-  distributeLogic: seam<Seams.DistributeLogic>('distributeLogic', { isFunctionOpen: true }),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic', {}, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
+  distributeLogic: DistributeLogic,
+  taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   daBaoBiLogic: DaBaoBiLogic,
   vipCardLogic: VipCardLogic,
   crossServerLogic: CrossServerLogic,
   targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
   statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
-  effectLogic: seam<Seams.EffectLogic>('effectLogic'),
+  effectLogic: EffectLogic,
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,
-  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }),
+  situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
   effectFont: seam<Seams.EffectFont>('effectFont'),
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
-  confirmLogic: seam<Seams.ConfirmLogic>('confirmLogic', { needShowConfirm: true }, { confirmArr: [] }),
+  confirmLogic: ConfirmLogic,
   skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
@@ -92,6 +98,6 @@ export const logicList = {
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
-  sysClientControlLogic: seam<Seams.SysClientControlLogic>('sysClientControlLogic'),
-  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }),
+  sysClientControlLogic: SysClientControlLogic,
+  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }, { buyedNumMap: {} }),
 };

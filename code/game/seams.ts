@@ -14,14 +14,12 @@ import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
-import type { Sprite } from '#engine/Sprite';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
 export interface None { nothing(): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
-export interface MessageLogic { platform: number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
@@ -31,15 +29,9 @@ export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: numb
 export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
 export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
-export interface MainScreenLogic { showExpFly(): void }
 export interface ProfileLogic { updatePkValue(): void }
-export interface MainScreenLogic { addViewClean(view: Sprite): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
-export interface MessageLogic { showSystemTips(text: string, seconds?: number): void }
-export interface MainScreenLogic { registerIcon(functionId: number): { isShow: boolean } | undefined }
-export interface MainScreenLogic { getRegisterNotifyData(functionId: number): NotifyData | undefined }
-export interface DistributeLogic { isFunctionOpen(functionId: number, showTips?: boolean): boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
 export interface ActorInView { realVisible: boolean }
@@ -55,14 +47,8 @@ export interface EffectFont { show(value: number | string, x: number, y: number,
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
-export interface MainScreenLogic { onExpChanged(gain: number): void }
-export interface MainScreenLogic { addEffectFontVir(item: number, text: string, x: number, y: number): void }
-export interface MessageLogic { vItemConsumeShow(channel: number, receiverId: number, text: string): void }
-export interface MessageLogic { onMessage(colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number, platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, message: string, marquee?: boolean, titleLevel?: number, fightPower?: number, guildName?: string, ip?: number, head?: number, headFrame?: number, headBubble?: number, pf?: number): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
 export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
-export interface ConfirmLogic { updateStr(text: string): void }
-export interface ConfirmLogic { updateSkipAnimStr(text: string): void }
 export interface SkillLogic { updateHotkeySkill(text: string): void }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
@@ -147,9 +133,6 @@ export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): voi
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
-export interface EffectLogic { autoRun(on: boolean): void }
-export interface EffectLogic { show3DEffectInMap(name: string, position: { x: number; y: number; z: number }): void }
-export interface EffectLogic { show3DEffectInMapSame(name: string, position: { x: number; y: number; z: number }): void }
 export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
 export interface FightersLogic { addFighter(actor: PlayerBase): void }
 export interface FightersLogic { removeFighter(actor: PlayerBase): void }
@@ -163,8 +146,6 @@ export interface StatusSimulatorLogic { removeStatus(type: number, roleId: numbe
 export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
-export interface SysClientControlLogic { query(kind: number): void }
-export interface SysClientControlLogic { save(kind: number, text: string): void }
 export interface MagicLogic { canMove(): boolean }
 export interface MagicLogic { isInCD(skill: number): boolean }
 export interface MagicLogic { getCD(skill: number): number }
@@ -185,14 +166,10 @@ export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface MessageLogic { showUserSystemTips(text: string): void }
 export interface ProfileLogic { updatelevel(): void }
 export interface ProfileLogic { updateLife(): void }
 export interface ProfileLogic { updatemoney(key?: number): void }
 export interface ProfileLogic { updateViplevel(): void }
-export interface MainScreenLogic { updateLife(): void }
-export interface MainScreenLogic { updateShowLife(life: number): void }
-export interface MessageLogic { showCombatPower(now: number, before: number, deltas: readonly number[]): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
@@ -200,13 +177,10 @@ export interface SkillLogic { skillsLearned: Record<number, object> }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
-export interface EffectLogic { fourseasonEffect(show: boolean, effectId: number, type: number): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
 export interface Fighter { realVisible: boolean }
-export interface NotifyData { isShow: boolean; bubble: number; owner?: number }
-export interface MainScreenLogic { setUIIndex(view: object, index: number): void }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface ActorInView { simulatorID?: number }
@@ -215,7 +189,10 @@ export interface ActorInView { playAction(action: string): void }
 export interface TaskLogic { autoTask(taskId?: number): void }
 export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
 export interface NpcLogic { mapTalkTo(npcId: number): void }
-export interface MainScreenLogic { onHideIcon(show: boolean): void }
 export interface NotifyLogic { getModelType(): number }
-export interface ConfirmLogic { confirmArr: string[] }
-export interface ConfirmLogic { needShowConfirm(type: number, resType?: number): boolean }
+export interface NotifyLogic { buyedNumMap: Record<number, number> }
+export interface TaskLogic { isTaskFinished(taskId: number): boolean }
+export interface SituationsLogic { isInSituation: boolean }
+export interface GEquipActLogic { checkIsUp(item: Item): boolean }
+export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
+export interface SystemSetLogic { getBloodCD(): number }

@@ -27,11 +27,11 @@ export class DomRenderer implements TreeWatcher {
   }
 
   destroyed(node: Sprite): void {
-    const view = node.view as NodeView | null;
+    const view = node.rendered as NodeView | null;
     if (!view) return;
     // Its element goes with the next drawing of the node above.
     DomPen.reuse(view);
-    node.view = null;
+    node.rendered = null;
   }
 
   /** Writes all changes now. Typing needs it: a field must stand on the page before it can take the keys. */
@@ -49,11 +49,11 @@ export class DomRenderer implements TreeWatcher {
   }
 
   private write(node: Sprite): void {
-    const view = node.view as NodeView | null;
+    const view = node.rendered as NodeView | null;
     if (view) this.update(node, view);
     else if (node.visible) {
       // Seen for the first time. Without an element above it waits until that one is seen.
-      const above = node.parent?.view as NodeView | null | undefined;
+      const above = node.parent?.rendered as NodeView | null | undefined;
       if (above) this.place(node.parent!, above);
     }
   }
@@ -61,7 +61,7 @@ export class DomRenderer implements TreeWatcher {
   private mount(node: Sprite): NodeView {
     const element = document.createElement('div');
     const view: NodeView = { element, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: '', look: '', worn: '', written: '', placed: '' };
-    node.view = view;
+    node.rendered = view;
     (element as ViewElement).view = view;
     node.dirty = Changed.all;
     this.update(node, view);
@@ -106,7 +106,7 @@ export class DomRenderer implements TreeWatcher {
     const { element } = view;
     let next: ChildNode | null = view.own ? view.own.nextSibling : element.firstChild;
     for (const child of node.children) {
-      const known = child.view as NodeView | null;
+      const known = child.rendered as NodeView | null;
       if (!known && !child.visible) continue;
       const childView = known ?? this.mount(child);
       if (known && child.dirty) this.update(child, known);

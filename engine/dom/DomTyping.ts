@@ -38,7 +38,7 @@ export class DomTyping implements Typing {
     this.input = input;
     // The field's own element may not stand on the page yet.
     this.renderer.draw();
-    (input.view as NodeView | null)?.element.append(field);
+    (input.rendered as NodeView | null)?.element.append(field);
     field.focus({ preventScroll: true });
     field.setSelectionRange(field.value.length, field.value.length);
   }

@@ -120,8 +120,8 @@ class Breaker {
           turn(at, at);
           continue;
         }
-        // Even alone the word is too wide: as many letters as fit, one at least.
-        let fits = nextLetter(text, at);
+        // Even alone the word is too wide: as many letters as fit, one at least. In an upright column words stay whole.
+        let fits = isUpright(this.limit, style.size) ? end : nextLetter(text, at);
         while (fits < end && widthBetween(text, at, nextLetter(text, fits), style.size, style.weight, before) <= this.limit) fits = nextLetter(text, fits);
         if (fits < end) {
           this.width = this.inked = widthBetween(text, at, fits, style.size, style.weight, before);
@@ -146,6 +146,9 @@ class Breaker {
     this.width = this.inked = 0;
   }
 }
+
+/** A column as wide as one letter, as upright tabs have, holds one word a line; they stand out on both sides. */
+const isUpright = (width: number, size: number): boolean => width >= size && width < 1.5 * size;
 
 /** End of the piece that begins here and stays together: blanks, one Chinese character, or a word. */
 function wordEnd(text: string, from: number): number {

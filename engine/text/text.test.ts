@@ -35,6 +35,10 @@ describe('breaking lines', () => {
     expect(text('e\u0302\u0303e\u0302\u0303', 1)).toEqual(['e\u0302\u0303', 'e\u0302\u0303']);
   });
 
+  test('an upright column holds whole words', () => {
+    expect(text('Thần Dực', 20)).toEqual(['Thần ', 'Dực']);
+  });
+
   test('no line is wider than asked, whatever its styles', () => {
     const rich = new RichText();
     rich.width = 150;

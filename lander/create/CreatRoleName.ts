@@ -1,4 +1,5 @@
 import { REG } from '#engine/ClassRegistry';
+import { stage } from '#engine/Stage';
 import { CreatRoleName1UI } from '#layouts/rolecreat/CreatRoleName1UI';
 import { CreatRoleNameUI } from '#layouts/rolecreat/CreatRoleNameUI';
 import { CreatRoleNaming } from './CreatRoleNaming';
@@ -31,6 +32,12 @@ export class CreatRoleNameone extends CreatRoleName1UI {
 
   protected override onAwake(): void {
     super.onAwake();
+    // A thumb wants the whole width of the field.
+    if (stage.onMobile) {
+      this.creat.size(418, this.creat.height).x = 61;
+      this.lblDesc.x = 111;
+      this.lblDesc.width = 318;
+    }
     this.naming = new CreatRoleNaming(this, () => this.owner?.sex ?? 1, true);
   }
 

@@ -64,7 +64,7 @@ export class CreatRoleNaming {
   /** `sexOf` tells which figure is chosen now. `marksAuto`: this page records who pressed. */
   constructor(private readonly view: NameParts, private readonly sexOf: () => number, private readonly marksAuto: boolean) {
     const { nameInput, codeInput, creat, random, lblDesc } = view;
-    Object.assign(this.countdown.style, { fontSize: 18, align: 'center', stroke: 2 });
+    Object.assign(this.countdown.style, { fontSize: 20, align: 'center', stroke: 2 });
     this.countdown.size(lblDesc.width, lblDesc.height);
     view.addChild(this.countdown).pos(lblDesc.x, lblDesc.y);
     lblDesc.visible = false;
@@ -201,7 +201,8 @@ export class CreatRoleNaming {
     this.countdown.visible = !shown;
     if (!shown) return;
     const notice = new RichText();
-    notice.style.fontSize = 16;
+    Object.assign(notice.style, { fontSize: lblCode.fontSize, align: 'center', stroke: 2 });
+    notice.size(lblCode.width, lblCode.height);
     notice.innerHTML = CODE_NOTICE;
     this.view.addChild(notice).pos(lblCode.x, lblCode.y);
   }

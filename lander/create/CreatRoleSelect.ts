@@ -17,7 +17,7 @@ interface SelectParts extends Sprite {
 class Choice {
   private told = false;
 
-  constructor(private readonly view: SelectParts, chosen: number, private readonly show: (button: Button) => void = () => {}) {
+  constructor(private readonly view: SelectParts, chosen: number, private readonly show: (sex: number) => void) {
     view.role1.on(Events.mouseDown, this, () => this.onSelectRole(1));
     view.role2.on(Events.mouseDown, this, () => this.onSelectRole(2));
     this.mark(chosen);
@@ -34,7 +34,7 @@ class Choice {
     const { role1, role2 } = this.view;
     role1.selected = sex === 1;
     role2.selected = sex === 2;
-    this.show(sex === 1 ? role1 : role2);
+    this.show(sex);
   }
 }
 
@@ -44,17 +44,23 @@ export class CreatRoleSelect extends CreatRoleSelectUI {
 
   protected override onAwake(): void {
     super.onAwake();
-    new Choice(this, this.selected, (button) => this.frame.pos(button.x, button.y - 4));
+    new Choice(this, this.selected, (sex) => {
+      const { x, y } = sex === 1 ? this.role1 : this.role2;
+      this.frame.pos(x, y - 4);
+    });
   }
 }
 
-/** Figure view of the one-page creation. */
+/** Figure view of the one-page creation: the other figure steps back. */
 export class CreatRoleSelectOne extends CreateRoleSelect1UI {
   selected = 2;
 
   protected override onAwake(): void {
     super.onAwake();
-    new Choice(this, this.selected);
+    new Choice(this, this.selected, (sex) => {
+      this.role1.alpha = this.name1.alpha = sex === 1 ? 1 : 0.55;
+      this.role2.alpha = this.name2.alpha = sex === 2 ? 1 : 0.55;
+    });
   }
 }
 

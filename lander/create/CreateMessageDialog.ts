@@ -50,7 +50,7 @@ export class CreateMessageDialog extends CreateMessageDialogUI {
   }
 
   private onResize(): void {
-    const scale = interfaceScale();
+    const scale = interfaceScale() * (stage.onMobile ? 1.4 : 1);
     this.scale = scale;
     this.pos((stage.width - this.width * scale) / 2, (stage.height - this.height * scale) / 2);
   }

@@ -15,7 +15,7 @@ export class MessageTips extends MessageTipsUI {
     this.mouseEnabled = false;
     this.visible = false;
     stage.addChild(this);
-    this.pos((stage.width - this.width) / 2, (stage.height - this.height) / 2);
+    this.pos((stage.width - this.width * this.scaleX) / 2, (stage.height - this.height * this.scaleY) / 2);
     frames.once(1, this, this.rise, delay);
   }
 

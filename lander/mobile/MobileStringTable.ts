@@ -13,6 +13,8 @@ export const MobileStringTable = {
   enter: 'Vui lòng chọn máy chủ',
   /** Titles of the server tabs. */
   server: ['Máy chủ gần đây', 'Máy chủ mới', 'Tất cả máy chủ'],
+  /** The tabs themselves. */
+  tabs: ['Gần đây', 'Mới', 'Tất cả'],
   /** Log texts: 1 registration, 2 login, 3 server history and version, 4 server list. */
   Error: {
     1: 'registering the application failed',

@@ -8,32 +8,33 @@ import { SelectServerView } from './SelectServerView';
 
 /** The login of phones: the account's name first, then the server with its list. */
 export class MobileView extends EngineViewBase {
-  private readonly frame = this.addChild(new MobileViewUI());
+  private frame: MobileViewUI | null = null;
   private readonly accountInputView = new AccountInputView();
   private readonly enterView = new EnterView();
   private readonly selectServerView = new SelectServerView();
 
   constructor() {
     super();
-    this.size(this.frame.width, this.frame.height);
-    const { content } = this.frame;
-    content.addChild(this.accountInputView);
-    content.addChild(this.enterView).visible = false;
-    content.addChild(this.selectServerView).visible = false;
+    this.size(750, 805);
+    this.addLoad(3, 'mobile');
+  }
+
+  override hide_loadTotalComplete(): void {
+    super.hide_loadTotalComplete();
+    if (this.frame) return;
+    this.frame = this.addChild(new MobileViewUI());
+    this.frame.content.addChild(this.accountInputView);
+    this.frame.content.addChild(this.enterView).visible = false;
+    this.addChild(this.selectServerView).visible = false;
     this.accountInputView.on(Events.complete, this, this._showEnterView);
     this.enterView.on(Events.change, this, this._showServerView);
     this.selectServerView.on(Events.change, this, this.updateServer);
+    if (Mobile.Inst().usename) this._showEnterView();
   }
 
   protected override onEnable(): void {
     super.onEnable();
-    Mobile.Inst().on('servers', this, this.updateServer);
-    if (Mobile.Inst().usename) this._showEnterView();
-  }
-
-  protected override onDisable(): void {
-    Mobile.Inst().offAllCaller(this);
-    super.onDisable();
+    this.hear(Mobile.Inst(), 'servers', this.updateServer);
   }
 
   private _showEnterView(): void {
@@ -44,10 +45,12 @@ export class MobileView extends EngineViewBase {
 
   private _showServerView(): void {
     this.selectServerView.visible = !this.selectServerView.visible;
-    this.selectServerView.updateServer();
+    this.updateServer();
   }
 
   private updateServer(): void {
+    if (!this.frame) return;
+    this.frame.visible = !this.selectServerView.visible;
     this.enterView.updateServer();
     this.selectServerView.updateServer();
   }

@@ -11,7 +11,7 @@ const LEAST_ROWS = 20;
 
 type Row = ServerData | null;
 
-/** Servers in three tabs: recent, new, all. Raises change when one was chosen. */
+/** Servers in three tabs: recent, new, all. Raises change when it closes. */
 export class SelectServerView extends SelectServerViewUI {
   private readonly list1 = new List<number>();
   private readonly list2 = new List<Row>();
@@ -20,10 +20,12 @@ export class SelectServerView extends SelectServerViewUI {
     super.onAwake();
     this.tabs.addChild(this.list1).size(this.tabs.width, this.tabs.height);
     this.rows.addChild(this.list2).size(this.rows.width, this.rows.height);
-    this.list1.repeatX = this.list2.repeatX = 1;
-    this.list1.spaceY = 8;
-    this.list2.spaceY = 6;
+    this.list1.repeatX = 3;
+    this.list2.repeatX = 1;
+    this.list1.spaceX = 12;
+    this.list2.spaceY = 8;
     this.list2.vScrollBarSkin = '';
+    this.close.on(Events.click, this, this.hide);
     this.list1.itemRender = ServerNameRender;
     this.list1.selectEnable = true;
     this.list1.array = [0, 1, 2];
@@ -47,6 +49,10 @@ export class SelectServerView extends SelectServerViewUI {
   private choose(server: Row): void {
     if (!server) return;
     Mobile.Inst().selectServerID = server.ServerId;
+    this.hide();
+  }
+
+  private hide(): void {
     this.visible = false;
     this.event(Events.change);
   }
@@ -60,10 +66,8 @@ export function serversOf(tab: number): ServerData[] {
 }
 
 class ServerNameRender extends ServerNameRenderUI {
-  dataSource = 0;
-
-  refresh(): void {
-    this.button.label = MobileStringTable.server[this.dataSource];
+  set dataSource(tab: number) {
+    this.button.label = MobileStringTable.tabs[tab];
   }
 
   selected(chosen: boolean): void {
@@ -72,11 +76,9 @@ class ServerNameRender extends ServerNameRenderUI {
 }
 
 class ServerSelectRender extends ServerSelectRenderUI {
-  dataSource: Row = null;
-
-  refresh(): void {
-    this.server.text = this.dataSource?.ServerName ?? '';
-    this.status.visible = this.dataSource !== null;
-    this.status.skin = serverStatus(this.dataSource ?? undefined);
+  set dataSource(row: Row) {
+    this.server.text = row?.ServerName ?? '';
+    this.status.visible = row !== null;
+    this.status.skin = serverStatus(row ?? undefined);
   }
 }

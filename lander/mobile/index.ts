@@ -1,7 +1,8 @@
 import { Events } from '#engine/Events';
+import { Image } from '#engine/Image';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { interfaceScale, page } from '../lander';
+import { page } from '../lander';
 import { showScene } from '../showScene';
 import { ButtonView } from './ButtonView';
 import { MessageTips } from './MessageTips';
@@ -11,18 +12,26 @@ import { MobileView } from './MobileView';
 /** Puts the mobile login on the page; it goes when the launcher shows its next scene. */
 export function showMobileLogin(): void {
   const scene = new Sprite();
+  const ground = scene.addChild(new Image());
+  ground.skin = 'unpack/img_cj4_bg.jpg';
   const view = scene.addChild(new MobileView());
   const buttons = scene.addChild(new ButtonView());
   const tips = new MessageTips();
   Mobile.Inst().tips = (text) => tips.appendText(text);
   const layOut = (): void => {
-    const scale = interfaceScale() * 1.2;
-    view.scale = scale;
-    view.pos((stage.width - view.width * scale) / 2, (stage.height - view.height * scale) / 2);
-    buttons.pos(20, 20);
+    const { width, height } = stage;
+    const cover = Math.max(width / 1920, height / 1080);
+    ground.size(1920 * cover, 1080 * cover).pos((width - 1920 * cover) / 2, (height - 1080 * cover) / 2);
+    const scale = Math.min(1, (height * 0.96) / view.height);
+    for (const part of [view, buttons, tips]) part.scale = scale;
+    view.pos((width - view.width * scale) / 2, (height - view.height * scale) / 2);
+    buttons.pos(24, 24);
   };
   stage.on(Events.resize, scene, layOut);
-  scene.on(Events.hidden, null, () => stage.offAllCaller(scene));
+  scene.on(Events.hidden, null, () => {
+    stage.offAllCaller(scene);
+    tips.destroy();
+  });
   layOut();
   showScene(scene);
   page.hiddenLoadGif?.();

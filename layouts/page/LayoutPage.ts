@@ -1,5 +1,4 @@
 import { Page } from '#engine/dom/Page';
-import { ListButton } from '#engine/ListButton';
 import { Graphics } from '#engine/Graphics';
 import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
@@ -119,12 +118,6 @@ export class LayoutPage {
       constructor() {
         super();
         fillSample(this, entry!, (layout) => cells.get(layout));
-      }
-
-      /** As tab cells do. */
-      selected(chosen: boolean): void {
-        const { __btn } = this as unknown as { __btn?: unknown };
-        if (__btn instanceof ListButton) __btn.selected = chosen;
       }
     });
   }

@@ -1,5 +1,6 @@
 import { Button } from '#engine/Button';
 import { FontClip } from '#engine/FontClip';
+import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
@@ -25,9 +26,19 @@ export function fillSample(view: View, { members, shows }: LayoutFacts, cellOf: 
     else if (member instanceof RenderBase) showItem(member, i);
     else if (member instanceof FontClip) member.value ||= sampleNumber(name);
     else if (member instanceof RichText) member.innerHTML ||= member.width < 30 ? 'Thần' : sampleText(name);
-    else if (member instanceof Text) member.text ||= sampleText(name);
-    else if (member instanceof Button && /btn_gg/.test(member.skin) && !member.label && member.width > 90) member.label = 'Xác nhận';
+    else if (member instanceof Text) member.text = member.text.replace(/^label$/, '') || sampleText(name);
+    else if (member instanceof Image) fillImage(member, name);
+    else if (member instanceof Button && /btn_gg(aj|yq)/.test(member.skin) && member.width > 90) member.label = member.label.replace(/^label$/, '') || 'Xác nhận';
   }
+}
+
+/** What covers a cell once all is done, or until it can begin. */
+const STAMP = /over$|has_?(get|gain|buy)|imgget|complete|yuanman|lock|mask|noopen/i;
+
+function fillImage(image: Image, name: string): void {
+  if (STAMP.test(name)) image.visible = false;
+  else if (/head$/i.test(name) && /wpdk/.test(image.skin)) image.skin = 'gui/monsterhead/3.png';
+  else if (/bg$/i.test(name)) image.skin ||= 'common/img_ggdk_panel.png';
 }
 
 function fillList(list: List, cell: CellClass | undefined): void {

@@ -14,6 +14,8 @@ export function findFaults(view: View, members: Readonly<Record<string, string>>
   for (const [name, type] of Object.entries(members)) {
     const node = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (!node || !('localToGlobal' in node) || !isShown(node, view)) continue;
+    // The window lies below all others.
+    if (type === 'DialogFrame') continue;
     // Groups mark places; what hangs by its middle on the corner is put elsewhere by the screen.
     if (type === 'Sprite' || ((node.pivotX || node.pivotY) && !node.x && !node.y)) continue;
     const area = areaIn(view, node);

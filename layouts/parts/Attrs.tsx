@@ -23,7 +23,7 @@ export const Attrs = ({ values, gains, arrows, names = usualNames, width = 380, 
           {i % 2 === 0 ? <image skin="stripe" size={[width, 34]} /> : null}
           <text kind="dim" text={names[i] ?? ''} x={14} y={6} />
           <text var={value} kind="value" x={Math.round(width * 0.36)} y={6} width={Math.round(width * 0.28)} />
-          {up[i] ? <image var={up[i]} skin="up" size={[18, 20]} x={Math.round(width * 0.66)} y={7} /> : null}
+          {up[i] ? <image var={up[i]} skin="up" size={[18, 20]} x={Math.round(width * 0.72) - 22} y={7} /> : null}
           {gained[i] ? <text var={gained[i]} kind="good" x={Math.round(width * 0.72)} y={6} width={Math.round(width * 0.27)} /> : null}
         </area>
       ))}

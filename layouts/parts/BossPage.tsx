@@ -76,11 +76,11 @@ export const BossCard = ({ size = [230, 76], name, picture, conditions, done, go
   return (
     <cell size={size} {...rootOf(rest)}>
       <image skin="row" size={size} />
-      {select ? <image var={select} name="selectBox" skin="rowChosen" size={size} visible={false} /> : null}
+      {select ? <image var={select} name="selectBox" skin="rowChosen" size={size} mark /> : null}
       {picture ? <image var={picture} skin="gui/monsterhead/1.png" x={8} center="y" size={[side, side]} /> : null}
       {lines.map((member, i) => <text var={member} kind={member === name ? 'value' : 'note'} x={x} y={top + i * step} width={room} />)}
-      {go ? <button var={go} look="gold" label={label} dot={dot} right={8} center="y" size={[66, 36]} /> : dot ? <image var={dot} skin="dot" right={0} y={-4} visible={false} /> : null}
-      {done ? <image var={done} skin="done" right={4} center="y" size={[110, 41]} visible={false} /> : null}
+      {go ? <button var={go} look="gold" label={label} dot={dot} right={8} center="y" size={[66, 36]} /> : dot ? <image var={dot} skin="dot" right={0} y={-4} mark /> : null}
+      {done ? <image var={done} skin="done" right={4} center="y" size={[110, 41]} mark /> : null}
       <Extras name={extra} right={8} y={4} />
       {children}
     </cell>

@@ -18,12 +18,13 @@ interface BuyRoles {
   ok?: Role;
   okLabel?: string;
   cancel?: Role;
+  cancelLabel?: string;
   /** Pictures of the coin beside price, sum and purse. */
   coins?: Role;
 }
 
 /** Choosing how many to buy. */
-export const BuyDialog = ({ size = [460, 430], title = 'Mua', item = '__icon', name, price, have, total, limit, amount, less, more, max, ok = '__okBtn', okLabel = 'Mua', cancel, coins, extra, children, ...rest }: BuyRoles & Whole) => {
+export const BuyDialog = ({ size = [460, 430], title = 'Mua', item = '__icon', name, price, have, total, limit, amount, less, more, max, ok = '__okBtn', okLabel = 'Mua', cancel, cancelLabel = 'Hủy', coins, extra, children, ...rest }: BuyRoles & Whole) => {
   const [width] = size;
   const coin = (coins ?? '').trim().split(/\s+/);
   const lines = ([['Đơn giá', price], ['Tổng', total], ['Đang có', have]] as const).filter(([, member]) => member);
@@ -50,7 +51,7 @@ export const BuyDialog = ({ size = [460, 430], title = 'Mua', item = '__icon', n
         </area>
       ))}
       <row gap={36} center="x" bottom={22}>
-        {cancel ? <button var={cancel} label="Hủy" size={[140, 48]} /> : null}
+        {cancel ? <button var={cancel} label={cancelLabel} size={[140, 48]} /> : null}
         <button var={ok} look="gold" label={okLabel} size={[160, 48]} />
       </row>
       <Extras name={extra} center="x" bottom={80} />

@@ -22,7 +22,7 @@ export const Notice = ({ size = [300, 236], title, caption, text, item, picture,
     <view size={size} mouseThrough {...rootOf(rest)}>
       <image skin="tipPlain" size={size} mouseEnabled />
       <image skin="caption" x={10} y={10} size={[width - 60, 34]} />
-      {title ?? caption ? <text var={title} text={caption} kind="heading" x={34} y={15} width={width - 90} /> : null}
+      {title ?? caption ? <text var={title} text={caption} kind="heading" x={40} y={15} width={width - 96} /> : null}
       {item ? <Items name={item} columns={3} center="x" y={58} /> : null}
       {picture ? <image var={picture} center="x" y={54} size={[72, 72]} /> : null}
       {text ? <text var={text} x={16} y={item || picture ? 130 : 62} width={width - 32} align="center" wordWrap /> : null}

@@ -3,15 +3,27 @@ import { Extras } from './Extras';
 import { Items } from './Items';
 import { rootOf, type Role, type Whole } from './roles';
 
-/** One line of text: logs, tasks, winners. */
-export const TextRow = ({ size = [290, 40], text = '__lblDesc', line, extra, children, ...rest }: { text?: Role; line?: Role } & Whole) => (
-  <cell size={size} {...rootOf(rest)}>
-    <text var={text} x={8} y={Math.round((size[1] - 22) / 2)} width={size[0] - 16} wordWrap={size[1] > 44} />
-    {line ? <image var={line} skin="line" bottom={0} size={[size[0], 3]} /> : null}
-    <Extras name={extra} right={4} center="y" />
-    {children}
-  </cell>
-);
+interface TextRoles {
+  text?: Role;
+  line?: Role;
+  /** Has a line below that is no member. */
+  ruled?: boolean;
+  /** Takes two short lines instead of a long one. */
+  wraps?: boolean;
+}
+
+/** A message: logs, tasks, winners. */
+export const TextRow = ({ size = [290, 40], text = '__lblDesc', line, ruled, wraps = size[1] > 44, extra, children, ...rest }: TextRoles & Whole) => {
+  const [width, height] = size;
+  return (
+    <cell size={size} {...rootOf(rest)}>
+      {wraps ? <text var={text} kind="note" size={[width, height - (line || ruled ? 10 : 0)]} valign="middle" wordWrap /> : <text var={text} x={8} y={Math.round((height - 22) / 2)} width={width - 16} />}
+      {line || ruled ? <image var={line} skin="line" bottom={0} size={[width, 3]} /> : null}
+      <Extras name={extra} right={4} center="y" />
+      {children}
+    </cell>
+  );
+};
 
 interface RankRoles {
   /** Place as text; places 1 to 3 have a medal instead. */
@@ -31,7 +43,7 @@ export const RankRow = ({ size = [760, 76], place, medal, name, score, items, ma
   return (
     <cell size={size} {...rootOf(rest)}>
       <image skin="row" size={size} />
-      {mark ? <image var={mark} name="selectBox" skin="rowChosen" size={size} visible={false} /> : null}
+      {mark ? <image var={mark} name="selectBox" skin="rowChosen" size={size} mark /> : null}
       {place ? <text var={place} kind="heading" x={16} y={middle} width={60} align="center" /> : null}
       {medal ? <clip var={medal} skin="medals" x={20} center="y" size={[48, 48]} /> : null}
       {name ? <text var={name} kind="value" x={92} y={middle} width={width * part} /> : null}
@@ -62,7 +74,7 @@ export const PersonRow = ({ size = [400, 84], head, name, level, power, online, 
   return (
     <cell size={size} {...rootOf(rest)}>
       <image skin="row" size={size} />
-      {select ? <image var={select} name="selectBox" skin="rowChosen" size={size} visible={false} /> : null}
+      {select ? <image var={select} name="selectBox" skin="rowChosen" size={size} mark /> : null}
       {head ? <image var={head} skin="common/img_txk_nan.png" x={14} center="y" size={[60, 60]} /> : null}
       {name ? <text var={name} kind="value" x={x} y={height / 2 - 26} width={width - x - (button ? 130 : 20) - (online ? 96 : 0)} /> : null}
       {level ? <text var={level} kind="note" x={x} y={height / 2 + 2} width={90} /> : null}

@@ -24,9 +24,9 @@ export const SlotCell = ({ size = [84, 84], icon = '__icon', skill, lock, up, st
   return (
     <cell size={size} {...rootOf(rest)}>
       <Cell var={icon} x={x} y={y} size={[side, side]} />
-      {lock ? <image var={lock} skin="lockedSlot" x={x} y={y} size={[side, side]} visible={false} /> : null}
-      {select ? <image var={select} name="selectBox" skin="chosenSlot" x={x - 6} y={y - 6} size={[side + 12, side + 12]} visible={false} /> : null}
-      {up ? <image var={up} skin="up" x={x + side - 20} y={y + side - 22} size={[18, 20]} visible={false} /> : null}
+      {lock ? <image var={lock} skin="lockedSlot" x={x} y={y} size={[side, side]} mark /> : null}
+      {select ? <image var={select} name="selectBox" skin="chosenSlot" x={x - 6} y={y - 6} size={[side + 12, side + 12]} mark /> : null}
+      {up ? <image var={up} skin="up" x={x + side - 20} y={y + side - 22} size={[18, 20]} mark /> : null}
       {stars ? <digits var={stars} look="level" value="" x={x + 2} y={y + side - 26} /> : null}
       {name ? <text var={name} kind="note" y={height - 22} width={width} align="center" /> : null}
       {dot ? <Dot name={dot} x={x + side - 14} y={y - 8} /> : null}

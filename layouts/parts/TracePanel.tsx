@@ -26,7 +26,7 @@ export const TracePanel = ({ size = [290, 320], title, titleText, lines, list, c
     <view size={size} mouseThrough {...rootOf(rest)}>
       <image skin="plate" size={size} />
       <image skin="caption" x={8} y={8} size={[width - 16, 34]} />
-      <text var={titleText} text={title} kind="heading" x={34} y={13} width={width - 80} />
+      <text var={titleText} text={title} kind="heading" x={38} y={13} width={width - 84} />
       {texts.map((name, i) => <text var={name} x={16} y={50 + i * 26} width={width - 32} stroke={1} />)}
       {count ? <text var={count} kind="value" x={16} y={50 + texts.length * 26} width={width - 80} stroke={1} /> : null}
       {add ? <button var={add} look="gold" label="+" size={[36, 30]} right={16} y={46 + texts.length * 26} /> : null}

@@ -71,8 +71,8 @@ export const UpPanel = ({ size = [996, 579], slots, ring = 'columns', select, li
       {rate ? <text var={rate} kind="note" x={x + 20} bottom={76} width={right - 40} align="center" /> : null}
       <button var={run} look="gold" label={runLabel} dot={dot} size={[200, 54]} x={x + right / 2 - 100} bottom={22} />
       {back ? <button var={back} label="Quay lại" size={[120, 44]} x={22} bottom={20} /> : null}
-      {top ? <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} visible={false} /> : null}
-      {none ? <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} visible={false} /> : null}
+      {top ? <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark /> : null}
+      {none ? <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark /> : null}
       <Extras name={extra} x={160} bottom={24} />
       {children}
     </view>

@@ -1,4 +1,4 @@
-import type { Attributes, Markup } from '../../tools/layouts/elements';
+import type { Attributes, Difference, Markup } from '../../tools/layouts/elements';
 import { spread } from '../../tools/layouts/place';
 
 /** The member that plays a part in a shared piece: "__btn", several "__labAtk __labDef", or a range "__item1..4". */
@@ -11,6 +11,8 @@ export interface Whole {
   binding?: string;
   autoDestroyAtClosed?: boolean;
   loads?: readonly string[];
+  /** What is different about single members: place, text, kind. */
+  members?: Readonly<Record<string, Difference>>;
   /** Further members, placed in one spare row by the kind that their names tell. */
   extra?: Role;
   /** Anything else, above the rest. */
@@ -22,8 +24,8 @@ export function membersOf(role: Role | undefined): string[] {
 }
 
 /** What goes to the root element of a piece. */
-export function rootOf({ inline, binding, autoDestroyAtClosed, loads }: Whole): Omit<Whole, 'size' | 'extra' | 'children'> {
-  return { inline, binding, autoDestroyAtClosed, loads };
+export function rootOf({ inline, binding, autoDestroyAtClosed, loads, members }: Whole): Omit<Whole, 'size' | 'extra' | 'children'> {
+  return { inline, binding, autoDestroyAtClosed, loads, members };
 }
 
 const kindsByName: readonly (readonly [RegExp, keyof Attributes])[] = [

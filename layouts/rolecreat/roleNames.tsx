@@ -7,19 +7,25 @@ interface Pictures {
   create: string;
 }
 
-/** Field, dice and button: the same on both creation pages, each with its own pictures. */
-const name = ({ folder, field, code, create }: Pictures): Markup => (
-  <plain size={[540, 180]}>
-    <image var="bg" skin={`${folder}/${field}`} x={0} y={0} size={[380, 56]} />
-    <input var="nameInput" skin="" x={24} y={10} width={332} height={36} fontSize={22} color="#fff4de" align="center" maxChars={18} prompt="Nhập đạo hiệu" />
-    <button var="random" skin={`${folder}/btn_cj_shaizi.png`} x={396} y={0} size={[56, 56]} />
-    <button var="creat" skin={`${folder}/${create}`} x={80} y={72} size={[220, 64]} label="Vào Game" labelSize={22} labelColors="#3a2408,#2a1804,#3a2408" />
-    <label var="lblDesc" x={0} y={144} width={380} height={26} kind="text" align="center" stroke={2} />
-    <image var="codeBg" skin={`${folder}/${code}`} x={0} y={-64} size={[380, 56]} visible={false} />
-    <input var="codeInput" skin="" x={24} y={-54} width={332} height={36} fontSize={20} align="center" prompt="Mã mời" visible={false} />
-    <label var="lblCode" x={0} y={-98} width={460} height={26} kind="text" visible={false} />
+/** Field, dice and button: the same on both creation pages, each with its own pictures. The field's middle is the view's. */
+const name = ({ folder, field, code, create }: Pictures, notice: { y: number; fontSize: number }): Markup => (
+  <plain size={[550, 180]}>
+    <image var="bg" skin={`${folder}/${field}`} x={60} y={0} size={[420, 60]} />
+    <input var="nameInput" skin="" x={84} y={10} width={372} height={40} fontSize={26} color="#fff4de" align="center" maxChars={18} prompt="Nhập đạo hiệu" />
+    <button var="random" skin={`${folder}/btn_cj_shaizi.png`} x={490} y={0} size={[60, 60]} />
+    <button var="creat" skin={`${folder}/${create}`} x={150} y={74} size={[240, 70]} label="Vào Game" labelSize={26} labelColors="#3a2408,#2a1804,#3a2408" />
+    <label var="lblDesc" x={60} y={150} width={420} height={28} kind="text" fontSize={20} align="center" stroke={2} />
+    <image var="codeBg" skin={`${folder}/${code}`} x={60} y={-72} size={[420, 60]} visible={false} />
+    <input var="codeInput" skin="" x={84} y={-62} width={372} height={40} fontSize={24} align="center" prompt="Mã mời" visible={false} />
+    <label var="lblCode" x={105} {...notice} width={330} height={44} kind="text" align="center" visible={false} />
   </plain>
 );
 
-export const CreatRoleName = name({ folder: 'creator', field: 'img_cj_shuru.png', code: 'img_cj_yqm.png', create: 'btn_cj_jryx.png' });
-export const CreatRoleName1 = name({ folder: 'creatorone', field: 'img_cj_sr.png', code: 'img_cj_yqm.png', create: 'btn_ggan_hk3.png' });
+export const CreatRoleName = name(
+  { folder: 'creator', field: 'img_cj_shuru.png', code: 'img_cj_yqm.png', create: 'btn_cj_jryx.png' },
+  { y: 366, fontSize: 16 },
+);
+export const CreatRoleName1 = name(
+  { folder: 'creatorone', field: 'img_cj_sr.png', code: 'img_cj_yqm.png', create: 'btn_ggan_hk3.png' },
+  { y: 146, fontSize: 16 },
+);

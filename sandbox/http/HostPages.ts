@@ -41,6 +41,9 @@ export class HostPages {
       // A developer's page gets no launch parameters, only somebody to log in as.
       case '': {
         const { query, origin } = await readQuestion(request);
+        // Pages know a developer by this address alone.
+        const { hostname, port } = new URL(origin);
+        if (hostname === 'localhost') return html(`<meta http-equiv="refresh" content="0;url=http://127.0.0.1:${port || 80}/">`);
         const { accountId, server, platform, adult, time, sign, loginUrl } = launchParameters(query.get('account') || 'developer', origin, this.state);
         return html(await this.page('/', this.gamePage, `<script>window.developerLogin = ${scriptValue({ accountId, server, platform, adult, time, sign, loginUrl })};</script>`));
       }
@@ -52,6 +55,13 @@ export class HostPages {
         const tried = [...query].filter(([name, value]) => name !== 'account' && /^[\w.-]*$/.test(value));
         const parameters = { ...launchParameters(account, origin, this.state), ...Object.fromEntries(tried) };
         return html(await this.page('/play', this.gamePage, `<script>window.flashvars = ${scriptValue(parameters)};</script>`));
+      }
+      // The game inside a native shell. With an account the shell hands over launch parameters, else the game logs in itself.
+      case 'shell': {
+        const { query, origin } = await readQuestion(request);
+        const account = query.get('account');
+        const info = { ...(account && launchParameters(account, origin, this.state)), mobile_host: origin, package_name: 'local.shell', dev_status: '1' };
+        return html(await this.page('/shell', this.gamePage, playedShell(query.get('os') === 'iOS' ? 'iOS' : 'Android', info)));
       }
       case 'host': return this.controlPage(request);
       // Launch parameters of any account, for logins without a publisher's page.
@@ -106,7 +116,7 @@ export class HostPages {
     const account = (value: string): string => `<a href="/play?account=${encodeURIComponent(value)}">${escapeMarkup(value)}</a>`;
     const cheats = this.world.features.flatMap((feature) => Object.entries(feature.cheats ?? {}));
     const body = [
-      '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a></form>',
+      '<h2>Chơi</h2><form action="/play"><input name="account" placeholder="Tài khoản" required> <button>Vào game</button> <a href="/">Chế độ phát triển</a> · <a href="/shell">Ứng dụng di động</a></form>',
       lines(players.all().map((player) => `${account(player.account)} ${escapeMarkup(player.name)}`)),
       `<h2>Thử nhanh</h2><p>Gõ trong khung chat, hoặc ở đây cho người đang chơi:</p>
 <form method="post" action="/host/cheat"><input name="account" placeholder="Tài khoản" required> <input name="cheat" placeholder="level 100" required> <button>Làm</button></form>`,
@@ -121,6 +131,25 @@ export class HostPages {
     return html(`<!doctype html><meta charset="utf-8"><title>Máy chủ thử</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/font/400.css"><link rel="stylesheet" href="/font/700.css"><style>${style}</style>${body.join('')}`);
   }
 }
+
+/** Stands where a native shell puts its runtime. Calls are kept in `shellCalls`; a payment is paid at once. */
+const playedShell = (os: string, info: object): string => `<script>
+window.shellCalls = [];
+window.nativeRuntime = {
+  os: ${scriptValue(os)},
+  create: () => ({
+    call(method, ...values) {
+      shellCalls.push([method, ...values.flat()]);
+      if (method.startsWith('payment')) fetch('/host/pay?order=' + encodeURIComponent(values.flat()[1]));
+      if (method === 'loginout' || method === 'logindelete') location.assign('/shell?os=' + nativeRuntime.os);
+    },
+    callWithBack(answer, method) {
+      shellCalls.push([method]);
+      setTimeout(answer, 0, method === 'getGameInfo' ? ${scriptValue(JSON.stringify(info))} : '');
+    },
+  }),
+};
+</script>`;
 
 const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', json: 'application/json', png: 'image/png', woff2: 'font/woff2' };
 

@@ -102,7 +102,10 @@ export class Player implements Actor {
   }
 
   /** Sets role attributes by key (`PlayerAttrib`): the player and everybody who sees him learn of it. */
-  setAttributes(values: Record<number, number>): void {
+  setAttributes(changes: Record<number, number>): void {
+    const { ATTRIB_EMONEY, ATTRIB_MONEYSAVED } = PlayerAttrib;
+    // What mails cost is held against the saved KNB; here all are saved.
+    const values = ATTRIB_EMONEY in changes ? { ...changes, [ATTRIB_MONEYSAVED]: changes[ATTRIB_EMONEY] } : changes;
     Object.assign(this.saved.attributes, values);
     this.changed();
     const record = { roleId: this.id, changes: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })) };

@@ -1,4 +1,4 @@
-import type { Jump, Transport } from '#game/map/mapTables';
+import type { Jump, SceneEffect, Transport } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, mainCity } from '../maps';
 import type { Rows } from './Tables';
@@ -23,19 +23,29 @@ export interface MapRow {
   autorevive: number;
   transport: Transport[];
   jump: Jump[];
+  effect: SceneEffect[];
 }
 
-const about: Record<number, { name: string; level: number; sound: string; gates: number[] }> = {
-  [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField] },
-  [firstField]: { name: 'Thanh Vân Dã', level: 1, sound: 'field', gates: [mainCity, mainCity] },
+interface About {
+  name: string;
+  level: number;
+  sound: string;
+  gates: number[];
+  transitionui?: number;
+  effect?: SceneEffect[];
+}
+
+const about: Record<number, About> = {
+  [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField], effect: [{ name: 'w_faguang_jin', x: 149, y: 140 }] },
+  [firstField]: { name: 'Thanh Vân Dã', level: 1, sound: 'field', gates: [mainCity, mainCity], transitionui: 1 },
 };
 
 export function rows(maps: MapFacts[]): Rows<MapRow> {
   return Object.fromEntries(
     maps.map(({ id, width, height, transports, jumps }) => {
-      const { name, level, sound, gates } = about[id];
+      const { name, level, sound, gates, transitionui = 0, effect = [] } = about[id];
       const transport = transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 }));
-      const map: MapRow = { id, name, level, width, height, maptitle: id, sound, transitionui: 0, center: 0, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })) };
+      const map: MapRow = { id, name, level, width, height, maptitle: id, sound, transitionui, center: 0, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect };
       return [id, map];
     }),
   );

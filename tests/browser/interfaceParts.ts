@@ -19,7 +19,7 @@ export function draw(): void {
   page.renderer.draw();
 }
 
-const elementOf = (node: Sprite): HTMLElement => (node.view as { element: HTMLElement }).element;
+const elementOf = (node: Sprite): HTMLElement => (node.rendered as { element: HTMLElement }).element;
 
 /** Width of what stands on the page for a text. */
 export function drawnWidth(node: Sprite): number {

@@ -25,9 +25,12 @@ export interface Place {
 export interface Common extends Place {
   /** Members of the screen's class: "__btn", several "__labAtk __labDef", or numbered "__item1..4" for one element each. */
   var?: string;
+  as?: Variant;
   /** Name on the stage: "selectBox" is the mark of a chosen cell. */
   name?: string;
   visible?: boolean;
+  /** A dot, stamp or frame that its screen shows at times: hidden at first, but for inline layouts, whose screens expect to see it. */
+  mark?: boolean;
   alpha?: number;
   gray?: boolean;
   rotation?: number;
@@ -81,6 +84,8 @@ interface ButtonAttributes extends Skinned {
   labelSize?: number;
   labelColors?: string;
   labelAlign?: 'left' | 'center' | 'right';
+  /** Moves the caption's room inwards: "top,right,bottom,left". */
+  labelPadding?: string;
   labelStroke?: number;
   labelStrokeColor?: string;
   /** Member of the red dot on its corner; hidden until the screen shows it. */
@@ -126,8 +131,18 @@ interface Root {
   /** Named key-frame animations; without key frames they end at once. */
   animations?: readonly Animation[];
   mouseThrough?: boolean;
+  /** What is different about single members of the shared pieces: place, text, kind. */
+  members?: Readonly<Record<string, Difference>>;
   children?: Markup;
 }
+
+/**
+ * Kinds that no element has: a text in one style without markup, by either of its names; a rich text under the label's name;
+ * a plain node that draws a picture; the skill cell of the beasts.
+ */
+export type Variant = 'plainText' | 'label' | 'richLabel' | 'sprite' | 'beastSkill';
+
+export type Difference = Omit<TextLook & ListAttributes & Skinned, 'var' | 'children'> & { label?: string; value?: string | number };
 
 export interface Animation {
   name: string;
@@ -159,7 +174,7 @@ export interface Attributes {
   text: TextLook;
   label: TextLook;
   button: ButtonAttributes;
-  digits: Skinned & { value?: string | number; sheet?: string; spaceX?: number; look?: 'power' | 'level' | 'damage' | 'critical' | 'heal' };
+  digits: Skinned & { value?: string | number; sheet?: string; glyph?: readonly [width: number, height: number]; spaceX?: number; look?: 'power' | 'level' | 'damage' | 'critical' | 'heal' };
   clip: Skinned & { clipY?: number; index?: number };
   bar: Skinned & { value?: number; fill?: 'gold' | 'jade' | 'red' | 'blue' | 'violet' };
   /** Stands on a field of its own; `skin=""` leaves that out. */

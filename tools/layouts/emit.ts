@@ -1,9 +1,10 @@
+import { readFileSync } from 'node:fs';
 import type { SceneAnimation, SceneNode, SceneRecord } from '../../engine/SceneRecord';
 import type { Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
-import type { Animation, Element } from './elements';
-import { bases, kinds } from './kinds';
-import { placeAll, type Placed } from './place';
+import type { Animation, Difference, Element } from './elements';
+import { bases, kinds, variants } from './kinds';
+import { each, placeAll, type Placed } from './place';
 
 /** What is known of a picture: for the host that draws it, and for the client before it has come. */
 export interface PictureFacts {
@@ -36,7 +37,7 @@ export function compileLayout(folder: string, name: string, root: Element, sourc
   const [width, height] = (root.props.size as [number, number] | undefined) ?? [];
   if (!width || !height) throw new Error('the layout has no size');
   const builder = new RecordBuilder();
-  const child = placeAll(root.children, { width, height }).map((placed) => builder.node(placed));
+  const child = placeAll(settle(root.children, root.props), { width, height }).map((placed) => builder.node(placed));
   const props: Record<string, unknown> = { width, height };
   if (root.props.binding) props.runtime = root.props.binding;
   if (root.props.autoDestroyAtClosed) props.autoDestroyAtClosed = true;
@@ -50,6 +51,17 @@ export function compileLayout(folder: string, name: string, root: Element, sourc
   return { ...layout, code: writeClass(layout, root, builder, source) };
 }
 
+/** Gives single members what the root says of them, and buttons their red dots. */
+function settle(elements: readonly Element[], root: Element['props']): Element[] {
+  const { members = {}, inline } = root as { members?: Readonly<Record<string, Difference | undefined>>; inline?: boolean };
+  return elements.flatMap(each).map(({ tag, props, children }) => {
+    const difference = members[props.var as string];
+    const visible = difference?.visible ?? props.visible ?? (props.mark && !inline ? false : undefined);
+    const dot: Element[] = props.dot ? [{ tag: 'image', props: { var: props.dot, skin: 'dot', right: -8, y: -6, mark: true }, children: [] }] : [];
+    return { tag, props: { ...props, ...difference, visible }, children: settle([...children, ...dot], root) };
+  });
+}
+
 class RecordBuilder {
   readonly members: Record<string, string> = {};
   readonly memberIds: Record<string, number> = {};
@@ -61,7 +73,8 @@ class RecordBuilder {
   private lastId = 2;
 
   node({ element, x, y, width, height, props, children }: Placed): SceneNode {
-    const kind = kinds[element.tag];
+    const variant = element.props.as as Difference['as'];
+    const kind = variant ? variants[variant] : kinds[element.tag];
     if (!kind) throw new Error(`<${element.tag}> cannot stand inside a layout`);
     const compId = ++this.lastId;
     const member = props.var as string | undefined;
@@ -89,6 +102,10 @@ class RecordBuilder {
     }
     if (element.tag === 'digits' || element.tag === 'clip') {
       if (!element.props.size) { delete all.width; delete all.height; }
+    }
+    if (variant === 'sprite' && all.skin) {
+      all.texture = all.skin;
+      delete all.skin;
     }
     if (!all.x) delete all.x;
     if (!all.y) delete all.y;
@@ -121,10 +138,15 @@ class RecordBuilder {
       facts.w = Math.max(facts.w ?? 0, width);
       facts.h = Math.max(facts.h ?? 0, height * states);
     }
+    if (element.tag === 'digits' && props.sheet) {
+      facts.text = props.sheet as string;
+      const glyph = element.props.glyph as readonly [number, number] | undefined;
+      if (glyph) [facts.w, facts.h] = [glyph[0] * facts.text.length, glyph[1]];
+    }
     if (states > 1) facts.states = states;
     if (props.sizeGrid) facts.slice = props.sizeGrid as string;
     if (element.props.words) facts.text = element.props.words as string;
-    if (element.props.emblem) facts.emblem = element.props.emblem as string;
+    if (element.props.emblem) facts.emblem = knownEmblem(element.props.emblem as string);
   }
 }
 
@@ -163,4 +185,15 @@ ${root.props.inline ? `  static readonly uiView: SceneRecord = ${json};\n` : ''}
 }
 REG('ui.modules.${folder}.${className}', ${className});
 `;
+}
+
+let emblems: readonly string[] | undefined;
+
+/** An emblem that the local host can paint; else its name and those like it are told. */
+function knownEmblem(name: string): string {
+  emblems ??= Object.keys(JSON.parse(readFileSync(new URL('../../sandbox/art/look/emblems.json', import.meta.url), 'utf8')) as object);
+  if (emblems.includes(name)) return name;
+  const words = name.split('-');
+  const like = emblems.filter((emblem) => words.some((word) => emblem.includes(word.slice(0, 4))));
+  throw new Error(`there is no emblem "${name}"; there are ${(like.length ? like : emblems).join(', ')}`);
 }

@@ -1,4 +1,4 @@
-import type { Attributes } from './elements';
+import type { Attributes, Variant } from './elements';
 
 type Tag = keyof Attributes;
 
@@ -34,6 +34,14 @@ export const kinds: Partial<Record<Tag, Kind>> = {
   skill: { type: 'SkillIconRender', runtime: 'code/game/modules/skill/ui/SkillIconRender', from: ['SkillIconRender', '#game/ui/SkillIconRender'], size: [64, 64] },
   pages: { type: 'Box', runtime: 'code/game/ui/PageTurn', from: ['PageTurn', '#game/ui/PageTurn'], size: [180, 40] },
   frame: { type: 'Box', runtime: 'code/game/ui/DialogFrame', from: ['DialogFrame', '#game/ui/DialogFrame'] },
+};
+
+export const variants: Record<Variant, Kind> = {
+  plainText: { type: 'Text', from: ['Text', '#engine/Text'] },
+  label: kinds.label!,
+  richLabel: { ...kinds.text!, type: 'Label' },
+  sprite: kinds.sprite!,
+  beastSkill: { type: 'GodAnmSkillRender', runtime: 'code/game/modules/godanimal/ui/GodAnmSkillRender', from: ['GodAnmSkillRender', '#game/ui/GodAnmSkillRender'] },
 };
 
 /** Classes that a whole layout can extend. */

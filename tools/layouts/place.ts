@@ -40,7 +40,7 @@ export function placeAll(elements: readonly Element[], box: { width: number; hei
 }
 
 /** An element with several members stands for as many elements. */
-function each(element: Element): Element[] {
+export function each(element: Element): Element[] {
   const members = names(element.props.var);
   return members.length < 2 ? [element] : members.map((name) => ({ ...element, props: { ...element.props, var: name } }));
 }
@@ -91,7 +91,7 @@ function naturalSize(element: Element, width: number | undefined, box: { width: 
   }
   if (tag === 'list') return listSize(props);
   if (tag === 'tabs') return tabsSize(props);
-  const skin = tag === 'button' ? buttonSkin(props, undefined) : skinOf(props.skin ?? props.texture);
+  const skin = tag === 'button' ? buttonSkin(props, { width: 130, height: 44 }) : skinOf(props.skin ?? props.texture);
   const states = number(props.states) ?? skin?.states ?? 1;
   if (skin && !kinds[tag]?.size) return { width: skin.w, height: skin.h / states };
   if (tag === 'button' && skin && isWhole(props.look)) return { width: skin.w, height: skin.h / states };
@@ -189,12 +189,13 @@ function isWhole(look: unknown): look is WholeLook {
   return look === 'tab' || look === 'sideTab' || look === 'upTab' || look === 'close' || look === 'arrow';
 }
 
-function buttonSkin(props: Props, height: number | undefined): Skin | undefined {
+function buttonSkin(props: Props, { width, height }: { width: number; height: number }): Skin | undefined {
   if (props.skin !== undefined) return skinOf(props.skin);
   const look = (props.look as ButtonLook | undefined) ?? 'quiet';
   if (look === 'plain') return undefined;
   if (isWhole(look)) return skins[look];
-  const size = (height ?? 44) < 42 ? 'S' : height! > 56 ? 'L' : 'M';
+  // The larger ones have ornaments at both ends, which want room beside the caption.
+  const size = height < 42 || width < 126 ? 'S' : height > 56 ? 'L' : 'M';
   return skins[`${look}${size}`];
 }
 
@@ -211,7 +212,7 @@ const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], dam
 /** Attributes that only place or only the compiler reads; all others are the component's own properties. */
 const notProperties = new Set([
   'x', 'y', 'right', 'bottom', 'center', 'size', 'width', 'height', 'kind', 'look', 'dot', 'keeps', 'states', 'words', 'emblem', 'columns',
-  'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify', 'tick',
+  'as', 'mark', 'glyph', 'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify', 'tick',
 ]);
 
 /** Turns looks into properties; may add components of its own, as a button's red dot. */
@@ -219,7 +220,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
   const { tag, props } = element;
   const own: Record<string, unknown> = {};
   for (const name in props) if (!notProperties.has(name) && props[name] !== undefined) own[name] = props[name];
-  const skin = tag === 'button' ? buttonSkin(props, box.height) : skinOf(props.skin);
+  const skin = tag === 'button' ? buttonSkin(props, box) : skinOf(props.skin);
   if (skin) own.skin = skin.path;
   const texture = skinOf(props.texture);
   if (texture) own.texture = texture.path;
@@ -241,7 +242,6 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
         own.labelColors ??= labelLooks[look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
       }
       if (props.keeps) own.runtime ??= 'core.ListButton';
-      if (props.dot) children.push({ tag: 'image', props: { var: props.dot, skin: 'dot', x: box.width - 16, y: -6, visible: false }, children: [] });
       break;
     }
     case 'digits': {

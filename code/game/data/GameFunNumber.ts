@@ -103,6 +103,9 @@ export const GameFunNumber = {
   SKIN_BASE: 13500,
   GODRIDE: 13520,
   GOD_ANIMAL: 13540,
+  DEMONSOUL: 13560,
+  MOSHEN: 13580,
+  XUEMAI1: 13600,
 
   // Gift packs beside the main screen. The first four ids are fixed by tables in use.
   FIRSTJINSHENACT1: 20100,
@@ -302,6 +305,7 @@ export const GameFunNumber = {
   XIANMENG_WAREHOUSE: 151120,
   XIANMENGMARKET: 151140,
   XIANMENG_CORRAL: 151160,
+  TIPS_BANGREDPACK: 151180,
 
   // Friends, team, mail and ranks.
   FRIENDS: 160000,

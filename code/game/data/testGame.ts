@@ -37,6 +37,12 @@ export function testGame(tables: Record<string, Record<number, object>> = {}): P
   return Game.player;
 }
 
+/** Opens functions to the player, in a part of the main screen where one is given. */
+export function openFunctions(ids: readonly number[], field = 0): void {
+  const rows = ids.map((id) => [id, { id, name: `Chức năng ${id}`, field, opentype: 1, openparam: 0 }]);
+  Game.jsons.distribute = { ...Game.jsons.distribute, ...Object.fromEntries(rows) };
+}
+
 /** Puts an item of a type on, in its own place. */
 export function wear(typeId: number): Item {
   const item = Item.fromTypeId(typeId);

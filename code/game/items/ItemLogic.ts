@@ -4,26 +4,52 @@ import { allAttributes, lineAt, mainAttribute } from '#game/data/equipLines';
 import { Item } from '#game/data/Item';
 import { ItemEvents } from '#game/data/ItemEvents';
 import { ItemPosition } from '#game/data/ItemPosition';
+import { MEDECINE } from '#game/data/MEDECINE';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type ItemAction, ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { EquipProperty } from './EquipProperty';
 import { PackItems } from './PackItems';
 import { WornItems } from './WornItems';
+
+const P = ItemPosition;
+const revelationOrder: readonly number[] = [
+  P.ITEMPOSITION_HELMET, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_RING, P.ITEMPOSITION_BELT, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_TROUSERS,
+  P.ITEMPOSITION_BRACELET, P.ITEMPOSITION_NECKLACE, P.ITEMPOSITION_GLOVES, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_CLOTH, P.ITEMPOSITION_WEKJIN,
+];
 
 /** The player's items: those in the pack and the storages, and those that are worn. */
 export class ItemLogic extends LogicBase {
   static readonly MAX_RANDOM_PROPERTY_COUNT = 7;
   static readonly PACKAGE_INITIAL_ITEMS = 100;
   static readonly STORAGE_INITIAL_ITEMS = 50;
+  /** The potion that heals in a fight. */
+  static readonly BUY_MEDIC_NEED = 960000601;
 
   override interesting = WorldEvent.loginOk;
 
   readonly itemEquip = new WornItems();
   readonly itemPack = new PackItems();
   readonly equipProperty = new EquipProperty(this.itemEquip);
+  /** What other players wear, by player. */
+  readonly otherItemEquip: Record<number, WornItems> = {};
+
+  /** Nine pages. */
+  readonly maxPackageCount = 405;
+  /** EXP medicines taken today. */
+  expUseNum = 0;
+  /** Boxes that open once a day, and how often each was opened. */
+  readonly limitBoxItemTypeId: readonly number[] = [980001086, 980001087, 980001088, 980001090];
+  readonly limitBoxDataInfo: ({ todayOpenTimes: number } | undefined)[] = [];
+  /** The revelation piece that belongs to each piece on the body, by position. */
+  readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(
+    revelationOrder.map((position, i) => [position, ItemPosition.ITEMPOSITION_GODREVELATIONEOUIPB + i]),
+  );
 
   /** Every container by its `ItemPosition`; the pack is one of them. */
   private readonly containers: Record<number, PackItems> = { [ItemPosition.ITEMPOSITION_NORMALPACK]: this.itemPack };
@@ -43,6 +69,17 @@ export class ItemLogic extends LogicBase {
     return this.itemPack.countOf(typeId);
   }
 
+  /** Whether the pack has so many free cells; with `showTips` the player is told when it has not. */
+  checkPackageCount(count = 1, showTips = false, tipsType = 2): boolean {
+    // Away from home the pack is not known; the server decides.
+    if (Game.webParam.isRemoted || count <= Game.player.packageCount - this.itemPack.count) return true;
+    if (!showTips) return false;
+    const text = StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count);
+    if (tipsType === 2) Logics.messageLogic.showSystemTips(text);
+    else Logics.messageLogic.showMouseTips(text);
+    return false;
+  }
+
   /** Uses an item, or puts it on: at `position`, else at its own place. */
   useItem(item: Item, _roleId = 0, position = 0): void {
     Game.commander.item.useItem(item.id, 0, position);
@@ -52,6 +89,15 @@ export class ItemLogic extends LogicBase {
   checkIsBatter(item: Item): boolean {
     const worn = this.itemEquip.get(item.equipposition);
     return item.isEquip && (!worn || item.calcBaseFromProperty() > worn.calcBaseFromProperty());
+  }
+
+  /** Whether the role's level allows an EXP medicine. */
+  isCanFastUseMedecine(item: Item): boolean {
+    return Game.player.level >= (item.typeData.reqlevel ?? 0);
+  }
+
+  isExpPointItem(item: Item): boolean {
+    return item.itemTypeId >= MEDECINE.EXPPOINT_START && item.itemTypeId <= MEDECINE.EXPPOINT_END;
   }
 
   /** The pack (1) or the storage (2) has got more cells. */

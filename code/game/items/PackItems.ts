@@ -4,6 +4,11 @@ import type { Item } from '#game/data/Item';
 export class PackItems {
   readonly container: Record<number, Item> = {};
 
+  /** Cells in use. */
+  get count(): number {
+    return Object.keys(this.container).length;
+  }
+
   get(id: number): Item | undefined {
     return this.container[id];
   }

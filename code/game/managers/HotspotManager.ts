@@ -1,9 +1,9 @@
-import { notBuilt } from '#core/notBuilt';
 import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '../Common';
+import { GuideFocus } from '../ui/guide/GuideFocus';
 import { GuideArrow } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */
@@ -48,6 +48,7 @@ export class HotspotManager {
   private current: { spot: Hotspot; target: Sprite; since: number; called: boolean } | null = null;
   private checkTask = -1;
   private pointer: GuideArrow | null = null;
+  private focus: GuideFocus | null = null;
 
   /** The guide logic calls it once. */
   gameInit(): void {
@@ -98,11 +99,8 @@ export class HotspotManager {
 
   /** Frames run onto the present target. */
   showGuideFocus(): void {
-    if (this.current) this.focus(this.current.target);
+    if (this.current) (this.focus ??= new GuideFocus()).focusTo(this.current.target);
   }
-
-  /** Runs frames onto a target. */
-  focus: (target: Sprite) => void = () => notBuilt('GuideFocus');
 
   private keep(id: string, spots: Hotspot[]): void {
     if (spots.length) this.spots.set(id, spots);

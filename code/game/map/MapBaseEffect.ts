@@ -2,6 +2,7 @@ import type { Actor } from '#game/actors/Actor';
 import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import type { MapAsset } from './MapAsset';
+import { nodePoint } from './nodePoint';
 
 /** Effects farther away than this many scene units are not drawn. */
 const VIEW_DISTANCE = 20;
@@ -48,6 +49,15 @@ export class MapBaseEffect {
   delayCheckDistence(): void {
     this._delayId = -1;
     for (let i = this._allMapEffect.length - 1; i >= 0; i--) this._checkEffectViewDistence(this._allMapEffect[i]);
+  }
+
+  /** Puts an effect of the pools on a node. */
+  protected show(name: string, column: number, row: number, type = 0): void {
+    const effect = Common.actorManager.requestEffect(name);
+    effect.typeId = type;
+    effect.reload(name);
+    effect.position = nodePoint(column, row);
+    this.addEffectInMap(effect);
   }
 
   private _checkEffectViewDistence(effect: Effect): void {

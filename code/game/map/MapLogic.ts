@@ -23,6 +23,7 @@ import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
 import { MapMasks } from './MapMasks';
 import { MapScene } from './MapScene';
+import { MapSceneEffect } from './MapSceneEffect';
 import { MapTransportEffect } from './MapTransportEffect';
 import { MapTravel } from './MapTravel';
 import { mapTable } from './mapTables';
@@ -90,6 +91,7 @@ export class MapLogic extends MapTravel {
   readonly jumpFinder = new JumpFinder();
   readonly _mapScene = new MapScene(this);
   private transports: MapTransportEffect | null = null;
+  private sceneEffects: MapSceneEffect | null = null;
   private _player: PlayerRole | null = null;
   private _changeSceneView: ChangeSceneView | null = null;
   private _disView: DistantView | null = null;
@@ -101,6 +103,8 @@ export class MapLogic extends MapTravel {
   /** The own camp in camp warfare, and how that stands. */
   myCampWarfare = 0;
   campWarfareState = 0;
+  /** The part of an event map that the role is in, as the event told last; 0 outside of all. */
+  readonly areas = { campWarfare: 0, yuanbaoBoss: 0, bossQuad: 0, limitChallenge: 0, huangCheng: 0 };
 
   constructor() {
     super();
@@ -288,6 +292,7 @@ export class MapLogic extends MapTravel {
     }
     if (!isSameMap) {
       this._createTransports();
+      this._loadMapEffec();
       Common.soundMgr.playBackMusic();
     }
     this.smallMap?.onMapChanged();
@@ -327,6 +332,13 @@ export class MapLogic extends MapTravel {
     this.transports ??= new MapTransportEffect(role);
     this.transports.resetPlayer(role);
     this.transports.changeMap(mapAsset);
+  }
+
+  /** Lights, mist and the like that belong to the map. */
+  private _loadMapEffec(): void {
+    if (!this._player) return;
+    this.sceneEffects ??= new MapSceneEffect(this._player);
+    this.sceneEffects.changeMap(this.mapAsset);
   }
 
   private showDistantView(): void {
@@ -373,6 +385,7 @@ export class MapLogic extends MapTravel {
     this._transferType = this._transferSuccess = -1;
     if (result === -1) Common.evtMgr.dispatch('msgTransferSuccessedChangeMap');
     else Common.evtMgr.dispatch('msgTransferSuccessedChangeMap', type, result);
+    this.resumeTask(result);
     if (!this._flyToNpc || this.changeMaping || this.mapId !== MapIdConst.MAINCITY_MAPID) return;
     this._flyToNpc = false;
     const { posX, posY } = Game.player;
@@ -381,6 +394,16 @@ export class MapLogic extends MapTravel {
     else if (isAt(210, 226)) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
     else if (isAt(200, 196)) DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
     else if (isAt(229, 195)) Common.evtMgr.dispatch(ModuleEvent.openShengjieChallengeBoss);
+  }
+
+  /** The task for which the role flew to a line goes on there. */
+  private resumeTask(result: number): void {
+    const choice = this._autoChangeMapLineInfo;
+    // Still asking how full the lines are.
+    if (choice.autoTaskId <= 0 || choice.mapID) return;
+    const { autoTaskId } = choice;
+    choice.autoTaskId = 0;
+    if (result === TransferResult.done) Logics.taskLogic.autoTask(autoTaskId);
   }
 
   // ---- lines ----
@@ -410,6 +433,7 @@ export class MapLogic extends MapTravel {
     else focus.set(position.x + (row?.center === 2 ? 6 : 0), position.y, position.z);
     this._mapScene.onPlayerMoving(focus);
     this.transports?.playerMoving();
+    this.sceneEffects?.playerMoving();
     this.smallMap?.playerMoving(info);
   }
 
@@ -437,6 +461,11 @@ export class MapLogic extends MapTravel {
     evtMgr.listen(ModuleEvent.tarnholtonGetMyCamp, this, this._onGetTarnholtCamp);
     evtMgr.listen(ModuleEvent.campWarfareGetMyCamp, this, this._onGetCampWarfareCamp);
     evtMgr.listen(ModuleEvent.campWarfareState, this, this._onCampWarfareState);
+    evtMgr.listen(ModuleEvent.campWarfareGetMyArea, this, this._onCampWarfareArea);
+    evtMgr.listen(ModuleEvent.yuanbaobossArea, this, this._onYuanbaobossArea);
+    evtMgr.listen(ModuleEvent.bossQuadArea, this, this._onBossQuardArea);
+    evtMgr.listen(ModuleEvent.limitChallengeArea, this, this._onLimitChallengeArea);
+    evtMgr.listen(ModuleEvent.huangchengarea, this, this._onHunagChengArea);
     this._checkNewBuff();
   }
 
@@ -447,6 +476,11 @@ export class MapLogic extends MapTravel {
   private _onGetTarnholtCamp(camp: number): void { this.tarnholtCamp = camp; }
   private _onGetCampWarfareCamp(camp: number): void { this.myCampWarfare = camp; }
   private _onCampWarfareState(state: number): void { this.campWarfareState = state; }
+  private _onCampWarfareArea(area: number): void { this.areas.campWarfare = area; }
+  private _onYuanbaobossArea(area: number): void { this.areas.yuanbaoBoss = area; }
+  private _onBossQuardArea(area: number): void { this.areas.bossQuad = area; }
+  private _onLimitChallengeArea(area: number): void { this.areas.limitChallenge = area; }
+  private _onHunagChengArea(area: number): void { this.areas.huangCheng = area; }
 
   private get sinceCreation(): number {
     const { createTimeStamp } = Game.player;

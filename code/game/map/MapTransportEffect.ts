@@ -1,9 +1,7 @@
 import type { Actor } from '#game/actors/Actor';
-import { Common } from '#game/Common';
 import type { MapAsset } from './MapAsset';
 import { MapBaseEffect } from './MapBaseEffect';
 import { mapTable } from './mapTables';
-import { nodePoint } from './nodePoint';
 
 /** The gates and jumps of a map: it marks them in the walk grid and shows where they are. */
 export class MapTransportEffect extends MapBaseEffect {
@@ -26,12 +24,5 @@ export class MapTransportEffect extends MapBaseEffect {
       const rows = String(jump.midy).split('-');
       String(jump.midx).split('-').forEach((column, i) => this.show('c_tiaoyue', Number(column), Number(rows[i])));
     }
-  }
-
-  private show(name: string, column: number, row: number): void {
-    const effect = Common.actorManager.requestEffect(name);
-    effect.reload(name);
-    effect.position = nodePoint(column, row);
-    this.addEffectInMap(effect);
   }
 }

@@ -1,7 +1,12 @@
-import { notBuilt } from '#core/notBuilt';
+import { openShared } from '#game/module/screens';
 
-/** Asks the player; the handler learns whether he agreed. Labels may be left empty for the usual ones. */
-export function askPlayer(_text: string, _yes: string, _no: string, answered: (yes: boolean) => void): void {
-  notBuilt('MessageBoxDialog');
-  answered(false);
+/**
+ * Asks the player, who has to choose; the handler learns whether he agreed. When the next question takes the place of this
+ * one, nobody has answered. Labels may be left empty for the usual ones.
+ */
+export function askPlayer(text: string, yes: string, no: string, answered: (yes: boolean) => void): void {
+  const handler = (result: number): void => {
+    if (result) answered(result === 1);
+  };
+  openShared('MessageBoxDialog', { text, buttons: 16, okLabel: yes, cancelLabel: no, handler, mustChoose: true });
 }

@@ -22,6 +22,15 @@ export interface Jump {
   mask?: number;
 }
 
+/** An effect that belongs to a map, such as the glow of a well. */
+export interface SceneEffect {
+  name: string;
+  x: number;
+  y: number;
+  /** 2: also shown over dialogs. 4: drawn however far away the role is. */
+  type?: number;
+}
+
 const maps = table('map', {
   id: num,
   name: text,
@@ -43,7 +52,7 @@ const maps = table('map', {
   frontflag: maybeNum,
 });
 
-export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[] };
+export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[]; readonly effect?: readonly SceneEffect[] };
 export const mapTable = maps as Table<MapRow>;
 
 /** Where people are: their node, where they look, and the node they are reached at as 1000 x column + row. */

@@ -47,7 +47,7 @@ export class TestMap {
     const say = (what: string) => (...values: unknown[]) => void this.sent.push([what, ...values]);
     this.world = new TestWorld({ map: Object.fromEntries(rows), ...tables });
     const own = new Player();
-    Object.assign(own, { id: OWN_ID, playerName: 'Vân', profession: 11, level: 10 });
+    Object.assign(own, { id: OWN_ID, playerName: 'Vân', profession: 11, level: 10, calcAttribute: () => undefined });
     Common.astar = new AStar();
     Object.assign(Game.assetLoad, { loadMapTile: () => ({ destroy: () => undefined }) });
     Common.evtMgr.dispatch = ((name: string, ...values: unknown[]) => void this.raised.push([name, ...values])) as never;
@@ -64,6 +64,7 @@ export class TestMap {
     const nothing = () => undefined;
     Object.assign(Logics, {
       statusLogic: { hasStatus: (_id: number, status: number) => this.statuses.has(status), hasCannotMoveStatus: () => false, isCannotMoveStatus: () => false, onActorDisppear: nothing },
+      itemLogic: { itemEquip: { container: {} } },
       commonLogic: { playerMaxLife: 100, rid3dInfo: {}, factionid: 0, valdPrivilege: [], ownerInfo: {} },
       magicLogic: { canMove: () => true, removeEnermy: nothing, isInCD: () => false, getCD: () => 0, startCoolDown: nothing },
       fightersLogic: { addFighter: nothing, removeFighter: nothing },

@@ -104,7 +104,7 @@ export const DialogUtils = {
 /** The script of an open function may still be on its way: the click waits for it. */
 function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): void {
   const missing = Common.moduleMgr.featuresOf(functionId).find((name) => !Common.moduleMgr.hasModule(name));
-  if (!missing) return;
+  if (!missing) return Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
   Common.moduleMgr.loadModule(missing, () => {
     if (dialogs.has(functionId) || handlers.has(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
   });

@@ -1,13 +1,20 @@
+import type { EName } from '#core/EName';
+import { Common } from '../Common';
 import { LogicBase } from '../LogicBase';
-import type { Logics } from '../Logics';
+import { Logics } from '../Logics';
+import { NotifyBubbleType } from '../mainscreen/NotifyBubbleType';
+import type { NotifyData } from '../mainscreen/NotifyData';
+import { ModuleEvent } from '../ModuleEvent';
 
 /**
  * The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics; a
  * module loaded after the login hears none of it and mostly calls its own `loginOk` from `initModule`.
  */
 export class ModuleBase extends LogicBase {
+  private readonly pending = new Set<() => void>();
+
   /** The feature's icon on the main screen, when it has one. */
-  protected _notifyData: ReturnType<typeof Logics.mainScreenLogic.registerIcon> = undefined;
+  protected _notifyData: NotifyData | undefined;
 
   /** The manager calls it once, after loading. */
   initModule(): void {
@@ -20,4 +27,32 @@ export class ModuleBase extends LogicBase {
   protected registerUI(): void {}
   protected registerEvent(): void {}
   protected registerProxy(): void {}
+
+  /** Hears a notification, for the whole run. */
+  protected listen<Args extends readonly unknown[]>(name: EName<Args>, method: (this: this, ...values: Args) => unknown): void {
+    Common.evtMgr.listen(name, this, method);
+  }
+
+  /** Shows the feature's icon on the main screen. */
+  protected showIcon(functionId: number): void {
+    this._notifyData = Logics.mainScreenLogic.registerIcon(functionId);
+    if (this._notifyData) this._notifyData.isShow = true;
+  }
+
+  /** Something waits in the feature, or no longer: its icon's red dot and the growth hints tell. */
+  protected markIcon(isOn: boolean): void {
+    if (!this._notifyData) return;
+    this._notifyData.bubble = isOn ? NotifyBubbleType.Notice : NotifyBubbleType.None;
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, this._notifyData.funID, isOn);
+  }
+
+  /** Runs a check once for all that asks for it within a moment: a login brings hundreds of records. */
+  protected soon(check: () => void, ms = 100): void {
+    if (this.pending.has(check)) return;
+    this.pending.add(check);
+    Common.timMgr.setTimeout(this, () => {
+      this.pending.delete(check);
+      check.call(this);
+    }, ms);
+  }
 }

@@ -50,9 +50,12 @@ export class ModuleManager {
     }
   }
 
-  /** Loads the features that a function which is open to the player needs. */
-  functionOpened(functionId: number): void {
-    for (const name of this.byFunction.get(functionId) ?? []) this.loadModule(name);
+  /** Loads the features that a function which is open to the player needs; `ready` runs when all are there. */
+  functionOpened(functionId: number, ready?: () => void): void {
+    const names = this.byFunction.get(functionId) ?? [];
+    let missing = names.length;
+    if (!missing) ready?.();
+    for (const name of names) this.loadModule(name, () => --missing || ready?.());
   }
 
   /** Loads the features behind an activity that runs and shows its icon. */

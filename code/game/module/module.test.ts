@@ -2,7 +2,7 @@ import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
 import { Common } from '../Common';
-import { testGame } from '../data/testGame';
+import { openFunctions, testGame } from '../data/testGame';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
 import { DialogManager } from '../managers/DialogManager';
@@ -40,6 +40,7 @@ const script = vi.fn(async () => {
 beforeEach(() => {
   testGame();
   Game.player.level = 200;
+  openFunctions([5000]);
   feature = new Feature();
   fails = 0;
   script.mockClear();

@@ -19,6 +19,7 @@ export const ClientControlActionEnum = {
   TYPE_AUTOSHENGSHOUDIAN: 13,
   TYPE_YBREDPACKET: 14,
   TYPE_TONGTIANTAITEAM: 15,
+  TYPE_OPENEDFUNCTIONS: 16,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -41,4 +42,5 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_AUTOSHENGSHOUDIAN, ModuleEvent.autoshengshoudian_sysclient],
   [Type.TYPE_YBREDPACKET, ModuleEvent.ybredpacket_sysclient],
   [Type.TYPE_TONGTIANTAITEAM, ModuleEvent.tongTianTaiTeam],
+  [Type.TYPE_OPENEDFUNCTIONS, (text) => Logics.mainScreenLogic.updateNewGameFunNumber(text)],
 ]);

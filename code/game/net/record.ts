@@ -45,6 +45,15 @@ export function record<S extends Shape>(shape: S): RecordLayout<ValuesOf<S>, S> 
   };
 }
 
+/** Base of a class that holds a record's values as its members: `class Mail extends valuesOf(mailRecord) {}`. */
+export function valuesOf<T extends object>(_layout: Field<T>): new (values: T) => T {
+  return class {
+    constructor(values: T) {
+      Object.assign(this, values);
+    }
+  } as new (values: T) => T;
+}
+
 export const int8: Field<number> = { read: (b) => b.readByte(), write: (b, v) => b.writeByte(v), zero: 0 };
 export const uint8: Field<number> = { read: (b) => b.readUint8(), write: (b, v) => b.writeUint8(v), zero: 0 };
 export const int16: Field<number> = { read: (b) => b.readInt16(), write: (b, v) => b.writeInt16(v), zero: 0 };

@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { changeNameAnswer } from '#game/net/UtilRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
-import { confirm, openShared } from './screens';
+import { confirm, openShared } from '../module/screens';
 
 const RENAME = 1;
 const NAME_TAKEN = 2;

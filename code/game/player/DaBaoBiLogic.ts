@@ -9,7 +9,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { DaBaoBiStringTable } from './DaBaoBiStringTable';
-import { confirm, openShared } from './screens';
+import { confirm, openShared } from '../module/screens';
 
 /** Each is worth one K Xu of real money. */
 const QUOTA_ITEM = 960000403;

@@ -13,7 +13,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { RealName } from './RealName';
-import { openShared } from './screens';
+import { openShared } from '../module/screens';
 import { Tribulation } from './Tribulation';
 
 /** Chat lines of what the player gains and spends. */

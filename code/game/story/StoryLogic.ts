@@ -8,7 +8,7 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { SimulatorAI } from '#game/actors/simulation/SimulatorAI';
+import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
 import { monstertype, npc as npcTable, simulator, skinunreal } from '#game/actors/tables';
 import { Common } from '#game/Common';
 import { buff as buffTable } from './tables';
@@ -254,7 +254,7 @@ export class StoryLogic extends LogicBase {
     this.introduce(monster, record, row);
     monster.typeId = row.id;
     monster.simulatorID = group.id;
-    monster.simulatorAI = new SimulatorAI(monster, this.player);
+    monster.simulatorAI = SimulatorFactory.creat(group.id, monster, this.player);
     monster.dieToCall = (id) => Logics.simulationLogic.onKill(id);
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     this._monsterInMap.set(record.id, monster);
@@ -428,13 +428,14 @@ export class StoryLogic extends LogicBase {
     if (!this.minimised) this.showHidden();
   }
 
+  /** Those who have walked out of view meanwhile are passed over. */
   private showHidden(): void {
-    const [next] = this._hideRoles;
-    if (!next) return;
-    const [id, record] = next;
-    this._hideRoles.delete(id);
-    this._allRoles.delete(id);
-    this.replay(record);
+    for (const [id, record] of this._hideRoles) {
+      this._hideRoles.delete(id);
+      this._allRoles.delete(id);
+      this.replay(record);
+      if (this._actorInMap.has(id)) return;
+    }
   }
 
   /** Everybody but the own role goes. */
@@ -541,6 +542,7 @@ export class StoryLogic extends LogicBase {
     this.introduce(monster, record, row);
     monster.mouseEnabled = false;
     monster.needRedBar = false;
+    monster.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     monster.load();
     this.place(monster, record);

@@ -9,6 +9,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
+import { MouseCursor } from '#game/managers/MouseCursor';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { MonsterSort } from './MonsterSort';
 
@@ -39,6 +40,8 @@ export function clickActor(actor: Actor): void {
   else if (actor instanceof PlayerRole) {
     if (actor !== Logics.storyLogic.player) Logics.battleLogic.setTargetEnemy(actor);
   } else if (actor instanceof NPCNormal) {
+    // A screen may open under the pointer, which then never leaves the figure.
+    MouseCursor.mouserCursor = 'normal';
     const open = screensOfNpcs[actor.id];
     if (open) open();
     else Logics.taskLogic.talkToNPC(actor.id);

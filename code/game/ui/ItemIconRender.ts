@@ -1,37 +1,85 @@
 import { LinkListPool } from '#core/LinkListPool';
 import { REG } from '#engine/ClassRegistry';
+import { Ease } from '#engine/Ease';
+import { Events } from '#engine/Events';
+import { FontClip } from '#engine/FontClip';
+import { Graphics } from '#engine/Graphics';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
 import type { Picture } from '#engine/Picture';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Tween } from '#engine/Tween';
+import { Common } from '#game/Common';
+import { optionalGifts } from '#game/data/activationTables';
+import { Item } from '#game/data/Item';
+import { ItemPosition } from '#game/data/ItemPosition';
+import { itemTypes, virtualItems } from '#game/data/itemTables';
+import { JinShenEquipUtils } from '#game/data/JinShenEquipUtils';
 import type { RenderData } from '#game/data/RenderData';
-import { RenderBase } from './RenderBase';
+import { SystemConst } from '#game/data/SystemConst';
+import { Game } from '#game/Game';
+import { ItemLogic } from '#game/items/ItemLogic';
+import { ItemStringTable } from '#game/items/ItemStringTable';
+import { Logics } from '#game/Logics';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { bubbleOf } from './cell/bubbleRules';
+import { CellPartsBase } from './cell/CellPartsBase';
+import { effectOf, makeEffect } from './cell/frameEffects';
+import { enchantSlot, isGoldenBody, markGroups, showsGrade, showsStars, type Corner, type Mark } from './cell/marks';
+import { shortAmount } from './cell/shortAmount';
+import { itemTips } from './itemTips';
+import type { MovieAnimation } from './MovieAnimation';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';
+const PLATE_HEIGHT = 18;
+/** The tip shows on hovering only. */
+const HOVER_ONLY = 999;
+/** Expired items of this kind keep their place and say nothing. */
+const KEPT_WHEN_EXPIRED = 128;
+/** Shown times the role's level. */
+const PER_LEVEL = 2;
+const POTION_COOLDOWN_MS = 10_000;
+const GRADE_DIGIT = 11;
 
-/** The square cell that shows an item or a currency: icon, quality frame, amount, marks. */
-export class ItemIconRender extends RenderBase {
+/**
+ * The square cell that shows an item or a currency: icon, quality frame, amount, and whatever marks the item has. What stands
+ * on it by the item's kind is told by tables: `cell/marks.ts`, `cell/bubbleRules.ts`, `cell/frameEffects.ts`.
+ */
+export class ItemIconRender extends CellPartsBase {
+  _isBig = false;
+  _isSmall = false;
+  /** The host asks for the red dot, or for no picture; both count with the next drawing. */
+  bubble = false;
+  hideItem = false;
+  /** No grade on this cell. */
+  _hideLevelImg = false;
   // Fields of its pool.
+  linkType = 0;
   needReset = true;
   inLink = 0;
   inLinkTime = 0;
 
-  /** The host asks for the red dot; counts with the next drawing. */
-  bubble = false;
   private _isSelect = false;
-  private readonly frame = this.addChild(new Image());
-  private readonly icon = this.addChild(new Image());
-  private readonly amount = this.addChild(new Label());
-  private readonly marks = new Map<string, Image>();
+  private isMarked = false;
+  /** The countdown stands in place of the amount. */
+  private _isInOutTime = false;
+  private stopCountdown: (() => void) | null = null;
+  private stopCooldown: (() => void) | null = null;
+  private movie: MovieAnimation | null = null;
+  private _range = 0;
+  private _color = '#000000';
+  private _tweenLiteCD: Tween | null = null;
 
   constructor() {
     super();
     this.size(64, 64);
     this.mouseEnabled = true;
-    Object.assign(this.amount, { fontSize: 14, weight: 600, align: 'right', stroke: 1.5 });
   }
 
   static request(): ItemIconRender { return pool().request(); }
 
+  /** Its record stays with the cell: the host gives it back. */
   static release(cell: ItemIconRender): void {
     cell.removeSelf();
     pool().release(cell);
@@ -41,17 +89,16 @@ export class ItemIconRender extends RenderBase {
     for (const cell of list.cells?.splice(0) ?? []) ItemIconRender.release(cell);
   }
 
+  reset(): void {
+    this.bubble = this.hideItem = this._hideLevelImg = this._isBig = this._isSmall = this._isSelect = false;
+    this.owner = null;
+    this.offAll();
+  }
+
   get isSelect(): boolean { return this._isSelect; }
   set isSelect(value: boolean) {
     this._isSelect = value;
     this.refresh();
-  }
-
-  reset(): void {
-    this.bubble = false;
-    this._isSelect = false;
-    this.owner = null;
-    this.offAll();
   }
 
   /** Takes over what another record shows. */
@@ -63,29 +110,53 @@ export class ItemIconRender extends RenderBase {
     this.refresh();
   }
 
+  /** Where a slot has a picture of its own, the empty frame can go. */
+  hideDefaultBg(flag = false): void {
+    const frame = this.__imagecolorbg;
+    frame.visible = !flag || frame.skin !== EMPTY_FRAME;
+  }
+
+  _showStar(item: Item): boolean { return showsStars(item); }
+  checkEquipEnchantingOpenNum(item: Item): number { return enchantSlot(item); }
+
+  // ---- drawing: the order counts, later steps overwrite earlier ones ----
+
   override draw(): void {
     super.draw();
     const record = this.dataSource;
-    const { width, height, frame, icon, amount } = this;
-    const id = record?.id ?? 0;
-    icon.visible = id > 0;
-    frame.size(width, height);
-    const item = record?.data as { color?: number; amount?: number } | undefined;
-    frame.skin = id > 0 ? `itembg/icon_bg_${item?.color ?? 0}.png` : EMPTY_FRAME;
-    if (id > 0) this.setIconSkin(id);
-    const count = Number(item?.amount) || record?.amount || 0;
-    amount.text = record?.numberTxt ?? (count > 1 || (count && record.needAlwaysShowAmount) ? count : '');
-    amount.color = record?.numberTxtColor ?? '#fff4de';
-    amount.pos(4, height - 21).width = width - 8;
-    this.mark('lock', id === -1, 'commonuncompress/img_ggqp_suo.png', 0, 0, width, height);
-    this.mark('chosen', this._isSelect, 'common/img_ggqp_xzk.png', -6, -6, width + 12, height + 12);
-    this.mark('dot', this.bubble || Boolean(record?.bubble), 'commonuncompress/img_ggqp_hd.png', width - 16, -6, 24, 24);
+    if (!record) {
+      this.hide('icon', '__lockedIconSkin');
+      return;
+    }
+    if (this._isBig || this._isSmall) this.size(this._isBig ? 88 : 48, this._isBig ? 88 : 48);
+    const item = record.data instanceof Item ? record.data : null;
+    this._isInOutTime = false;
+    this.showIcon(record);
+    if (record.data) this.registerTip(record);
+    this._equipname(record, item);
+    this._createLockItemEffect(item);
+    this._checkOutTime(item);
+    if (!this._isInOutTime) this._updateAmount(record, item);
+    this._updateIconQualityColor(record, item);
+    this.show('__bubble', (item && bubbleOf(item, record)) ?? (this.bubble || Boolean(record.bubble)))?.pos(this.width - 16, -6);
+    this.show('bound', Boolean(record.isShowBind && item && item.flag & 2))?.pos(2, 2);
+    this.icon.alpha = this.hideItem ? 0 : 1;
+    this.show('required', Boolean(item?.param0))?.pos(0, 0);
+    this.show('packLock', record.packageLock)?.pos(0, 0).size(this.width, this.height);
+    this.mark(item, record.hidImgTag);
+    this._setJinShenImageTag(item);
+    this.cdTweenInit();
+    this.upTag(record.isShowUpTag);
+    this.show('__imgselect', this._isSelect)?.pos(-6, -6).size(this.width + 12, this.height + 12);
   }
 
-  protected override dragPicture(): Image {
-    const picture = new Image();
-    picture.skin = this.icon.skin;
-    return picture.size(this.icon.width, this.icon.height).pos(0, 0);
+  private showIcon(record: RenderData): void {
+    const id = record.id ?? 0;
+    this._type = record.iconType || 'item';
+    this.icon.visible = id !== -1;
+    this.show('__lockedIconSkin', id === -1)?.pos(0, 0).size(this.width, this.height);
+    if (id > 0) this.setIconSkin(Number(virtualItems.row(id)?.icon ?? itemTypes.row(id)?.rid ?? id));
+    else this.icon.skin = '';
   }
 
   override updateIconTxture(texture: Picture): void {
@@ -93,17 +164,289 @@ export class ItemIconRender extends RenderBase {
     this.icon.pos(3, 3).size(this.width - 6, this.height - 6);
   }
 
-  /** Marks that few cells have exist only while they are shown. */
-  private mark(name: string, shown: boolean, skin: string, x: number, y: number, width: number, height: number): void {
-    let image = this.marks.get(name);
-    if (!shown) {
-      image?.destroy();
-      this.marks.delete(name);
+  private registerTip(record: RenderData): void {
+    const tips = itemTips();
+    if (!tips) return;
+    const id = record.id ?? 0;
+    const stands = Number(virtualItems.row(id)?.rid);
+    if (stands) Common.tipsManager.register(this, tips, Item.fromTypeId(stands));
+    else if (itemTypes.row(id)?.rid) Common.tipsManager.register(this, tips, 'dataSource', record.notClickTips ? HOVER_ONLY : undefined);
+    else Common.tipsManager.unregister(this);
+  }
+
+  /** Grade and display marks. */
+  protected _equipname(record: RenderData, item: Item | null): void {
+    this.hide('__desc', '__level', '__levelbg');
+    if (item && !this._hideLevelImg) {
+      if (showsGrade(item) || this.showsBeastGrade(item, record)) this.showGrade(item.rank);
+      else if (item.isOptionalGift()) this.offerChoice();
+      const { combateff } = item.typeData;
+      if (item.isValdorEquip() && combateff) this.place(this.__levelbg, { when: Boolean, skin: () => `itembg/img_text_${combateff}.png`, at: 'lb' }, item);
+    }
+    const needsQuality = (record.param2 as { needque?: unknown } | undefined)?.needque;
+    const skin = needsQuality ? 'itembg/img_ggjb_hltag_q.png' : (record.tag ?? item?.typeData.showitem);
+    const corner = this.show('__imgSkin', Boolean(skin) && !record.notShowImgSkin);
+    if (corner) corner.pos(0, 0).skin = String(skin);
+  }
+
+  /** A holy beast's piece whose slot is not the one that hides it. */
+  private showsBeastGrade(item: Item, { param0 }: RenderData): boolean {
+    return item.isHolyBeastEquip() && !this.icon.gray && item.rank > 0 && (param0 === -1 || !(Number(param0) & 2));
+  }
+
+  private showGrade(rank: number): void {
+    const { __level, __levelbg } = this;
+    this.atCorner(__level, 'lb', 3, -3);
+    __level.value = rank;
+    __level.visible = __levelbg.visible = true;
+    __levelbg.skin = 'itembg/img_sqzb_sxsz_jie.png';
+    this.atCorner(__levelbg, 'lb', 3 + GRADE_DIGIT * String(rank).length, -3);
+  }
+
+  /** A gift of which the player chooses one thing says so: under the pointer, or on a phone when it is touched. */
+  private offerChoice(): void {
+    const { __desc } = this;
+    __desc.innerHTML = ItemStringTable.AUTOLIBAO[2];
+    __desc.pos(Math.round((this.width - __desc.width) / 2), Math.round((this.height - __desc.height) / 2));
+    if (stage.onMobile) {
+      this.on(Events.click, this, this._descVisibleTrue);
       return;
     }
-    if (!image) this.marks.set(name, (image = this.addChild(new Image())));
-    image.skin = skin;
-    image.pos(x, y).size(width, height);
+    Common.tipsManager?.unregister(this);
+    this.on(Events.mouseOver, this, this._descVisibleTrue);
+    this.on(Events.mouseOut, this, this._descVisibleFalse);
+    this.on(Events.click, this, this._onClick);
+  }
+
+  protected _descVisibleTrue(): void { this.__desc.visible = true; }
+  protected _descVisibleFalse(): void { this.__desc.visible = false; }
+
+  protected _onClick(): void {
+    const tips = itemTips();
+    if (tips) Common.tipsManager.directShow(tips, this, 'dataSource');
+  }
+
+  protected _createLockItemEffect(item: Item | null): void {
+    const name = item ? effectOf(item) : undefined;
+    if (this.movie?.effectname !== name) this._removeEffect();
+    if (!name || this.movie) return;
+    this.movie = makeEffect(name, this.width, this.height);
+    if (!this.movie) return;
+    this.movie.interval = 100;
+    this.effect.visible = true;
+    this.effect.addChild(this.movie).play(0, true);
+  }
+
+  protected _removeEffect(): void {
+    this.movie?.destroy();
+    this.movie = null;
+  }
+
+  // ---- time ----
+
+  protected _checkOutTime(item: Item | null): void {
+    const isTimed = item !== null && item.duration > 0 && item.time !== 0;
+    const isOver = isTimed && item.time < Common.timMgr.serverTime;
+    this.show('__imgOutTime', isOver && item.typeFlag !== KEPT_WHEN_EXPIRED)?.pos(0, Math.round(this.height / 2) - 10);
+    if (!isTimed || isOver) this.endCountdown();
+    if (!isTimed) return;
+    this._isInOutTime = true;
+    if (isOver) {
+      this.writeAmount('');
+      return;
+    }
+    this.stopCountdown ??= this.every(1000, this._limitedTime);
+  }
+
+  protected _limitedTime(): void {
+    const item = this.dataSource?.data;
+    if (!(item instanceof Item) || !item.duration || !item.time) {
+      this.endCountdown();
+      return;
+    }
+    const left = item.time - Common.timMgr.serverTime;
+    if (left > 0) {
+      const color = item.typeFlag === KEPT_WHEN_EXPIRED ? SystemConst.SYSTEM_COLOR_RED_STRING : SystemConst.SYSTEM_COLOR_GREEN_STRING;
+      this.writeAmount(TimeUtils.timeMSTostring2(left), color);
+      return;
+    }
+    this.endCountdown();
+    this._checkOutTime(item);
+  }
+
+  private endCountdown(): void {
+    this.stopCountdown?.();
+    this.stopCountdown = null;
+  }
+
+  // ---- amount ----
+
+  protected _updateAmount(record: RenderData, item: Item | null): void {
+    const { numberTxt, numberTxtColor, needAlwaysShowAmount } = record;
+    const id = record.id ?? 0;
+    if (id > 0 && numberTxt !== undefined && numberTxt !== '') {
+      const text = String(numberTxt);
+      this.writeAmount(Number.isFinite(Number(text)) ? shortAmount(Number(text)) : text, numberTxtColor);
+      return;
+    }
+    let amount = Math.trunc(Number((record.data as { amount?: number } | undefined)?.amount)) || Number(record.amount) || 0;
+    const isVirtual = virtualItems.row(id) !== undefined;
+    if (isVirtual && id === PER_LEVEL && record.bySpecialShowAmount) amount *= Game.player.level;
+    this.writeAmount(amount > 1 || (needAlwaysShowAmount && !isVirtual) ? shortAmount(amount) : '');
+    if (item?.isPutiEquipActItem()) {
+      const plate = this.show('__txtmask', true)!;
+      plate.skin = `commonuncompress/${ItemStringTable.bodhiskin[(item.typeData.qualityorder ?? 0) % 10]}.png`;
+      plate.size(this.width - 2, PLATE_HEIGHT).pos(1, this.height - 1 - PLATE_HEIGHT);
+    }
+  }
+
+  private writeAmount(text: string, color = '#6bff1b'): void {
+    this.hide('__txtmask');
+    this.__font.write(text, color, this.width, this.height);
+  }
+
+  protected _updateIconQualityColor(record: RenderData, item: Item | null): void {
+    const id = record.id ?? 0;
+    const frame = this.__imagecolorbg;
+    if (id > 0) {
+      const color = virtualItems.row(id)?.color ?? (item?.isShanHaiEquip() ? item.bless : (record.data as { color?: number } | undefined)?.color);
+      frame.skin = `itembg/icon_bg_${color || 0}.png`;
+    } else frame.skin = EMPTY_FRAME;
+    frame.visible = true;
+    if (record.isDisable !== undefined) frame.gray = record.isDisable;
+    frame.size(this.width, this.height);
+  }
+
+  // ---- marks by what the item is ----
+
+  private mark(item: Item | null, hidesTag: boolean): void {
+    if (!item && !this.isMarked) return;
+    this.isMarked = item !== null;
+    for (const { part, rows, scale = 1 } of markGroups) {
+      const row = item && !(hidesTag && part === '__imgTag') ? rows.find(({ when }) => when(item)) : undefined;
+      if (!row || !item) {
+        this.hide(part);
+        continue;
+      }
+      const node = this[part] as Sprite;
+      node.scale = scale;
+      this.place(node, row, item);
+    }
+  }
+
+  private place(node: Sprite, row: Mark, item: Item): void {
+    const skin = row.skin?.(item);
+    node.visible = !row.skin || Boolean(skin);
+    if (skin && (node instanceof Image || node instanceof FontClip)) node.skin = skin;
+    if (row.text && node instanceof FontClip) node.value = row.text(item);
+    else if (row.text && node instanceof Label) node.text = row.text(item);
+    this.atCorner(node, row.at, row.x, row.y);
+  }
+
+  /** Whatever size its picture has when it comes, the mark keeps to its corner. */
+  private atCorner(node: Sprite, at: Corner, x = 0, y = 0): void {
+    node.anchorX = at === 'rt' || at === 'rb' ? 1 : 0;
+    node.anchorY = at === 'lb' || at === 'rb' ? 1 : 0;
+    node.pos((at === 'r' ? this.width : node.anchorX * this.width) + x, node.anchorY * this.height + y);
+  }
+
+  protected _setJinShenImageTag(item: Item | null): void {
+    const count = item && isGoldenBody(item) && item.bless > 0 ? JinShenEquipUtils.getEquipLev(item.bless).length : 0;
+    if (!count) {
+      this.destroyParts('stars');
+      return;
+    }
+    const { stars } = this;
+    stars.removeChildren(true);
+    for (let i = 0; i < count; i++) {
+      const star = stars.addChild(new Image());
+      star.skin = 'itembg/img_s.png';
+      star.pos(13 * i, 0);
+    }
+  }
+
+  // ---- potion ----
+
+  /** Shows how long the potion in the pack cannot be taken. */
+  cdTweenInit(): void {
+    this.stopCooldown?.();
+    this.stopCooldown = null;
+    const item = this.dataSource?.data;
+    if (!(item instanceof Item) || item.itemTypeId !== ItemLogic.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
+    const stopListening = this.listen('medic_cd_change', this.startCooldown);
+    this.stopCooldown = () => {
+      stopListening();
+      this._tweenLiteCD?.clear();
+      this.hide('__mask');
+    };
+    this.startCooldown();
+  }
+
+  private startCooldown(): void {
+    const left = Logics.systemSetLogic.getBloodCD() - Common.timMgr.serverTime;
+    if (left > 0) this._lockedTimeCheck(Math.min(left, POTION_COOLDOWN_MS), POTION_COOLDOWN_MS);
+  }
+
+  /** Runs the mask from what is left of the whole time down to nothing. */
+  protected _lockedTimeCheck(left: number, whole: number): void {
+    this._tweenLiteCD?.clear();
+    const { __mask, width, height } = this;
+    __mask.visible = true;
+    __mask.clipRect = { x: 3, y: 3, width: width - 6, height: height - 6 };
+    this.cooldown = left / whole;
+    this._tweenLiteCD = Tween.to(this, { cooldown: 0 }, left, Ease.linear, () => this.hide('__mask'));
+  }
+
+  /** Share of the cooldown that is left; writing it draws the mask. */
+  protected get cooldown(): number { return this._range; }
+  protected set cooldown(share: number) {
+    this._range = share;
+    const { width, height } = this;
+    Graphics.of(this.__mask).clear().drawPie(width / 2, height / 2, width, -90, -90 + 360 * share, this._color, 0.6);
+  }
+
+  // ---- up arrow ----
+
+  /** Better than what the player wears. A gift of which one thing is chosen shows it when one of them is. */
+  upTag(show = false): void {
+    this._clearTween();
+    const gift = show ? undefined : optionalGifts.row(this.dataSource?.id ?? 0);
+    const hasBetter = gift?.rewards.split(',').some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(Number(reward.split('*')[0]))));
+    const arrow = this.show('__imageup', show || hasBetter);
+    if (!arrow) return;
+    arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((46 * this.height) / 64) - 4);
+    if (show) this._setImgTween(-10);
+  }
+
+  /** Lets the arrow rise and sink for as long as the cell is shown. */
+  protected _setImgTween(by: number): void {
+    const arrow = this.__imageup;
+    Tween.to(arrow, { y: arrow.y + by }, 700, Ease.sineInOut, () => this._setImgTween(-by));
+  }
+
+  protected _clearTween(): void {
+    const arrow = this.partIfMade('__imageup');
+    if (arrow) Tween.clearAll(arrow);
+  }
+
+  // ---- life ----
+
+  protected override onDisable(): void {
+    this.offAll();
+    Common.tipsManager?.unregister(this);
+    this.endCountdown();
+    this.stopCooldown?.();
+    this.stopCooldown = null;
+    this._clearTween();
+    this._removeEffect();
+    this.destroyParts('packLock', 'stars');
+    super.onDisable();
+  }
+
+  protected override dragPicture(): Image {
+    const picture = new Image();
+    picture.skin = this.icon.skin;
+    return picture.size(this.icon.width, this.icon.height).pos(0, 0);
   }
 }
 REG('code/game/modules/item/ui/ItemIconRender', ItemIconRender);
@@ -114,4 +457,3 @@ let cells: LinkListPool<ItemIconRender> | undefined;
 function pool(): LinkListPool<ItemIconRender> {
   return (cells ??= new LinkListPool(ItemIconRender, 400));
 }
-

@@ -4,6 +4,7 @@ import type { HandlerLike } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from './ItemIconRender';
+import type { RenderBase } from './RenderBase';
 
 /**
  * The list of every grid in the game: each cell in sight is drawn by its own `refresh(index)`. Its records and item cells
@@ -30,6 +31,17 @@ export class ItemList<Data = RenderData> extends List<Data> {
       this.rebuildCells();
     }
     super.array = value;
+  }
+
+  /**
+   * Makes its cells of this class, and knows their records by it from then on. A click selects one where `selectable` is set.
+   *
+   *     private readonly mails = this.__listEmail.of(EmailRender, true);
+   */
+  of<Record>(Cell: new () => RenderBase<Record>, selectable = false): ItemList<Record> {
+    this.itemRender = Cell;
+    this.selectEnable = selectable;
+    return this as unknown as ItemList<Record>;
   }
 
   /** Sets the length of the scroll bar's thumb, as a part of the bar, at the end of the frame. */

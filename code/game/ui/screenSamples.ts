@@ -1,3 +1,53 @@
+import { Logics } from '#game/Logics';
+import { RealNameKind } from '#game/player/RealName';
+import { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
+
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
+  ChangeNameDialog: sample(() => 980001500),
+  ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
+  CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),
+  CommonAwardDialog1: sample(() => ({ item: ['960000010-5', '5-880'], desc: 'Phần thưởng đã đào được' })),
+  CommonBatchBuyDialog: sample(() => ({ goodsType: 980000715, costType: 5, unitPrice: 25, most: 10, handler: null, kind: 0, goodsAmount: 5 })),
+  CommonDivinationBuyDialog: sample(() => ({ type: 13000, message: 'Thiếu 3 Chìa Khóa Ba Lô, dùng 150 KNB để mua?', itemRendererDate: cell(980000299, 3), num: 10, aller: null, confirmHandler() {}, closeHandler: null })),
+  CommonDivinationGaiLvDialog: sample(() => [['Cường Hóa Thạch', 'Linh Thú Đan', 'Thất Tinh Kiếm'], ['62%', '37,5%', '0,5%']]),
+  CommonLeaveMapTipsDialog: sample(() => 'Bạn đã hết lượt, sắp rời khỏi bản đồ.'),
+  CommonPelletUpDialog: sample(() => ({ funID: 13440, type: 1, star: 31, oldStar: 23 })),
+  CommonRemindDialog: sample(() => ({ content: 'Kho cần VIP 2, đến Tiên Phường xem thẻ?', cancelstr: 'Để sau', okstr: 'Xem thẻ' })),
+  CommonRewardsDialog: sample(() => ({ closeTime: 15, str: 'Hoàn thành treo thưởng', awardList: [{ item: 960000010, num: 5 }, { item: 5, num: 880 }] })),
+  CommonTips: sample(() => 'Hạ yêu thú trong Thanh Vân Sơn để nhận kinh nghiệm.<br/>Mỗi ngày 3 lượt.'),
+  ComPrivilegeActiveDialog: sample(() => ({ type: 3 })),
+  ComSpePelletUpDialog: sample(() => ({ type: 3 })),
+  FlyYuanbaoDialog: sample(() => 880),
+  FlyZuanshiDialog: sample(() => 20_000),
+  // It stands for as long as its offer does.
+  HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
+  ItemBuyRender: sample(goods),
+  MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
+  RealNameView1: sample(() => ({ type: RealNameKind.cover })),
+  ShopBuyDialog: sample(goods),
+  UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
+  TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
+
+/** For the `samples.ts` of a feature too. */
+export function sample(make: () => unknown): () => never {
+  return make as () => never;
+}
+
+function cell(typeId: number, amount: number): RenderData {
+  const record = new RenderData();
+  const item = Item.fromTypeId(typeId);
+  item.amount = amount;
+  record.id = typeId;
+  record.data = item;
+  return record;
+}
+
+function goods(): RenderData {
+  const record = cell(980000715, 5);
+  record.param2 = UnrushInfo.fromObject({ id: 19600000003, itemid: 980000715, num: 5, costtype: 1, price: 25, limitbuy: 10 });
+  return record;
+}

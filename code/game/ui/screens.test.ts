@@ -21,13 +21,15 @@ import { testScreens } from './testScreens';
 
 /**
  * Every screen there is opens, fills itself, closes and opens again, and leaves nothing behind. A new screen needs no entry
- * here: exporting its class is enough. One that cannot do without special data gets it in `screenSamples`.
+ * here: exporting its class is enough. One that cannot do without special data gets it in `screenSamples`, or in its
+ * feature's `samples.ts`.
  */
 
 type Screen = new () => View;
 
 const root = fileURLToPath(new URL('../../..', import.meta.url));
 const screens = await findScreens();
+const samples: typeof screenSamples = { ...screenSamples, ...(await featureSamples()) };
 
 /** Icons on loan. */
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
@@ -67,9 +69,16 @@ async function findScreens(): Promise<[name: string, screen: Screen][]> {
   return found;
 }
 
+/** What the features open their screens with. */
+async function featureSamples(): Promise<typeof screenSamples> {
+  const files = filesOf('modules').filter((file) => file.endsWith('/samples.ts'));
+  const scripts = await Promise.all(files.map((file) => import(/* @vite-ignore */ join(root, file)) as Promise<{ samples: typeof screenSamples }>));
+  return Object.assign({}, ...scripts.map(({ samples }) => samples));
+}
+
 function openAndClose(name: string, Screen: Screen): void {
   const screen = new Screen();
-  const data = screenSamples[name];
+  const data = samples[name];
   for (let time = 0; time < 2; time++) {
     if (screen instanceof DialogBase) {
       screen.data = data?.();

@@ -6,6 +6,7 @@ import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { RenderData } from '#game/data/RenderData';
+import { openFunctions } from '#game/data/testGame';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { CommonLuckyRender } from './CommonLuckyRender';
 import { HTMLDivCustom } from './HTMLDivCustom';
@@ -126,6 +127,7 @@ test('a rolling number starts with its last digit and drops digits it no longer 
 
 describe('a list of functions', () => {
   function open(): PackListView {
+    openFunctions([1200, 3000]);
     const view = new PackListView();
     view.dataSource = Object.assign(new RenderData(), { param1: '1200|77|3000-1200', param2: 'Mở|Không có|Trang' });
     return stage.addChild(view);

@@ -51,6 +51,8 @@ const wristbands = 364;
 
 async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: string; emblem?: string; tone?: Tone; text?: string }): Promise<Canvas> {
   if (text) return drawPicture({ path: `gui/${type}/title_${id}.png`, w: 300, h: 48, text });
+  // A function's small icon answers the pointer: it has three states.
+  if (type === 'icon') return drawPicture({ path: 'activityicon/small.png', w: 54, h: 162, states: 3, emblem, tone });
   const size = 64;
   const canvas = createCanvas(size, size);
   const pen = canvas.getContext('2d');
@@ -61,13 +63,16 @@ async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: st
   const pick = isGear ? number % 1000 : mix(`${type}/${id}`);
   const tones: Tone[] = ['gold', 'jade', 'steel', 'red', 'violet', 'blue', 'leaf', 'pink'];
   const colour = tone ?? tones[Math.floor(mix(id) / 64) % tones.length];
-  if (type !== 'item' && type !== 'icon') {
+  if (type !== 'item' && type !== 'miniitem') {
     const ground = pen.createRadialGradient(size / 2, size * 0.38, 2, size / 2, size / 2, size * 0.72);
     const [light, dark] = grounds[colour];
     ground.addColorStop(0, light);
     ground.addColorStop(1, dark);
     pen.fillStyle = ground;
-    pen.fillRect(0, 0, size, size);
+    // Skills lie in a round frame.
+    if (type === 'skill') pen.arc(size / 2, size / 2, size / 2, 0, 7);
+    else pen.rect(0, 0, size, size);
+    pen.fill();
   }
   await drawEmblem(pen, emblem ?? list[pick % list.length], size / 2, size / 2, size * 0.84, colour);
   return canvas;

@@ -15,6 +15,8 @@ export interface Ask {
   tone?: Tone;
   /** A piece of the look, drawn as it is. */
   piece?: string;
+  /** Which of the piece's states to show, where they are different pictures. */
+  mark?: number;
 }
 
 interface Scene extends Parts {
@@ -86,8 +88,15 @@ function fitted(name: string, look: PieceLook = {}): Sketch {
   };
 }
 
-/** The emblem alone. */
-const emblemAlone: Sketch = { w: 64, h: 64, draw: ({ pen, w, h, emblem, tone }) => drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone) };
+/** The emblem alone. Of two frames the second is what is over: read, taken. */
+const emblemAlone: Sketch = {
+  w: 64,
+  h: 64,
+  draw: ({ pen, w, h, emblem, tone, state, states }) => {
+    if (states === 2 && state === 1) pen.globalAlpha = 0.35;
+    return drawEmblem(pen, emblem, w / 2, h / 2, Math.min(w, h) * 0.86, tone);
+  },
+};
 
 const digits: Record<string, { face: string[]; line: string; italic: boolean; weight: number }> = {
   damage: { face: ['#ffffff', '#ffe9b0', '#f0a63c'], line: '#3a1606', italic: true, weight: 900 },
@@ -96,6 +105,9 @@ const digits: Record<string, { face: string[]; line: string; italic: boolean; we
   power: { face: ['#fffbe6', '#f2cd76', '#b9772a'], line: '#2c1505', italic: true, weight: 800 },
   level: { face: ['#ffffff', '#f4dfae'], line: '#14100a', italic: false, weight: 800 },
 };
+
+/** Signs of picture fonts that players would not read as they stand. */
+const readable: Record<string, string> = { 次: 'lần', 折: '0%', 第: 'tầng', 层: 'tầng', 级: 'cấp', '：': ':' };
 
 /** Characters in one row of equal cells, as picture fonts want them. */
 function digitRow(characters: string, kind: keyof typeof digits): Sketch {
@@ -107,7 +119,11 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
     draw: ({ pen, w, h }) => {
       const cell = w / cells.length;
       const size = Math.min(h * 0.84, cell * 1.25);
-      cells.forEach((character, i) => drawText(pen, character, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size }));
+      cells.forEach((character, i) => {
+        const sign = readable[character] ?? character;
+        const fitting = sign.length > 1 ? (size * 1.5) / sign.length : size;
+        drawText(pen, sign, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size: fitting });
+      });
     },
   };
 }
@@ -164,11 +180,16 @@ const functionIcon: Sketch = {
   draw: async ({ pen, w, h, state, emblem, tone, subject, ask }) => {
     const k = w / 96;
     await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
-    if (ask.text && h >= 90 * k) drawText(pen, ask.text, w / 2, 102 * k, { size: 16 * k, weight: 700, lineWidth: 4.5 * k });
+    if (!ask.text || h < 90 * k) return;
+    pen.font = '700 100px "Be Vietnam Pro"';
+    const size = Math.min(16 * k, ((w - 6 * k) / pen.measureText(ask.text).width) * 100);
+    drawText(pen, ask.text, w / 2, 102 * k, { size, weight: 700, lineWidth: size * 0.28 });
   },
 };
 
-function functionLook(emblem: string, tone: Tone, { disc }: Subject, state: number): PieceLook {
+function functionLook(emblem: string, tone: Tone, subject: Subject, state: number): PieceLook {
+  // The emblem tells best what it is about.
+  const { disc } = subjects.find(({ emblems }) => emblems.split(' ').includes(emblem)) ?? subject;
   const swap: Record<string, string> = disc ? { '#2f7f74': disc[0], '#0e2b2c': disc[1] } : {};
   return { state, swap, slots: { emblem: relief(emblem, 48, 44, 46, tone), name: '' } };
 }
@@ -193,6 +214,18 @@ const scenery: Sketch = {
   },
 };
 
+/** Keeps what is drawn next within the scooped corners of a thin frame. */
+function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
+  const [edge, scoop] = [2, 9];
+  pen.beginPath();
+  pen.arc(edge, edge, scoop, Math.PI / 2, 0, true);
+  pen.arc(w - edge, edge, scoop, Math.PI, Math.PI / 2, true);
+  pen.arc(w - edge, h - edge, scoop, -Math.PI / 2, Math.PI, true);
+  pen.arc(edge, h - edge, scoop, 0, -Math.PI / 2, true);
+  pen.closePath();
+  pen.clip();
+}
+
 /** A banner: dark panel, drum star behind, emblem at the side. */
 const banner: Sketch = {
   w: 640,
@@ -200,9 +233,14 @@ const banner: Sketch = {
   draw: async (scene) => {
     const { pen, w, h, emblem, tone, subject } = scene;
     const [light, dark] = subject.disc ?? ['#2c3747', '#0b0e14'];
+    // Within the frame's scooped corners.
+    pen.beginPath();
+    for (const [x, y, from] of [[w - 2, 2, 2], [w - 2, h - 2, 3], [2, h - 2, 4], [2, 2, 5]]) pen.arc(x, y, 9, (from * Math.PI) / 2, ((from - 1) * Math.PI) / 2, true);
+    pen.clip();
     const ground = pen.createLinearGradient(0, 0, w, h);
     ground.addColorStop(0, dark);
     ground.addColorStop(1, light);
+    if (scene.ask.path.endsWith('.png')) insideFrame(pen, w, h);
     pen.fillStyle = ground;
     pen.fillRect(0, 0, w, h);
     const size = Math.min(w, h);
@@ -216,17 +254,29 @@ const banner: Sketch = {
 
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
-  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => whole(ask.piece!) },
-  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
+  { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
+  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
+  {
+    when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
+    sketch: { ...whole('speech'), draw: async (scene) => {
+      await drawPiece(scene.pen, 'speech', 0, 0, scene.w, scene.h);
+      scene.pen.translate(10, 0);
+      await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
+    } },
+  },
   { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
   {
-    when: has('tag'),
+    when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
       await drawPiece(scene.pen, 'tag', 0, 0, scene.w, scene.h, { slots: { text: '' } });
       if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 6 });
     } },
   },
+  // Small words on cells, whatever else their names say.
+  { when: ({ ask, h }) => !!ask.text && h > 0 && h <= 24, sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
+  { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
@@ -240,6 +290,10 @@ const rules: readonly Rule[] = [
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
   { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
+  { when: ({ codes, w, h }) => codes.has('yq') && h > w * 1.5, sketch: { ...whole('tab-upright'), draw: async (scene) => {
+    await drawPiece(scene.pen, 'tab-upright', 0, 0, scene.w, scene.h, { state: scene.state });
+    await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, scene.w * 0.7, scene.tone);
+  } } },
   { when: has('tab', 'yq', 'yeqian'), sketch: ({ w }) => whole(w > 180 ? 'tab-vertical' : 'tab-horizontal') },
   { when: has('shaizi'), sketch: { ...discButton, draw: (scene) => discButton.draw({ ...scene, emblem: 'dice-six-faces-six' }) } },
   { when: ({ ask }) => /^(activityicon|toolicon)(small)?\//.test(ask.path), sketch: functionIcon },
@@ -264,10 +318,36 @@ const rules: readonly Rule[] = [
     sketch: ({ w, h }) =>
       !w ? whole('panel-inner') : w > 600 && h > 400 ? whole('dialog-frame') : Math.abs(w - h) < 8 && w >= 56 && w <= 88 ? whole('cell-back') : h > 90 ? whole('panel-inner') : whole('list-row'),
   },
+  { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#03201c') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
+  { when: ({ w, h }) => w > h * 1.6, sketch: banner },
   { when: () => true, sketch: { w: 160, h: 160, draw: async (scene) => { await drawPiece(scene.pen, 'frame-thin', 0, 0, scene.w, scene.h); await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, Math.min(scene.w, scene.h) * 0.66, scene.tone); } } },
 ];
+
+/** Pictures in which the light runs once round a cell. */
+const GLEAMS = 12;
+
+/** A soft light on the frame of a cell, `part` of the way round it. */
+function gleam(part: number): Sketch {
+  return {
+    w: 64,
+    h: 64,
+    draw: ({ pen, w, h }) => {
+      const side = Math.floor(part * 4);
+      const along = part * 4 - side;
+      const [x, y] = [[along, 0], [1, along], [1 - along, 1], [0, 1 - along]][side % 4];
+      const light = pen.createRadialGradient(x * w, y * h, 0, x * w, y * h, w * 0.42);
+      light.addColorStop(0, '#fff6d8f0');
+      light.addColorStop(0.35, '#ffe09a80');
+      light.addColorStop(1, '#ffe09a00');
+      // Only the frame shines, not what lies in it.
+      pen.lineWidth = 4;
+      pen.strokeStyle = light;
+      pen.strokeRect(2, 2, w - 4, h - 4);
+    },
+  };
+}
 
 /** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
 function qualityFrame(quality: number): Sketch {

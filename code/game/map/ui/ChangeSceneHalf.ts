@@ -1,53 +1,76 @@
-import type { UIScene3D } from '#engine/world/UIScene3D';
-import { stage } from '#engine/Stage';
+import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { UIScene3D } from '#engine/world/UIScene3D';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 
 const FIGURE = 50_000;
 const SHOW_MS = 600;
+/** Parts of the height: the drum, the figure before it, and where that one stands. */
+const DRUM = 0.56;
+const HEIGHT = 0.42;
+const GROUND = 0.73;
+/** Pixels of a figure that is not enlarged. */
+const PERSON = 253;
+const EDGE = 10;
 
-/** How much wider and higher than designed the screen is. */
-export function coverScale(): { x: number; y: number } {
-  const width = stage.onMobile ? stage.width : Game.scaleWidth;
-  const height = stage.onMobile ? stage.height : Game.scaleHeight;
-  return { x: width / 1920, y: height / 1080 };
-}
-
-/** The figure on one half of the cover. It comes a little later than the half. */
-export class CoverFigure {
+/** What both halves of the cover share: half a drum and half a figure, which meet at the seam. The figure comes a little later. */
+export class CoverHalf {
+  private readonly scene = new UIScene3D();
   private _npc: NPCNormal | null = null;
   private _delayTimer = -1;
+  private seam = 0;
 
-  constructor(private readonly scene: UIScene3D, private readonly make: () => NPCNormal, private readonly x: number, private readonly angle: number) {}
+  constructor(private readonly view: Sprite, private readonly make: () => NPCNormal) {}
 
-  showSoon(): void {
-    this.hide();
-    this._delayTimer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
+  /** `seam`: where the halves meet, within this one. */
+  fit(back: Image, drum: Image, width: number, height: number, seam: number): void {
+    this.seam = seam;
+    this.view.size(width, height);
+    this.view.clipRect = { x: 0, y: 0, width, height };
+    // The frame's corners lie outside.
+    back.pos(-EDGE, -EDGE);
+    back.size(width + 2 * EDGE, height + 2 * EDGE);
+    drum.size(height * DRUM, height * DRUM);
+    drum.pos(seam - drum.width / 2, (height - drum.height) / 2);
+    this.scene.updateViewport(width, height);
+  }
+
+  show(): void {
+    this.view.addChild(this.scene);
+    this.hideFigure();
+    this._delayTimer = Common.timMgr.setTimeout(this, this.showFigure, SHOW_MS);
   }
 
   hide(): void {
-    Common.timMgr.clearTask(this._delayTimer);
-    this._delayTimer = -1;
-    if (this._npc) this.scene.removeChild3D(this._npc.mesh);
+    this.scene.removeSelf();
+    this.hideFigure();
   }
 
   destroy(): void {
     this.hide();
     this._npc?.destroy();
     this._npc = null;
+    this.scene.destroy();
   }
 
-  private show(): void {
+  private hideFigure(): void {
+    Common.timMgr.clearTask(this._delayTimer);
+    this._delayTimer = -1;
+    if (this._npc) this.scene.removeChild3D(this._npc.mesh);
+  }
+
+  private showFigure(): void {
     this._delayTimer = -1;
     if (!this._npc) {
       this._npc = this.make();
       this._npc.resourceId = FIGURE;
       this._npc.load();
     }
-    const scale = coverScale();
-    this._npc.position = { x: this.x * scale.x, y: -3.9 * scale.y, z: 0 };
-    this._npc.rotationY = this.angle;
+    const { height } = this.view;
+    const { x, y } = this.scene.unprojectXZFromScreen(this.seam, height * GROUND);
+    this._npc.position = { x, y, z: 0 };
+    this._npc.scale = (height * HEIGHT) / PERSON;
     this.scene.addChild3D(this._npc.mesh);
   }
 }

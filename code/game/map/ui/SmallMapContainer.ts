@@ -38,8 +38,8 @@ export class SmallMapContainer extends ViewBase {
   private assets: MapAsset | null = null;
   private _fullMapWidth = 0;
   private _fullMapHeight = 0;
-  private pictureScaleX = 1;
-  private pictureScaleY = 1;
+  /** Pixels of the picture for one of the map. */
+  private pictureScale = 1;
   private hoverX = -1;
   private hoverY = -1;
 
@@ -49,7 +49,6 @@ export class SmallMapContainer extends ViewBase {
     this._mapImage.on(Events.click, this, this._onTouch);
     this._mapImage.on(Events.mouseOver, this, this.startHover);
     this._mapImage.on(Events.mouseOut, this, this.endHover);
-    this._mapImage.on(Events.resize, this, this.fit);
     Object.assign(this.tip, { fontSize: 14, color: '#fff4de', stroke: 2, mouseEnabled: false });
   }
 
@@ -126,28 +125,23 @@ export class SmallMapContainer extends ViewBase {
   }
 
   private addMark(mark: MapMark, run: () => void): void {
-    const { mapNode } = mark;
-    mark.oriX = (mapNode.pixelX * this.acWidth) / this._fullMapWidth;
-    mark.oriY = (mapNode.pixelY * this.acHeight) / this._fullMapHeight;
     mark.on(Events.click, this, run);
     this.marks.addChild(mark);
   }
 
-  /** The picture tells its size when it has come; the marks stand where it shows what they mark. */
+  /** As large as the area allows in the shape of the map, so that marks and clicks need not wait for the picture. */
   private fit(): void {
-    const { width, height } = this._mapImage;
-    if (!width) return;
-    this.pictureScaleX = width / this.acWidth;
-    this.pictureScaleY = height / this.acHeight;
-    this.size(width, height);
-    for (const mark of [...this._npcList, ...this.others]) mark.pos(Math.floor(mark.oriX * this.pictureScaleX), Math.floor(mark.oriY * this.pictureScaleY));
-    this.event(Events.change);
+    this.pictureScale = Math.min(this.acWidth / this._fullMapWidth, this.acHeight / this._fullMapHeight);
+    this._mapImage.size(Math.round(this._fullMapWidth * this.pictureScale), Math.round(this._fullMapHeight * this.pictureScale));
+    this.size(this.pictureWidth, this.pictureHeight);
+    for (const mark of [...this._npcList, ...this.others]) mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScale), Math.floor(mark.mapNode.pixelY * this.pictureScale));
+    this._npcList.forEach((npc, i) => npc.liftName(this._npcList.slice(0, i)));
   }
 
   // ---- clicks ----
 
   private nodeAt({ x, y }: { x: number; y: number }): MapNode {
-    return MapNode.fromPixel((x * this._fullMapWidth) / this.acWidth / this.pictureScaleX, (y * this._fullMapHeight) / this.acHeight / this.pictureScaleY);
+    return MapNode.fromPixel(x / this.pictureScale, y / this.pictureScale);
   }
 
   private _onTouch({ stageX, stageY }: PointerEvent): void {

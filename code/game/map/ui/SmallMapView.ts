@@ -73,7 +73,6 @@ export class SmallMapView extends SmallMapViewUI {
     this._actor.size(ME, ME);
     this._actor.mouseEnabled = false;
     this._actor.visible = false;
-    this._smallMapContainer.on(Events.change, this, this.place);
   }
 
   protected override onEnable(): void {

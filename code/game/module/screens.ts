@@ -22,5 +22,9 @@ export function withView(module: string, name: string, place: (view: Sprite) => 
 
 /** Shows a lasting view of the main screen. */
 export function showView(module: string, name: string, shown?: (view: Sprite) => void): void {
-  Common.moduleMgr.getScreen(module, name, (screen) => screen && shown?.(Common.viewManager.showView(screen as ViewClass)));
+  Common.moduleMgr.getScreen(module, name, (screen) => {
+    if (!screen) return;
+    const view = Common.viewManager.showView(screen as ViewClass);
+    shown?.(view);
+  });
 }

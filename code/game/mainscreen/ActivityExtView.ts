@@ -1,0 +1,86 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import { Image } from '#engine/Image';
+import { stage } from '#engine/Stage';
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '../Common';
+import { Logics } from '../Logics';
+import { CommonButton } from '../ui/button/CommonButton';
+import { TipsBase } from '../ui/TipsBase';
+import { ViewBase } from '../ui/ViewBase';
+import { IconField } from './functionTable';
+import type { NotifyData } from './NotifyData';
+
+const COLUMNS = 4;
+const PITCH = 85;
+const EDGE = 8;
+/** The large icons, which bear their names, in this smaller grid. */
+const ICON_SCALE = 0.8;
+const GAP = 10;
+/** The line of text that icons may have below them. */
+const TEXT = 25;
+
+/** A collection's button: it knows the collection's record. */
+export interface CollectionButton extends Sprite {
+  readonly notify: NotifyData;
+}
+
+/** The panel below a collection's icon, with its functions. One at a time. */
+export class ActivityExtView extends ViewBase {
+  private static open: ActivityExtView | null = null;
+
+  /** The collection's button was pressed: opens its panel, or closes the one that is open. */
+  static showExtButton(button: CollectionButton, isShow: boolean): void {
+    const { open } = ActivityExtView;
+    ActivityExtView.open = null;
+    const wasOpen = open?.parent === button;
+    open?.destroy();
+    if (!isShow || wasOpen) return;
+    ActivityExtView.open = new ActivityExtView();
+    ActivityExtView.open.show(button);
+  }
+
+  constructor() {
+    super();
+    this.name = 'ActivityExtView';
+    const ground = this.addChild(new Image());
+    ground.skin = 'commonuncompress/activity-ext-panel-content.png';
+    ground.sizeGrid = '4,4,4,4';
+    ground.name = 'ground';
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hear(stage, Events.mouseDown, this.closeOutside);
+  }
+
+  private show(button: CollectionButton): void {
+    const { funID, type } = button.notify;
+    const members = [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
+    members.forEach((member, i) => {
+      member.position = { x: PITCH * (i % COLUMNS) + EDGE, y: PITCH * Math.floor(i / COLUMNS) + EDGE };
+      this.addChild(new CommonButton(member)).scale = ICON_SCALE;
+    });
+    const columns = Math.min(members.length, COLUMNS);
+    const rows = Math.ceil(members.length / COLUMNS);
+    const text = members.some(({ bottomtext }) => bottomtext) ? TEXT : 0;
+    this.size(PITCH * columns + GAP * (columns - 1), PITCH * rows + GAP * (rows - 1) + text);
+    (this.getChildByName('ground') as Image).size(this.width, this.height);
+    button.addChild(this);
+    // Below the activities at the top, above all others.
+    const scale = Common.GLOBAL_UI_SCALE;
+    const away = type === IconField.activities ? 60 / scale + this.height / 2 : -95 / scale - this.height / 2;
+    Common.layoutMgr.register(this, { x: 0, y: away }, 'rel', 'c', 'c', button);
+  }
+
+  private closeOutside({ target }: PointerEvent): void {
+    // Its own button closes it by itself.
+    if (this.parent?.contains(target) || isOnTip(target)) return;
+    ActivityExtView.open = null;
+    this.destroy();
+  }
+}
+
+function isOnTip(node: Sprite | null): boolean {
+  for (let at = node; at; at = at.parent) if (at instanceof TipsBase) return true;
+  return false;
+}

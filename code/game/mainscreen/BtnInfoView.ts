@@ -1,0 +1,43 @@
+import { stage } from '#engine/Stage';
+import { BtnInfoViewUI } from '#layouts/profle/BtnInfoViewUI';
+import { Common } from '../Common';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { StringTable } from '../data/StringTable';
+import { Logics } from '../Logics';
+import { DialogUtils } from '../module/DialogUtils';
+import { ModuleEvent } from '../ModuleEvent';
+import { CommonTips } from '../ui/tips/CommonTips';
+
+/** Mail, rank, auction, team and settings, top right. The mail button counts what waits. */
+export class BtnInfoView extends BtnInfoViewUI {
+  constructor() {
+    super();
+    Common.layoutMgr.register(this, stage.onMobile ? { x: 7, y: 70 } : { x: 0, y: 0 }, 'abs', 'rt', 'rt');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ModuleEvent.emailwaring, this.showMails);
+    this.onClick(this.__btnMail, () => Common.evtMgr.dispatch(ModuleEvent.openemail));
+    for (const [button, funId, name] of [
+      [this.__btnRank, GameFunNumber.RANK, 'Xếp hạng'], [this.__btnauction, GameFunNumber.AUCTIONHOUSE, 'Đấu giá'], [this.__btnteamup, GameFunNumber.TEAMUP, 'Tổ đội'],
+    ] as const) {
+      this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
+      Common.tipsManager.register(button, CommonTips, name);
+    }
+    this.onClick(this.__btnSetting, () => Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED));
+    Common.tipsManager.register(this.__btnMail, CommonTips, 'Thư');
+    Common.tipsManager.register(this.__btnSetting, CommonTips, 'Cài đặt');
+    this.updateWarning();
+  }
+
+  /** Asks how many mails wait. */
+  updateWarning(): void {
+    Common.evtMgr.dispatch(ModuleEvent.emailwaringquest);
+  }
+
+  private showMails(count: number): void {
+    this.__warnRed.visible = this.__warnNum.visible = count > 0;
+    this.__warnNum.text = count > 9 ? '9+' : count;
+  }
+}

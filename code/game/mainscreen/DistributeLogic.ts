@@ -1,0 +1,166 @@
+import { notBuilt } from '#core/notBuilt';
+import { Common } from '../Common';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { ItemPosition } from '../data/ItemPosition';
+import { StringTable } from '../data/StringTable';
+import { Game } from '../Game';
+import { LogicBase } from '../LogicBase';
+import { Logics } from '../Logics';
+import { ModuleEvent } from '../ModuleEvent';
+import { WorldEvent } from '../WorldEvent';
+import { functionTable, IconField, type FunctionRow } from './functionTable';
+import { isSet, rulesPass, seasonRuns } from './openingRules';
+
+/** Whatever the opening rules read tells of its changes by one of these. */
+const triggers = [
+  'task_data_change', 'player_attribute_level_change', ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
+  ModuleEvent.viplevchange, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change, ModuleEvent.openFunDataChange,
+] as const;
+
+/** Seasons of which only the first that comes is held. */
+const seasons: readonly number[] = [GameFunNumber.SHANHAIISLAND];
+const BODY_PIECES = 12;
+
+/** Shows that functions have opened, one after the other. */
+export interface OpeningShow {
+  /** The function being shown, 0 when it has ended. */
+  readonly functionId: number;
+  play(functionId: number): void;
+  remove(): void;
+}
+
+/** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
+export class DistributeLogic extends LogicBase {
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+
+  /** Makes the opening show, with what it calls when one has ended. */
+  makeShow: ((ended: () => void) => OpeningShow) | null = null;
+  private show: OpeningShow | null = null;
+
+  /** Functions that were open, or grey on the main grid, at an earlier look. */
+  private readonly opened = new Set<number>();
+  private readonly onGrid = new Set<number>();
+  private readonly shown = new Set<number>();
+  private readonly toShow: number[] = [];
+  private season = 0;
+  private isRealmKnown = false;
+
+  // ---- questions ----
+
+  isFunctionOpen(funId: number, showTips = false): boolean {
+    const row = functionTable.row(funId);
+    if (!row) return false;
+    const isOpen = this.isConditionOk(row);
+    if (!isOpen && showTips) Logics.messageLogic.showSystemTips(row.error || StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
+    return isOpen;
+  }
+
+  /** The function is closed, but its icon shows already, in grey. */
+  isFunctionShowNotOpen(funId: number): boolean {
+    const row = functionTable.row(funId);
+    if (!row || this.isConditionOk(row)) return false;
+    if (funId === GameFunNumber.KERUN) return Logics.commonLogic.realmlevel >= (row.openparam ?? 0);
+    return Boolean(row.viewparam) && Game.player.level >= row.viewparam!;
+  }
+
+  /** A condition in two texts of one shape, "1-7|2" and "300-5|40": level 300 and worn rank 5, or realm 40. */
+  isFunctionString(types: string, values: string): boolean {
+    const groups = String(values).split('|');
+    return String(types).split('|').some((group, i) => {
+      const needed = (groups[i] ?? '').split('-');
+      return group.split('-').every((type, j) => this.typeConditionOk(Number(type), Number(needed[j])));
+    });
+  }
+
+  typeConditionOk(type: number, value: number): boolean {
+    if (type === 1) return Game.player.level >= value;
+    if (type === 2) return Logics.commonLogic.realmlevel >= value;
+    if (type === 7) {
+      const { itemEquip } = Logics.itemLogic;
+      return Array.from({ length: BODY_PIECES }, (_, i) => itemEquip.get(ItemPosition.ITEMPOSITION_WRISTBANDS + i)).every((item) => item && item.rank >= value);
+    }
+    if (type === 8) notBuilt('the least level of golden-body gear');
+    return false;
+  }
+
+  private isConditionOk(row: FunctionRow): boolean {
+    if (row.system && row.system !== row.id && !this.isFunctionOpen(row.system)) return false;
+    if (!rulesPass(row)) return false;
+    // The revelation flag decides alone.
+    if (isSet(row.openstring) || !isSet(row.seasontime)) return true;
+    if (!seasonRuns(row)) return false;
+    if (!seasons.includes(row.id)) return true;
+    this.season ||= row.id;
+    return this.season === row.id;
+  }
+
+  // ---- openings ----
+
+  override loginOk(): void {
+    super.loginOk();
+    if (this._isLoginOk) return;
+    this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
+    this.update(true);
+    for (const name of triggers) Common.evtMgr.listen(name as string, this, this.check);
+    Common.evtMgr.listen('player_moxiulevel_change', this, this.onRealm);
+    Game.commander.msgAction.toQueryXuanTianGong();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.check();
+  }
+
+  override onMapChanged(info: { mapId: number; pMapId: number }): void {
+    super.onMapChanged(info);
+    this.showNext();
+  }
+
+  private check(): void {
+    this.update(false);
+  }
+
+  /** The realm is known only after the login: what it opens then was open before. */
+  private onRealm(): void {
+    this.update(!this.isRealmKnown);
+    this.isRealmKnown = true;
+  }
+
+  /** Looks at every function. At the login nothing is announced: features look for themselves when they start. */
+  private update(atLogin: boolean): void {
+    for (const row of functionTable.rows()) {
+      const { id } = row;
+      const isOpen = !this.opened.has(id) || (row.field === IconField.grid && !this.onGrid.has(id)) ? this.isConditionOk(row) : false;
+      if ((isOpen && !this.opened.has(id)) || (row.field === IconField.grid && this.isFunctionShowNotOpen(id))) {
+        this.opened.add(id);
+        // Its script hears the announcement too.
+        Common.moduleMgr.functionOpened(id, atLogin ? undefined : () => this.announce(id));
+      }
+      if (isOpen && row.field === IconField.grid && !this.onGrid.has(id) && !this.shown.has(id)) {
+        this.onGrid.add(id);
+        if (!atLogin) this.announce(id);
+      }
+    }
+    if (atLogin) Logics.mainScreenLogic._updateRegisterIcon();
+  }
+
+  private announce(id: number): void {
+    const row = functionTable.row(id);
+    if (Number(row?.isdirect) > 0 && !this.shown.has(id) && this.isFunctionOpen(id)) {
+      this.shown.add(id);
+      this.toShow.push(id);
+      this.showNext();
+    }
+    Common.evtMgr.dispatch('distribute_open', id);
+  }
+
+  /** Openings are shown one by one, and wait while the player is in a dungeon or a story. */
+  private showNext(): void {
+    const foreshow = functionTable.row(GameFunNumber.FORESHOW);
+    if (Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || (this.show?.functionId ?? 0) > 0 || !foreshow || !this.isConditionOk(foreshow)) return;
+    if (!this.toShow.length) return this.show?.remove();
+    if (!this.makeShow) return notBuilt('the show of opened functions');
+    this.show ??= this.makeShow(() => this.showNext());
+    this.show.play(this.toShow.shift()!);
+  }
+}

@@ -1,0 +1,46 @@
+import { Common } from '../Common';
+import { Game } from '../Game';
+import type { Anchor } from '../managers/LayoutManager';
+import { IconHostBase, isGathered } from './IconHostBase';
+
+export interface RowsPlan {
+  field: number;
+  /** The corner or edge of the screen from which the rows grow, and the first icon's distance from it. */
+  anchor: Anchor;
+  x: number;
+  y: number;
+  /** Icons in a row on a screen of this width. */
+  columns(screenWidth: number): number;
+}
+
+const PITCH_X = 102;
+const PITCH_Y = 112;
+const LAY_OUT_AFTER_MS = 50;
+
+/** Large icons in rows, from left to right; the rows stand against their side of the screen. */
+export abstract class IconRowsBase extends IconHostBase {
+  constructor(private readonly plan: RowsPlan) {
+    super(plan.field, LAY_OUT_AFTER_MS);
+    const { anchor, x, y } = plan;
+    Common.layoutMgr?.register(this, { x, y }, 'abs', anchor, anchor);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen('gameResizeChange', this.updateCommonButton);
+  }
+
+  protected override layOut(): void {
+    const { anchor, columns } = this.plan;
+    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
+    const perRow = Math.max(1, columns(Game.scaleWidth));
+    const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;
+    for (const record of this.records) if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
+    shown.forEach((record, i) => {
+      const row = Math.floor(i / perRow);
+      const inRow = Math.min(perRow, shown.length - row * perRow);
+      const y = anchor.includes('b') ? -(row + 1) * PITCH_Y : row * PITCH_Y;
+      this.place(record, Math.round(((i % perRow) - side * inRow) * PITCH_X), y);
+    });
+  }
+}

@@ -1,0 +1,9 @@
+import { IconField } from './functionTable';
+import { IconRowsBase } from './IconRowsBase';
+
+/** Icons at the left edge, above the tasks. */
+export class LeftIconView extends IconRowsBase {
+  constructor() {
+    super({ field: IconField.left, anchor: 'lt', x: 12, y: 180, columns: () => 2 });
+  }
+}

@@ -1,0 +1,126 @@
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
+import { testScreens } from '../ui/testScreens';
+import { Common } from '../Common';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { ModuleManager } from '../module/ModuleManager';
+import { ModuleBase } from '../module/ModuleBase';
+import { WorldEvent } from '../WorldEvent';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
+afterAll(() => void vi.useRealTimers());
+
+const A = 11_000;
+const B = 12_000;
+const announced: number[] = [];
+
+function start(rows: Record<number, object>): void {
+  testScreens({ distribute: Object.fromEntries(Object.entries(rows).map(([id, row]) => [id, { id: Number(id), name: `F${id}`, ...row }])) });
+  Common.moduleMgr = new ModuleManager();
+  Game.player.level = 10;
+  announced.length = 0;
+  Common.evtMgr.listen('distribute_open', announced, (id) => announced.push(id as number));
+}
+
+async function pass(ms: number): Promise<void> {
+  for (let at = 0; at < ms; at += 50) {
+    await vi.advanceTimersByTimeAsync(50);
+    frames.step(50);
+  }
+}
+
+describe('a function opens', () => {
+  const { LEGENDARYLORD, SHANHAIISLAND } = GameFunNumber;
+  test.each([
+    { name: 'at its level', row: { opentype: 1, openparam: 10 }, open: true },
+    { name: 'not below its level', row: { opentype: 1, openparam: 11 }, open: false },
+    { name: 'never without a first rule', row: { opentype: 0, opentype1: 1, openparam1: 0 }, open: false },
+    { name: 'from the start when one rule is enough and the second asks for nothing', row: { opentype: 0, opentype2: 1 }, open: true },
+    { name: 'not before its parent', row: { opentype: 1, openparam: 1, system: B }, open: false },
+    { name: 'with the revelation flag alone', row: { opentype: 1, openparam: 1, openstring: 'x' }, open: false },
+  ])('$name', ({ row, open }) => {
+    start({ [A]: row, [B]: { opentype: 1, openparam: 50 } });
+    expect(Logics.distributeLogic.isFunctionOpen(A)).toBe(open);
+  });
+
+  test('ten days earlier for the legendary lord with his privilege', () => {
+    start({ [LEGENDARYLORD]: { opentype: 1, openparam: 1, opentype1: 2, openparam1: 30 } });
+    vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(20);
+    expect(Logics.distributeLogic.isFunctionOpen(LEGENDARYLORD)).toBe(false);
+    Logics.commonLogic.legendaryPrivilege1 = true;
+    expect(Logics.distributeLogic.isFunctionOpen(LEGENDARYLORD)).toBe(true);
+  });
+
+  test.each([
+    { name: 'in the opening month', now: Date.UTC(2025, 11, 31, 12), open: false },
+    { name: 'in the January after a December, old enough when its days begin', now: Date.UTC(2026, 0, 2), days: 7, open: true },
+    { name: 'too young when its days begin', now: Date.UTC(2026, 0, 30), days: 30, open: false },
+    { name: 'a month later', now: Date.UTC(2026, 1, 2), days: 30, open: true },
+  ])('as a season: $name', ({ now, days = 7, open }) => {
+    start({ [SHANHAIISLAND]: { opentype: 1, openparam: 1, openparam1: 15, seasontime: `1|${days}` } });
+    const clock = TimerManager.Inst();
+    clock.serverTimeZone = 420;
+    clock.openServerTime = 2512200900;
+    clock.serverTime = now;
+    expect(Logics.distributeLogic.isFunctionOpen(SHANHAIISLAND)).toBe(open);
+  });
+
+  test('by compound conditions of levels and realms', () => {
+    start({});
+    Game.player.level = 300;
+    const { distributeLogic } = Logics;
+    expect([distributeLogic.isFunctionString('1-7|2', '300-5|40'), distributeLogic.isFunctionString('1|2', '300|40')]).toEqual([false, true]);
+  });
+});
+
+describe('in play', () => {
+  class Feature extends ModuleBase {
+    override initModule(): void {
+      super.initModule();
+      Common.evtMgr.listen('distribute_open', this, (id) => id === A && Logics.mainScreenLogic.registerIcon(A) && (Logics.mainScreenLogic.registerIcon(A)!.isShow = true));
+    }
+  }
+
+  beforeEach(() => {
+    start({ [A]: { opentype: 1, openparam: 20, field: 2 }, [B]: { opentype: 1, openparam: 5, field: 2 } });
+    Common.moduleMgr.setSources({ feature: { script: async () => ({ module: new Feature() }), opens: { functions: [A] } } });
+    Logics.execute(WorldEvent.initLogin);
+    Logics.execute(WorldEvent.loginOk);
+  });
+
+  test('a level opens a function: its script comes, hears the announcement, and its icon shows', async () => {
+    await pass(100);
+    expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], false]);
+    Game.player.level = 20;
+    Common.evtMgr.dispatch('player_attribute_level_change');
+    Common.evtMgr.dispatch('player_attribute_level_change');
+    await pass(200);
+    expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[A], true]);
+    const button = Logics.mainScreenLogic.getCommonBtnByFunID(A);
+    expect([button?.onStage, Logics.mainScreenLogic.getCommonBtnByFunID(B)]).toEqual([true, undefined]);
+    Logics.mainScreenLogic.registerIcon(A)!.isShow = false;
+    await pass(100);
+    expect(button?.onStage).toBe(false);
+  });
+});
+
+describe('the grid', () => {
+  const ids = (count: number): number[] => Array.from({ length: count }, (_, i) => 20_000 + i);
+
+  test.each([
+    { name: 'two full rows', count: 14, rowOf: {}, y: 2, id: 20_007, at: { x: 0, y: 54 } },
+    { name: 'one more stands alone on top, at the right', count: 15, rowOf: {}, y: -45, id: 20_000, at: { x: 324, y: 0 } },
+    { name: 'a row key sends down', count: 3, rowOf: { 20_002: 3 } as Record<number, number>, y: 2, id: 20_002, at: { x: 0, y: 108 } },
+  ])('$name', async ({ count, rowOf, y, id, at }) => {
+    start(Object.fromEntries(ids(count).map((one) => [one, { opentype: 1, openparam: 1, field: 3 }])));
+    Logics.execute(WorldEvent.initLogin);
+    Logics.execute(WorldEvent.loginOk);
+    for (const one of ids(count)) Object.assign(Logics.mainScreenLogic.registerIcon(one)!, { isShow: true, row: (rowOf as Record<number, number>)[one] ?? 0 });
+    await pass(1200);
+    const button = Logics.mainScreenLogic.getCommonBtnByFunID(id)!;
+    expect([(button.parent as { y: number }).y, { x: button.x, y: button.y }]).toEqual([y, at]);
+  });
+});

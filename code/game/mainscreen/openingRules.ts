@@ -1,0 +1,62 @@
+import { Common } from '../Common';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { TimeUtils } from '../utils/TimeUtils';
+import type { FunctionRow } from './functionTable';
+
+const DAY_MS = 86_400_000;
+const SERVER_DAY = 2;
+/** The legendary lord comes so many days earlier with his privilege. */
+const LORD_EARLIER_DAYS = 10;
+
+/** The first rule of a function. A kind without a row never passes. */
+const primary: Readonly<Record<number, (least: number) => boolean>> = {
+  1: (least) => Game.player.level >= least,
+  2: (least) => Logics.commonLogic.realmlevel >= least,
+  3: (least) => Logics.commonLogic.getReinLevel() >= least,
+  6: (task) => Logics.taskLogic.isTaskFinished(task),
+};
+
+/** The second rule. A kind without a row asks for nothing. */
+const secondary: Readonly<Record<number, (least: number) => boolean>> = {
+  1: (least) => Common.timMgr.todayIndex >= least,
+  [SERVER_DAY]: (least) => Common.timMgr.openServerDay >= least,
+  3: (least) => Logics.commonLogic.realmlevel >= least,
+  4: (least) => Logics.commonLogic.getReinLevel() >= least,
+};
+
+/** Whether a function's own rules hold now; the function it belongs to and its season are asked elsewhere. */
+export function rulesPass(row: FunctionRow): boolean {
+  if (isSet(row.openstring)) return Logics.commonLogic.isShenQiMaskOpen;
+  const first = primary[row.opentype ?? 0]?.(row.openparam ?? 0) ?? false;
+  const second = secondary[row.opentype1 ?? 0]?.(serverDayOf(row)) ?? true;
+  if (!row.opentype2) return first && second;
+  return first || second || (row.opentype3 === 5 && Logics.commonLogic.gmlev >= (row.openparam3 ?? 0));
+}
+
+function serverDayOf({ id, opentype1, openparam1 = 0 }: FunctionRow): number {
+  const isEarlier = id === GameFunNumber.LEGENDARYLORD && opentype1 === SERVER_DAY && Logics.commonLogic.legendaryPrivilege1;
+  return isEarlier ? openparam1 - LORD_EARLIER_DAYS : openparam1;
+}
+
+/** "0" and an empty text are no value. */
+export function isSet(text: string | undefined): text is string {
+  return Boolean(text) && text !== '0';
+}
+
+/**
+ * Whether a season may run now. There is none in the month in which the server opened, and none in the following month
+ * when the season's days at its end would begin before the server is old enough.
+ */
+export function seasonRuns({ seasontime = '', openparam1 = 0 }: Pick<FunctionRow, 'seasontime' | 'openparam1'>): boolean {
+  const opened = TimeUtils.millSecondByTimeString(Common.timMgr.openServerTime, 5);
+  const from = TimeUtils.timesToZone(opened);
+  const now = TimeUtils.timesToZone();
+  const months = 12 * (now.year - from.year) + now.month - from.month;
+  if (months === 0) return false;
+  if (months !== 1) return true;
+  const days = Number(seasontime.split('|')[1]) || 0;
+  const monthEnds = Date.UTC(now.year, now.month, 1) - Common.timMgr.serverTimeZone * 60_000 - 1;
+  return monthEnds - days * DAY_MS >= opened + openparam1 * DAY_MS;
+}

@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { testScreens } from '#game/ui/testScreens';
+import { Logics } from '#game/Logics';
+import { MapAsset } from '../MapAsset';
+import { MapMasks } from '../MapMasks';
+import { gridFile } from '../testMap';
+import { SmallMapView } from './SmallMapView';
+
+const walked: unknown[][] = [];
+const tips: string[] = [];
+let view: SmallMapView;
+
+beforeAll(() => {
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  // 40 x 20 nodes: 1,280 x 640 pixels, shown 700 x 350.
+  testScreens({
+    map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
+  });
+  Object.assign(Logics.mapLogic, { autoRunToMpos: (...values: unknown[]) => walked.push(values.slice(0, 3)) });
+  Object.assign(Logics.messageLogic, { showSystemTips: (text: string) => tips.push(text) });
+  const assets = new MapAsset();
+  Object.assign(assets, { mapId: 1104, rid: 1104, maskData: MapMasks.fromBytes(gridFile(Array.from({ length: 20 }, (_, row) => (row < 4 ? '#' : '.').repeat(40)))) });
+  view = new SmallMapView();
+  stage.addChild(view);
+  view.isCurMap = true;
+  view.mapAssets = assets;
+});
+afterAll(() => {
+  view.destroy();
+  vi.unstubAllGlobals();
+});
+
+/** A click on a node's picture. */
+function click(column: number, row: number): void {
+  const map = view['_smallMapContainer'];
+  const at = map.localToGlobal({ x: (column + 0.5) * 17.5, y: (row + 0.5) * 17.5 });
+  map['_mapImage'].event(Events.click, { stageX: at.x, stageY: at.y });
+}
+
+test('marks and the player stand where the picture shows them, also before it has come', () => {
+  const map = view['_smallMapContainer'];
+  expect([map.pictureWidth, map.pictureHeight]).toEqual([700, 350]);
+  const [gate] = map['others'];
+  expect([gate.x, gate.y]).toEqual([Math.floor(30.5 * 17.5), Math.floor(10.5 * 17.5)]);
+  view.setPlayerPosition(gate.mapNode.pixelX, gate.mapNode.pixelY);
+  const me = view['_actor'];
+  // The tip of the pin.
+  expect(Math.hypot(me.x + 14 - map.x - gate.x, me.y + 21 - map.y - gate.y)).toBeLessThan(2);
+});
+
+test('a click leads to its place, but not onto blocked ground', () => {
+  click(12, 9);
+  click(12, 2);
+  expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
+});

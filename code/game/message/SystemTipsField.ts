@@ -1,0 +1,44 @@
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { StringUtils } from '#game/utils/StringUtils';
+import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
+import { Common } from '#game/Common';
+
+/** The server puts it into some texts; nobody shall read it. */
+const MARKER = '<korvanefcm>';
+const RISE_MS = 100;
+const FADE_MS = 500;
+const EDGE = 60;
+
+/** The system tip: one line at a time, a new one takes the place of the last. */
+export class SystemTipsField extends SystemTipsFieldUI {
+  private seconds = 1.5;
+
+  constructor() {
+    super();
+    Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 't', 'c');
+  }
+
+  appendText(text: string, seconds = 1.5): void {
+    // Leaving the stage ends all that was under way for the last tip.
+    this.removeSelf();
+    this.seconds = seconds;
+    const { textTips, bg, width } = this;
+    textTips.innerHTML = text.replace(MARKER, '');
+    this.textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, seconds);
+    bg.width = Math.min(width, Math.ceil(textTips.contextWidth) + 2 * EDGE);
+    bg.x = (width - bg.width) / 2;
+    Game.tipsSprite.addChild(this);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { container } = this;
+    container.pos(0, 0).alpha = 0.999;
+    this.tween(container, { y: -30 }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
+  }
+
+  private fade(): void {
+    this.tween(this.container, { y: -100, alpha: 0.1 }, FADE_MS, null, () => this.removeSelf());
+  }
+}

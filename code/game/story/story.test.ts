@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { OWN_ID, TestMap } from '#game/map/testMap';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { ActorKind } from '#game/net/WorldRecords';
+import { StoryEnum } from './StoryEnum';
+
+const monster = { rid: 20_001, level: 5, hp: 100 };
+const grid = Array.from({ length: 20 }, () => '.'.repeat(30));
+const most = StoryEnum.MaxPlayerCount;
+let game: TestMap;
+let did: string[];
+
+beforeEach(() => {
+  did = [];
+  const note = (what: string) => (...values: unknown[]) => void did.push([what, ...values.filter((value) => typeof value !== 'object')].join(' '));
+  game = new TestMap(
+    { 1104: { grid }, [MapIdConst.DUNMERE_ONE]: { grid }, [MapIdConst.SINGLE_CROSSBATTLE_MAP]: { grid } },
+    {
+      monstertype: {
+        7: { id: 7, name: 'Sói', sort: 1, ...monster },
+        8: { id: 8, name: 'Ma Tôn', sort: 3, ...monster, level: 300 },
+        9: { id: 9, name: 'Bia', sort: 9999, ...monster },
+        34_704: { id: 34_704, name: 'Cọc', sort: 1, ...monster },
+        21: { id: 21, name: 'Bạc', sort: 24, ...monster },
+      },
+      npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1 } },
+    },
+    {
+      battleLogic: { setTargetEnemy: note('target') },
+      fightersLogic: { addFighter: () => undefined, removeFighter: () => undefined, checkFighter: () => true },
+      autoFightLogic: { autoFighting: false, star: note('fight'), stop: () => undefined, setImgState: () => undefined, onMapClick: () => undefined },
+      taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false, stopAutoTask: () => undefined, talkToNPC: note('talk') },
+    },
+  );
+  game.enter(1104, 10, 10);
+});
+afterEach(() => game.close());
+
+function player(id: number, nodeX = 12, nodeY = 10, name = `P${id}`): void {
+  game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX, nodeY, name, life: 50, maxLife: 80 }));
+}
+
+function beast(id: number, type = 7, more: Partial<MsgMonsterInfo> = {}): void {
+  game.story.onActorIn(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX: 13, nodeY: 10, ...more }));
+}
+
+test('a known actor only changes, and what a record leaves at 0 stays', () => {
+  player(5);
+  const role = game.story.getActorById(5);
+  const count = game.story.actorCount;
+  game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(5, ActorKind.player, 21), { nodeX: 12, nodeY: 10, name: 'Mới', life: 30, maxLife: 0 }));
+  expect([game.story.getActorById(5) === role, game.story.actorCount, role]).toMatchObject([true, count, { life: 30, maxLife: 80, actor2dName: { actorName: 'Mới' } }]);
+  // Out of sight, out of mind.
+  player(6, 900, 900);
+  expect(game.story.hasPlayerRole(6)).toBe(false);
+});
+
+test('only so many players are shown; who waits comes as he is then, and is forgotten when he leaves', () => {
+  for (let id = 1; id <= most; id++) player(id);
+  for (const id of [901, 902, 903]) player(id);
+  const { story } = game;
+  expect([story.hasActor(901), story.isHidePlayerRole(901), story.hasPlayerRole(901)]).toEqual([false, true, true]);
+
+  player(902, 12, 10, 'Áo mới');
+  story.onActorOut(901);
+  expect([story.isHidePlayerRole(901), story.hasPlayerRole(901)]).toEqual([false, false]);
+  story.onActorOut(1);
+  expect(story.getActorById(902)).toMatchObject({ actor2dName: { actorName: 'Áo mới' } });
+  expect([story.isHidePlayerRole(902), story.isHidePlayerRole(903)]).toEqual([false, true]);
+
+  // The first in the row has walked away: the next one comes.
+  player(904);
+  story.keepStep(903, 900, 900);
+  story.onActorOut(2);
+  expect([story.hasPlayerRole(903), story.hasActor(904)]).toEqual([false, true]);
+  // Gone and back again, a player who was hidden can be seen.
+  story.onActorOut(3);
+  player(901);
+  expect(story.hasActor(901)).toBe(true);
+});
+
+test('nobody is drawn for a page that nobody looks at, but in arenas', () => {
+  game.story.onClientMinisize(true);
+  player(5);
+  expect([game.story.hasActor(5), game.story.isHidePlayerRole(5)]).toEqual([false, true]);
+  game.story.onClientMinisize(false);
+  expect(game.story.hasActor(5)).toBe(true);
+  game.enter(MapIdConst.SINGLE_CROSSBATTLE_MAP, 10, 10);
+  game.story.onClientMinisize(true);
+  player(6, 900, 900);
+  expect(game.story.hasActor(6)).toBe(true);
+});
+
+test('a role hidden by a setting comes back in what he wears by then', () => {
+  player(5);
+  game.story.hideManager(true);
+  const role = game.story.getActorById(5) as PlayerRole;
+  expect(role.realVisible).toBe(false);
+  player(5, 12, 10, 'Đổi tên');
+  game.story.hideManager(false);
+  expect([role.realVisible, role.actor2dName?.actorName]).toEqual([true, 'Đổi tên']);
+});
+
+test('a change of map leaves only the own role', () => {
+  player(5);
+  beast(50);
+  beast(51, 21);
+  game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(80, ActorKind.monster, 7), { nodeX: 12, nodeY: 10 }));
+  const { story } = game;
+  expect([story.actorCount, story.getAllMonsterInMap().size, story.getAllMapItem().size, !!story.getCallMonsterById(80), story.hasActor(80)]).toEqual([5, 1, 1, true, false]);
+  story.removeAllActors();
+  expect([story.actorCount, [...story.getAllActor().keys()], story.getAllMonsterInMap().size, story.getAllMapItem().size, story.getCallMonsterById(80)]).toEqual([1, [OWN_ID], 0, 0, undefined]);
+});
+
+test('what a role has summoned follows him, and stays until he leaves', () => {
+  player(5);
+  game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(80, ActorKind.monster, 7), { nodeX: 12, nodeY: 10 }));
+  const called = game.story.getCallMonsterById(80)!;
+  called.owner = 5;
+  game.story.getActorById(5)!.nodeX = 25;
+  game.story.changeAllCallerPos(5);
+  expect(called.moving).toBe(true);
+  game.story.onActorOut(80);
+  expect(game.story.getCallMonsterById(80)).toBeDefined();
+  game.story.onActorOut(5);
+  expect(game.story.getCallMonsterById(80)).toBeUndefined();
+});
+
+test('an arena opponent who wears nothing special still wears something', () => {
+  Logics.commonLogic.arenaPlayerInfo = { name: 'Đối thủ', fashionType: 0, godArmsType: 0, wingType: 0 } as never;
+  beast(60, 997, { life: 10, maxLife: 10 });
+  expect(game.story.getActorById(60)).toMatchObject({ rotationY: 180, actor2dName: { actorName: 'Đối thủ' } });
+});
+
+test('the stone of a fallen boss names it', () => {
+  beast(70, 9, { playerID: 8 });
+  expect(game.story.getActorById(70)!.actor2dName!.actorName).toMatch(/^Ma Tôn·300/);
+});
+
+test('a click does what suits the one clicked', () => {
+  player(5);
+  for (const [id, type] of [[50, 7], [51, 34_704], [52, 9]]) beast(id, type);
+  const click = (id: number) => {
+    did.length = 0;
+    game.story.onActorClick(game.story.getActorById(id)!);
+    return did.join(', ');
+  };
+  expect([5, OWN_ID, 50, 51, 52].map(click)).toEqual(['target', '', 'target, fight', 'target', '']);
+  game.enter(MapIdConst.DUNMERE_ONE, 10, 10);
+  beast(50);
+  expect(click(50)).toBe('');
+  expect([Common.playerID, Game.player.id]).toEqual([OWN_ID, OWN_ID]);
+});

@@ -1,0 +1,88 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Handler } from '#engine/Handler';
+import { frames } from '#engine/frames';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { asked } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { testScreens } from '../testScreens';
+import { MessageBoxData } from './MessageBoxData';
+import { MessageBoxDialog } from './MessageBoxDialog';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+const KEY = 13000;
+const answers: unknown[][] = [];
+const told = (...values: unknown[]): void => void answers.push(values);
+const box = (): MessageBoxDialog | null => Common.dlgMgr.getDialog(MessageBoxDialog);
+
+beforeEach(() => {
+  testScreens();
+  answers.length = 0;
+});
+
+function ask(key: number | string | null, canSilence = true, text = 'Mua?'): void {
+  MessageBoxDialog.show(MessageBoxData.create(key, text, new Handler(null, told, ['bound']), 'params', 3, null, null, canSilence));
+}
+
+test.each([
+  { name: 'switched off', buf: '13000-', key: KEY, asks: false },
+  { name: 'another one is switched off', buf: '13001-', key: KEY, asks: true },
+  { name: 'without a tick: always asked', buf: '13000-', key: KEY, canSilence: false, asks: true },
+  { name: 'no key, and an empty one stored', buf: '13000--', key: null, asks: true },
+  { name: 'an empty key', buf: '13000--', key: '', asks: true },
+  { name: 'the key of nothing', buf: '-1-', key: -1, asks: true },
+])('a question: $name', ({ buf, key, canSilence, asks }) => {
+  Logics.confirmLogic.updateStr(buf);
+  ask(key, canSilence);
+  expect([answers, box()?.isPopup ?? false]).toEqual(asks ? [[], true] : [[['bound', 1, 'params']], false]);
+});
+
+test('a tick is kept by the server and holds from the next question on', () => {
+  ask(KEY);
+  box()!.__checkTips.selected = true;
+  box()!.__okBtn.event(Events.click);
+  expect(asked).toContainEqual(['saveClientText', 5, `${KEY}-`]);
+  ask(KEY);
+  expect(answers).toEqual([['bound', 1, 'params'], ['bound', 1, 'params']]);
+  // The tick of one question is not that of the next.
+  ask(KEY + 1);
+  expect(box()!.__checkTips.selected).toBe(false);
+});
+
+test('each question is answered once: by a button, by the next question, or with "gone"', () => {
+  ask(null, false, 'Một');
+  ask(null, false, 'Hai');
+  expect([answers, box()!.__str1.innerHTML]).toEqual([[['bound', 0, 'params']], 'Hai']);
+  box()!.__cancelBtn.event(Events.click);
+  ask(null);
+  box()!.close();
+  for (let i = 0; i < 10; i++) frames.step(50);
+  vi.advanceTimersByTime(500);
+  frames.step(50);
+  expect(answers.map(([, result]) => result)).toEqual([0, 2, 0]);
+});
+
+test('an answer may ask the next question', () => {
+  MessageBoxDialog.show(MessageBoxData.create(null, 'Một', () => ask(null, false, 'Hai')));
+  box()!.__okBtn.event(Events.click);
+  expect([box()!.isPopup, box()!.__str1.innerHTML, answers]).toEqual([true, 'Hai', []]);
+});
+
+test('at five in the morning everything is asked again', () => {
+  const { confirmLogic } = Logics;
+  confirmLogic.updateStr('13000-');
+  vi.setSystemTime(new Date('2026-05-06T04:00:00Z'));
+  Object.defineProperty(Common.timMgr, 'serverTime', { get: () => Date.now(), configurable: true });
+  Object.defineProperty(Common.timMgr, 'serverTimeZone', { get: () => 0, configurable: true });
+  confirmLogic.timeHoursChange();
+  expect(confirmLogic.confirmArr).toEqual(['13000']);
+  vi.setSystemTime(new Date('2026-05-06T05:00:00Z'));
+  confirmLogic.timeHoursChange();
+  expect([confirmLogic.confirmArr, asked.at(-1)]).toEqual([[], ['saveClientText', 5, '']]);
+});

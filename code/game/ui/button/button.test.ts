@@ -1,0 +1,81 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import { NotifyData } from '#game/mainscreen/NotifyData';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { MovieAnimation } from '../MovieAnimation';
+import { testScreens } from '../testScreens';
+import { CommonButton } from './CommonButton';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+const save = vi.fn();
+
+beforeEach(() => {
+  testScreens();
+  vi.clearAllMocks();
+  Logics.mainScreenLogic.newGameFunNumber = [];
+  Logics.mainScreenLogic.saveNewGameFunNumber = save;
+});
+
+function make(funID: number, over: Partial<NotifyData> = {}): CommonButton {
+  return stage.addChild(new CommonButton(Object.assign(new NotifyData(funID), { isShow: true }, over)));
+}
+
+test.each([
+  { name: 'a new function is opened and noted', over: { bubble: NotifyBubbleType.Juan, owner: Fun.FULIHALL }, seen: [Fun.SHOP, Fun.FULIHALL], opens: true },
+  { name: 'one with a red dot is not noted', over: { bubble: NotifyBubbleType.Notice }, seen: [], opens: true },
+  { name: 'one known already is not saved again', over: {}, known: [Fun.SHOP], seen: [Fun.SHOP], opens: true },
+  { name: 'a hidden one does nothing', over: { isShow: false }, seen: [], opens: false },
+  { name: 'a collection opens its panel', over: { iscollection: true }, seen: [], opens: false },
+])('pressed: $name', ({ over, known = [], seen, opens }) => {
+  Logics.mainScreenLogic.newGameFunNumber = [...known];
+  make(Fun.SHOP, over).event(Events.click);
+  expect([open.mock.calls, Logics.mainScreenLogic.newGameFunNumber, save.mock.calls.length]).toEqual([opens ? [[Fun.SHOP]] : [], seen, seen.length > known.length ? 1 : 0]);
+});
+
+test('the VIP card takes the week card off the screen', () => {
+  const weekCard = Object.assign(new NotifyData(Fun.WEEKCARD), { isShow: true });
+  Logics.mainScreenLogic.getRegisterNotifyData = () => weekCard;
+  make(Fun.VIP_CARD).event(Events.click);
+  expect(weekCard.isShow).toBe(false);
+});
+
+test('a button follows its record: animation, captions and place', () => {
+  const button = make(Fun.FULIHALL, { effectType: 2, movieAnimationPrefix: 'qmzz_000', bottomtext: '01:00', position: { x: 40, y: 50 } });
+  const movies = (): number => button.children.filter((child) => child instanceof MovieAnimation).length;
+  const children = button.numChildren;
+  expect([movies(), button.x, Common.hotSpotManager.getHotSpotTargetById(`distribute_open${Fun.FULIHALL}`)?.target]).toEqual([1, 40, button]);
+  button.notify.effectType = 0;
+  button.notify.bottomtext = '';
+  frames.step(16);
+  expect([movies(), button.numChildren]).toEqual([1, children - 2]);
+  button.notify.effectType = 3;
+  frames.step(16);
+  expect(movies()).toBe(0);
+});
+
+test('the sponsorship keeps its place, wiggles and comes to rest', () => {
+  const button = make(Fun.QUANMINZANZHU, { position: { x: 1, y: 2 } });
+  const run = (ms: number): void => {
+    for (let at = 0; at < ms; at += 50) {
+      vi.advanceTimersByTime(50);
+      frames.step(50);
+    }
+  };
+  run(3200);
+  expect([button.x, button.y, button.rotation !== 0]).toEqual([850, 200, true]);
+  run(2000);
+  expect(button.rotation).toBe(0);
+  button.destroy();
+});

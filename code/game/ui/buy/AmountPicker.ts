@@ -1,0 +1,76 @@
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import type { TextInput } from '#engine/TextInput';
+
+/** The controls by which a dialog lets the player choose an amount. */
+export interface AmountControls {
+  __txtNumber: TextInput;
+  __btnAdd: Sprite;
+  __btnLess: Sprite;
+  __btnMax: Sprite;
+}
+
+/** Keeps a chosen amount between 1 and the most that is possible, and the field in step with it. */
+export class AmountPicker {
+  private _amount = 1;
+  private _most = 1;
+
+  constructor(
+    private readonly controls: AmountControls,
+    /** Runs after each change by the player. */
+    private readonly changed: () => void = () => {},
+    /** Runs when more is asked for than there may be. */
+    private readonly atMost: () => void = () => {},
+  ) {}
+
+  get amount(): number { return this._amount; }
+  set amount(value: number) {
+    this._amount = Math.max(1, Math.min(Math.floor(value) || 1, this.most));
+    this.controls.__txtNumber.text = this._amount;
+  }
+
+  /** At least 1, so that the field never shows nothing. */
+  get most(): number { return Math.max(1, this._most); }
+  set most(value: number) {
+    this._most = Math.floor(value) || 0;
+    this.amount = this._amount;
+  }
+
+  /** Nothing at all is possible, although the field shows 1. */
+  get isNone(): boolean { return this._most < 1; }
+
+  /** Listens to the controls. Gives back what ends that. */
+  listen(): () => void {
+    const { __txtNumber, __btnAdd, __btnLess, __btnMax } = this.controls;
+    __txtNumber.on(Events.blur, this, this.read);
+    __txtNumber.on(Events.enter, this, this.read);
+    __btnAdd.on(Events.click, this, this.add);
+    __btnLess.on(Events.click, this, this.less);
+    __btnMax.on(Events.click, this, this.toMost);
+    return () => {
+      for (const control of [__txtNumber, __btnAdd, __btnLess, __btnMax]) control.offAllCaller(this);
+    };
+  }
+
+  private read(): void {
+    this.choose(Number(this.controls.__txtNumber.text));
+  }
+
+  private add(): void {
+    if (this._amount >= this.most) this.atMost();
+    else this.choose(this._amount + 1);
+  }
+
+  private less(): void {
+    this.choose(this._amount - 1);
+  }
+
+  private toMost(): void {
+    this.choose(this.most);
+  }
+
+  private choose(amount: number): void {
+    this.amount = amount;
+    this.changed();
+  }
+}

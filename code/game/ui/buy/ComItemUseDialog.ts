@@ -1,0 +1,64 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';
+import { AmountPicker } from './AmountPicker';
+
+/** What is used: the stack, a text under it, and the function that asks. */
+export interface ItemUse {
+  item: Pick<Item, 'id' | 'itemTypeId'>;
+  str: string;
+  funID: number;
+}
+
+/** More are not used at once. */
+const MOST = 999;
+
+/** Uses several items of one kind at once. */
+export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
+  private readonly amount = new AmountPicker(this);
+
+  constructor() {
+    super();
+    this._closeOther = false;
+    this._isLock = true;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const record = RenderData.request();
+    this.__icon.dataSource = record;
+    this.whileShown(() => RenderData.release(record));
+    this.whileShown(this.amount.listen());
+    this.onClick(this.__okBtn, this.use);
+    this.onClick(this.__cancelBtn, () => this.close());
+    this.refreshUI();
+  }
+
+  /** Opened for another item while it is shown. */
+  reOpen(): void {
+    this.refreshUI();
+  }
+
+  refreshUI(): void {
+    const { data } = this;
+    if (!this.isPopup || !data) return;
+    const item = Item.fromTypeId(data.item.itemTypeId);
+    const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
+    this.amount.most = data.funID === GameFunNumber.YBREDPACKET ? 1 : Math.min(MOST, held);
+    this.amount.amount = 1;
+    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
+    this.__icon.refresh();
+    this.__txtName.text = item.name;
+    this.__txtNum.text = `Đang có: ${held}`;
+    this.__txtUse.innerHTML = data.str;
+  }
+
+  private use(): void {
+    const { data } = this;
+    if (data) Game.commander.msgAction.batchUse(data.item.id, data.item.itemTypeId, this.amount.amount);
+    this.close();
+  }
+}

@@ -1,0 +1,73 @@
+import { runHandler } from '#engine/Handler';
+import { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { coinPicture } from '#game/shop/costs';
+import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
+import { heldAmount } from '../heldAmount';
+import { AmountPicker } from './AmountPicker';
+import type { CommonBatchBuyData } from './CommonBatchBuyData';
+
+const HUNDRED_MILLION = 1e8;
+
+/** Buys one to many units of a shop row: the handler of its record does the buying. */
+export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyData | undefined> {
+  private readonly amount = new AmountPicker(this, () => this.showTotal());
+
+  constructor() {
+    super();
+    this._closeOther = false;
+    this._isLock = true;
+    this.autoDestroyAtClosed = true;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const record = RenderData.request();
+    this.__icon.dataSource = record;
+    this.whileShown(() => RenderData.release(record));
+    this.whileShown(this.amount.listen());
+    this.listen(ModuleEvent.closeBatchBuyDialog, () => this.close());
+    this.onClick(this.__okBtn, this.buy);
+    this.onClick(this.__cancelBtn, () => this.close());
+    this.fill();
+  }
+
+  reOpen(): void {
+    this.fill();
+  }
+
+  private fill(): void {
+    const { data } = this;
+    if (!data) return;
+    const goods = Item.fromTypeId(data.goodsType);
+    goods.amount = data.goodsAmount;
+    Object.assign(this.__icon.dataSource, { id: goods.itemTypeId, data: goods });
+    this.__icon.refresh();
+    this.__txtName.text = goods.name;
+    this.__labLimit.text = `Có thể mua: ${data.most}`;
+    for (const picture of [this.__imgSign1, this.__imgSign2, this.__imgSign3]) picture.skin = coinPicture(data.costType);
+    this.__txtPrice.text = data.unitPrice;
+    this.amount.most = data.most;
+    this.amount.amount = 1;
+    this.showTotal();
+  }
+
+  private showTotal(): void {
+    const { data } = this;
+    if (!data) return;
+    const total = data.unitPrice * this.amount.amount;
+    const held = heldAmount(data.costType);
+    this.__txtTotal.text = total;
+    this.__txtHas.text = StringsCommonUtils.digitToReferedMeasurement(held, HUNDRED_MILLION, 1);
+    this.__txtHas.color = held >= total ? '#6bff1b' : '#ff3d3d';
+  }
+
+  private buy(): void {
+    const { data } = this;
+    const { amount } = this.amount;
+    this.close();
+    if (data) runHandler(data.handler, amount, data.unitPrice * amount);
+  }
+}

@@ -1,0 +1,79 @@
+import type { RenderData } from '#game/data/RenderData';
+import { askMode, dontAskAgain, type AskKey } from '#game/module/askMode';
+import { CommonBuyDialogUI } from '#layouts/common/CommonBuyDialogUI';
+
+/** A draw that needs more key items than there are. */
+export interface Shortfall {
+  /** Names the question, so that the player can switch it off. */
+  type: AskKey;
+  message: string;
+  /** The missing item; none for no icon. */
+  itemRendererDate: RenderData | null;
+  price?: number;
+  needNum?: number;
+  /** Draws asked for. */
+  num: number;
+  /** The handlers run on this object. */
+  aller: unknown;
+  confirmHandler: (num: number, ticked: boolean) => unknown;
+  closeHandler: ((byCancel: boolean, num: number) => unknown) | null;
+}
+
+/** Where the question stands without an icon above it. */
+const TEXT_ALONE = 95;
+
+/** Asks whether to buy what is missing for a draw. */
+export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | undefined> {
+  private textY = 0;
+
+  constructor() {
+    super();
+    this._closeOther = false;
+  }
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this._isLock = true;
+    Object.assign(this.__lblDesc, { fontSize: 15, stroke: 1, strokeColor: '#000000', leading: 5 });
+    this.textY = this.__lblDesc.y;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnOk, this.buy);
+    this.onClick(this.__btnNo, () => this.end(true));
+    this.onClick(this.__close, () => this.end(true));
+    this.ask();
+  }
+
+  reOpen(): void {
+    this.ask();
+  }
+
+  private ask(): void {
+    const { __lblDesc, __icon, __checkTips, data } = this;
+    const record = data?.itemRendererDate ?? null;
+    __lblDesc.innerHTML = data?.message ?? '';
+    __lblDesc.y = record ? this.textY : TEXT_ALONE;
+    __icon.visible = record !== null;
+    if (record) __icon.dataSource = record;
+    __icon.refresh();
+    __checkTips.visible = askMode(data?.type) === 'tick';
+    // A tick of the last question must not switch this one off, least of all unseen.
+    __checkTips.selected = false;
+  }
+
+  private buy(): void {
+    const { data, __checkTips } = this;
+    const ticked = __checkTips.visible && __checkTips.selected;
+    data?.confirmHandler.call(data.aller, data.num, ticked);
+    if (ticked) dontAskAgain(data?.type);
+    this.end(false);
+  }
+
+  private end(byCancel: boolean): void {
+    const { data } = this;
+    data?.closeHandler?.call(data.aller, byCancel, data.num);
+    this.close();
+  }
+}

@@ -1,0 +1,53 @@
+import { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
+import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DaBaoBiBuyDialogUI } from '#layouts/common/DaBaoBiBuyDialogUI';
+import { AmountPicker } from './AmountPicker';
+
+const QUOTA_ITEM = 960000076;
+
+/** Spends prepaid quota on something, whose id the dialog is opened with. */
+export class DaBaoBiUseDialog extends DaBaoBiBuyDialogUI<number> {
+  private readonly amount = new AmountPicker(this);
+
+  constructor() {
+    super();
+    this._closeOther = false;
+    this._isLock = true;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const record = RenderData.request();
+    this.__icon.dataSource = record;
+    this.whileShown(() => RenderData.release(record));
+    this.whileShown(this.amount.listen());
+    this.__okBtn.x = 41;
+    this.__cancelBtn.x = 192;
+    this.onClick(this.__okBtn, this.use);
+    this.onClick(this.__cancelBtn, () => this.close());
+    this.refreshUI();
+  }
+
+  refreshUI(): void {
+    if (!this.isPopup) return;
+    const { maxUseCount, hasUseCount } = Logics.daBaoBiLogic;
+    const left = maxUseCount - hasUseCount;
+    this.amount.most = Math.min(left, Logics.itemLogic.checkItemCountInPackage(QUOTA_ITEM));
+    this.amount.amount = 1;
+    Object.assign(this.__icon.dataSource, { id: QUOTA_ITEM, data: Item.fromTypeId(QUOTA_ITEM) });
+    this.__icon.refresh();
+    this.__txtUse.innerHTML = StringUtils.format(DaBaoBiStringTable.STRING[1], left);
+  }
+
+  private use(): void {
+    if (this.amount.isNone) {
+      Logics.messageLogic.showSystemTips(DaBaoBiStringTable.STRING[2]);
+      return;
+    }
+    Logics.daBaoBiLogic.useDaBaoBi(this.data, this.amount.amount);
+    this.close();
+  }
+}

@@ -1,0 +1,46 @@
+import type { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { coinPicture, costs } from '#game/shop/costs';
+import { RemindStringTable } from '#game/shop/RemindStringTable';
+import type { UnrushInfo } from '#game/shop/UnrushInfo';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ItemBuyRenderUI } from '#layouts/common/ItemBuyRenderUI';
+import { leftOf, ShopBuyDialog } from './ShopBuyDialog';
+
+/** A discounted goods row in a reminder. Its record: `data` the item, `param2` the goods, `param0` 0 for no red dot. */
+export class ItemBuyRender extends ItemBuyRenderUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    const record = RenderData.request();
+    record.id = -1;
+    this.__icon.dataSource = record;
+    this.whileShown(() => RenderData.release(record));
+    this.onClick(this.__btn, () => void Common.dlgMgr.open(ShopBuyDialog, this.dataSource));
+    this.listen(ModuleEvent.refreshshopbuy, (goodsId) => {
+      if (goodsId === this.goods?.id) this.refresh();
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const { goods } = this;
+    if (!goods) return;
+    const item = this.dataSource.data as Item;
+    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
+    this.__icon.refresh();
+    this.__txtName.text = item.name;
+    this.__txtPrice.text = goods.realPrice;
+    const cost = costs[goods.costType];
+    this.__imgline.skin = cost ? coinPicture(cost.resource) : '';
+    const left = leftOf(goods);
+    this.__imgWarn.visible = left > 0 && this.dataSource.param0 !== 0;
+    this.__txtLimit.innerHTML = StringUtils.format(RemindStringTable.STRING[7], left, left > 0 ? '#6bff1b' : '#FF0000');
+    this.__imgTag.skin = 'common/img_ggjb_zhe5.png';
+  }
+
+  private get goods(): UnrushInfo | undefined {
+    return this.dataSource?.param2 as UnrushInfo | undefined;
+  }
+}

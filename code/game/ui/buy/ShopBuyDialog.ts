@@ -1,0 +1,117 @@
+import type { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ItemLogic } from '#game/items/ItemLogic';
+import { coinPicture, costs } from '#game/shop/costs';
+import { RemindStringTable } from '#game/shop/RemindStringTable';
+import type { UnrushInfo } from '#game/shop/UnrushInfo';
+import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
+import { AmountPicker } from './AmountPicker';
+
+/** Cells of the bag are sold as goods, and asked for in a way of their own. */
+const BAG_CELLS = 19600002990;
+const BUY_CELLS = 2;
+const PURCHASE_RECORD = 11;
+const MOST = 999;
+/** A role carries no more potions than these. */
+const MOST_POTIONS = 12;
+const HUNDRED_MILLION = 1e8;
+
+/** Buys one goods row of the mall. Opened with a cell's record: `data` the item that it gives, `param2` the goods. */
+export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
+  private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => tip(5));
+
+  constructor() {
+    super();
+    this.autoDestroyAtClosed = true;
+    this._closeOther = false;
+    this._isLock = true;
+  }
+
+  override get data(): RenderData | undefined { return super.data; }
+  override set data(record: RenderData | undefined) {
+    if (!record) return;
+    super.data = record;
+    if (this.isPopup) this._initItemInfo();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const record = RenderData.request();
+    this.__icon.dataSource = record;
+    this.whileShown(() => RenderData.release(record));
+    this.whileShown(this.amount.listen());
+    this.onClick(this.__btnBuy, this._onBuy);
+    this.onClick(this.__btnOpen, this.openGuide);
+    this.__labLimit.visible = false;
+    this.amount.amount = 1;
+    this._initItemInfo();
+  }
+
+  private get goods(): UnrushInfo | undefined {
+    return this.data?.param2 as UnrushInfo | undefined;
+  }
+
+  protected _initItemInfo(): void {
+    const { goods, data } = this;
+    if (!goods || !data) return;
+    const item = data.data as Item;
+    this.__txtName.text = item.name;
+    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
+    this.__icon.refresh();
+    const cost = costs[goods.costType];
+    for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = cost ? coinPicture(cost.resource) : '';
+    this.amount.most = mostOf(goods);
+    this.updateHasText();
+  }
+
+  /** Writes the price of the amount chosen, and the balance: red when it is too little. */
+  updateHasText(): void {
+    const { goods } = this;
+    if (!goods) return;
+    const price = goods.realPrice * this.amount.amount;
+    const balance = costs[goods.costType]?.balance() ?? 0;
+    const isCounted = goods.costType === 4;
+    this.__txtPrice.text = price;
+    this.__txtHas.text = isCounted ? balance : StringsCommonUtils.digitToReferedMeasurement(balance, HUNDRED_MILLION, 1);
+    this.__txtHas.color = balance >= price ? '#6bff1b' : '#ff3d3d';
+  }
+
+  protected _onBuy(): void {
+    const { goods } = this;
+    if (!goods) return;
+    const { amount } = this.amount;
+    if (goods.limitbuy && leftOf(goods) <= 0) return tip(4);
+    const cost = costs[goods.costType];
+    if (cost && cost.balance() < goods.realPrice * amount) return this.openGuide();
+    if (goods.id === BAG_CELLS) Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, amount);
+    else Game.commander.mall.buyUnrushItem(goods.id, amount);
+    Logics.mainLogic.uploadTARecord(PURCHASE_RECORD, ['product_id', 'product_num'], [goods.id, amount]);
+    this.close();
+  }
+
+  /** Where to get more of what the goods cost. */
+  private openGuide(): void {
+    const cost = costs[this.goods?.costType ?? 0];
+    if (cost) Logics.consumerGuideLogic.openItemResourceGuide(cost.resource);
+  }
+}
+
+/** Purchases that the limit still allows. */
+export function leftOf(goods: UnrushInfo): number {
+  return goods.limitbuy - (Logics.notifyLogic.buyedNumMap[goods.id] ?? 0);
+}
+
+/** The most that can be bought now: by the balance, the limit, and what the goods themselves set. */
+export function mostOf(goods: UnrushInfo): number {
+  const affordable = Math.floor((costs[goods.costType]?.balance() ?? Infinity) / goods.realPrice);
+  if (goods.id === BAG_CELLS) return Math.min(affordable, Logics.itemLogic.maxPackageCount - Game.player.packageCount, leftOf(goods));
+  const most = Math.min(affordable, MOST, goods.limitbuy ? leftOf(goods) : MOST);
+  return goods.itemTypeId === ItemLogic.BUY_MEDIC_NEED ? Math.min(most, MOST_POTIONS) : most;
+}
+
+function tip(entry: number): void {
+  Logics.messageLogic.showSystemTips(RemindStringTable.STRING[entry]);
+}

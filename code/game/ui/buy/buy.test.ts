@@ -1,0 +1,126 @@
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { asked } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
+import { testScreens } from '../testScreens';
+import { ComItemUseDialog } from './ComItemUseDialog';
+import { CommonDivinationBuyDialog, type Shortfall } from './CommonDivinationBuyDialog';
+import { DaBaoBiUseDialog } from './DaBaoBiUseDialog';
+import { mostOf, ShopBuyDialog } from './ShopBuyDialog';
+
+afterAll(() => stage.removeChildren(true));
+
+const POTION = 960000601;
+const BAG_CELLS = 19600002990;
+const PILL = 960000010;
+const guide = vi.fn();
+const tip = vi.fn();
+const buyUnrushItem = vi.fn();
+
+beforeEach(() => {
+  testScreens({ itemtype: { [POTION]: { id: POTION, name: 'Hồi Huyết Đan' }, [PILL]: { id: PILL, name: 'Đan' } }, virtualitem: {} });
+  vi.clearAllMocks();
+  Object.assign(Game.commander, { mall: { buyUnrushItem } });
+  Logics.consumerGuideLogic.openItemResourceGuide = guide;
+  Logics.messageLogic.showSystemTips = tip;
+});
+
+const goods = (over: Partial<UnrushInfo> = {}): UnrushInfo => Object.assign(new UnrushInfo(), { id: 7, itemTypeId: PILL, realPrice: 30, ...over });
+
+function hold(typeId: number, count: number): void {
+  const item = Item.fromTypeId(typeId);
+  Object.assign(item, { id: typeId, amount: count, position: 1 });
+  Logics.itemLogic.itemPack.container[item.id] = item;
+}
+
+test.each([
+  { name: 'what the balance pays', knb: 1000, most: 33 },
+  { name: 'no more than the limit leaves', knb: 1000, over: { limitbuy: 5 }, bought: 3, most: 2 },
+  { name: 'never more than 999', knb: 1e9, over: { realPrice: 1 }, most: 999 },
+  { name: 'twelve potions', knb: 1e9, over: { itemTypeId: POTION }, most: 12 },
+  { name: 'bag cells by the balance', knb: 4 * 30, over: { id: BAG_CELLS, limitbuy: 20 }, most: 4 },
+  { name: 'bag cells that are still missing', knb: 1e9, cells: 300, over: { id: BAG_CELLS, limitbuy: 20 }, most: 5 },
+])('the most that can be bought: $name', ({ knb, over, bought = 0, cells = 0, most }) => {
+  Game.player.baseemoney = knb;
+  Object.assign(Game.player, { boughtPackCells: cells });
+  const row = goods(over);
+  Logics.notifyLogic.buyedNumMap = { [row.id]: bought };
+  expect(mostOf(row)).toBe(most);
+});
+
+describe('the shop', () => {
+  function open(over: Partial<UnrushInfo> = {}): ShopBuyDialog {
+    const record = new RenderData();
+    record.param2 = goods(over);
+    record.data = Item.fromTypeId(PILL);
+    return Common.dlgMgr.open(ShopBuyDialog, record);
+  }
+
+  test.each([['0', '1'], ['', '1'], ['5000', '33'], ['7', '7']])('takes "%s" for %s', (typed, shown) => {
+    Game.player.baseemoney = 1000;
+    const dialog = open();
+    dialog.__txtNumber.text = typed;
+    dialog.__txtNumber.event(Events.blur);
+    expect([dialog.__txtNumber.text, dialog.__txtPrice.text]).toEqual([shown, String(30 * Number(shown))]);
+    dialog.destroy();
+  });
+
+  test('sells what can be paid, leads to more money, and tells of a used-up limit first', () => {
+    Game.player.baseemoney = 70;
+    Logics.notifyLogic.buyedNumMap = { 7: 0, 8: 5 };
+    const rich = open();
+    for (let i = 0; i < 3; i++) rich.__btnAdd.event(Events.click);
+    expect(tip).toHaveBeenCalledTimes(2);
+    rich.__btnBuy.event(Events.click);
+    expect(buyUnrushItem).toHaveBeenCalledWith(7, 2);
+    Game.player.baseemoney = 0;
+    const poor = open();
+    poor.__btnBuy.event(Events.click);
+    expect(guide).toHaveBeenCalledWith(5);
+    poor.destroy();
+    open({ id: 8, limitbuy: 5 }).__btnBuy.event(Events.click);
+    expect([tip.mock.lastCall, guide.mock.calls.length, buyUnrushItem.mock.calls.length]).toEqual([['Đã đạt giới hạn mua'], 1, 1]);
+  });
+});
+
+test.each([
+  { held: 1500, funID: 0, most: 999 },
+  { held: 0, funID: 0, most: 1 },
+  { held: 30, funID: GameFunNumber.YBREDPACKET, most: 1 },
+])('of $held items $most can be used at once', ({ held, funID, most }) => {
+  if (held) hold(PILL, held);
+  const dialog = Common.dlgMgr.open(ComItemUseDialog, { item: { id: 3, itemTypeId: PILL }, str: '', funID });
+  dialog.__btnMax.event(Events.click);
+  dialog.__btnAdd.event(Events.click);
+  dialog.__okBtn.event(Events.click);
+  expect(asked).toContainEqual(['batchUse', 3, PILL, most]);
+});
+
+test('without uses left, quota is not spent and the dialog stays', () => {
+  const dialog = Common.dlgMgr.open(DaBaoBiUseDialog, 12);
+  dialog.__okBtn.event(Events.click);
+  expect([tip.mock.calls.length, dialog.isPopup, asked.filter(([name]) => name === 'toDaBaoBi')]).toEqual([1, true, []]);
+  dialog.destroy();
+});
+
+test('an old tick does not confirm the next purchase, least of all unseen', () => {
+  const confirmHandler = vi.fn();
+  const closeHandler = vi.fn();
+  const shortfall: Shortfall = { type: 13002, message: 'Mua?', itemRendererDate: null, num: 10, aller: null, confirmHandler, closeHandler };
+  const dialog = Common.dlgMgr.open(CommonDivinationBuyDialog, shortfall);
+  expect([dialog.__lblDesc.y, dialog.__icon.visible]).toEqual([95, false]);
+  dialog.__checkTips.selected = true;
+  dialog.__btnOk.event(Events.click);
+  expect([confirmHandler.mock.lastCall, closeHandler.mock.lastCall, Logics.confirmLogic.buf]).toEqual([[10, true], [false, 10], '13002-']);
+  Logics.notifyLogic.getModelType = () => 2;
+  Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, type: 13003 });
+  dialog.__btnOk.event(Events.click);
+  expect([confirmHandler.mock.lastCall, Logics.confirmLogic.buf]).toEqual([[10, false], '13002-']);
+});

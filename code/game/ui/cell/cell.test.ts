@@ -1,0 +1,140 @@
+import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Item } from '#game/data/Item';
+import { ItemPosition as P } from '#game/data/ItemPosition';
+import { RenderData } from '#game/data/RenderData';
+import { SPECIALITEM } from '#game/data/SPECIALITEM';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ItemIconRender } from '../ItemIconRender';
+import { testScreens } from '../testScreens';
+import type { PartName } from './cellParts';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+const [PLAIN, GEM, BIG_GEM, TIMED, KEPT, KEY] = [970001, 950001003, 950001012, 970002, 970003, SPECIALITEM.PACKAGE_YAOSHI];
+const gear = (position: number): number => 100_000_000 + 100_000 * position + 6003;
+
+beforeEach(() => {
+  const places = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_REALMEQUIPB, P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_DEPUTYBODYEQUIPB, P.ITEMPOSITION_SHANHAI_ONEB];
+  const rows = [
+    { id: PLAIN, color: 2 }, { id: GEM, rank: 3 }, { id: BIG_GEM, rank: 12 }, { id: TIMED, duration: 9 }, { id: KEPT, duration: 9, typeflag: 128 }, { id: KEY, sort: 2 },
+    ...places.map((equipposition) => ({ id: gear(equipposition), equipposition, rank: 3, color: 6, realm: 4 })),
+  ].map((row) => ({ name: 'Vật phẩm', ...row }));
+  testScreens({
+    itemtype: Object.fromEntries(rows.map((row) => [row.id, row])),
+    virtualitem: { 2: { id: 2, name: 'Bạc', color: 1 } },
+    upmoxiulev: { 4: { realm: 2 } },
+  });
+  Game.player.level = 80;
+});
+
+function item(typeId: number, over: Partial<Item> = {}): Item {
+  return Object.assign(Item.fromTypeId(typeId), { amount: 1, ...over });
+}
+
+function show(record: Partial<RenderData>, cell = stage.addChild(new ItemIconRender())): ItemIconRender {
+  cell.dataSource = Object.assign(new RenderData(), { id: (record.data as Item | undefined)?.itemTypeId, ...record });
+  cell.refresh();
+  run(20);
+  return cell;
+}
+
+function run(ms: number): void {
+  for (let at = 0; at < ms; at += 20) {
+    vi.advanceTimersByTime(20);
+    frames.step(20);
+  }
+}
+
+const isShown = (cell: ItemIconRender, part: PartName): boolean => (cell as unknown as { partIfMade(name: PartName): Sprite | undefined }).partIfMade(part)?.visible ?? false;
+
+test.each([
+  { name: 'one piece', record: { data: { amount: 1 } }, text: '' },
+  { name: 'one piece where one counts', record: { data: { amount: 1 }, needAlwaysShowAmount: true }, text: '1' },
+  { name: 'a stack', record: { data: { amount: 20 } }, text: '20' },
+  { name: 'the record\'s own amount', record: { amount: 7 }, text: '7' },
+  { name: 'a large stack', record: { data: { amount: 1_239_999 } }, text: '123Vạn' },
+  { name: 'held of needed', record: { numberTxt: '12000000/5' }, text: '12000000/5' },
+  { name: 'a currency by level', record: { id: 2, data: { amount: 5 } }, text: '400' },
+  { name: 'a currency as it is', record: { id: 2, data: { amount: 5 }, bySpecialShowAmount: false }, text: '5' },
+])('amount: $name', ({ record, text }) => {
+  expect(show({ id: PLAIN, ...record } as Partial<RenderData>).__font.text).toBe(text);
+});
+
+test('a timed item counts down in place of its amount, then is marked, unless its kind is kept', () => {
+  const time = Common.timMgr.serverTime + 61_000;
+  const cell = show({ data: item(TIMED, { time, amount: 5 }) });
+  const kept = show({ data: item(KEPT, { time }) });
+  expect([cell.__font.text, kept.__font.color]).toEqual(['00:01:00', '#ff3d3d']);
+  run(62_000);
+  expect([cell.__font.text, isShown(cell, '__imgOutTime'), isShown(kept, '__imgOutTime')]).toEqual(['', true, false]);
+  // The cell is used again for something else.
+  show({ data: item(PLAIN, { amount: 3 }) }, cell);
+  run(2000);
+  expect([cell.__font.text, isShown(cell, '__imgOutTime')]).toEqual(['3', false]);
+});
+
+describe('marks', () => {
+  test.each([
+    { what: 'realm gear', place: P.ITEMPOSITION_REALMEQUIPB, part: '__imgTag', skin: 'itembg/img_tbz_jj2.png' },
+    { what: 'overlord gear', place: P.ITEMPOSITION_LORDEQUIPB, part: '__imgTag', skin: 'itembg/img_tbz_bwhz_3.png' },
+    { what: 'body gear', place: P.ITEMPOSITION_WEAPON, part: '__levelbg', skin: 'itembg/img_sqzb_sxsz_jie.png' },
+    { what: 'mountain-sea gear by its growth', place: P.ITEMPOSITION_SHANHAI_ONEB, part: '__imagecolorbg', skin: 'itembg/icon_bg_5.png' },
+  ] as const)('$what', ({ place, part, skin }) => {
+    const cell = show({ data: item(gear(place), { bless: 5 }) });
+    expect([isShown(cell, part), cell[part].skin]).toEqual([true, skin]);
+    show({ id: 0 }, cell);
+    expect([isShown(cell, part) && part !== '__imagecolorbg', cell.__imagecolorbg.skin]).toEqual([false, 'commonuncompress/img_ggqp2_wpdk.png']);
+  });
+
+  test('gem ranks keep to the right edge; golden bodies show a star beside the other', () => {
+    expect([show({ data: item(GEM) }).__imgRein.x, show({ data: item(BIG_GEM) }).__imgRein.x]).toEqual([34, 19]);
+    const body = show({ data: item(gear(P.ITEMPOSITION_DEPUTYBODYEQUIPB), { bless: 25, position: P.ITEMPOSITION_DEPUTYBODYEQUIPB }) });
+    expect(body.stars.children.map(({ x }) => x)).toEqual([0, 13, 26]);
+  });
+
+  test('what something needs is marked on a display copy only', () => {
+    const cell = show({ data: item(PLAIN, { param0: { id: 1 } }) });
+    expect(isShown(cell, 'required')).toBe(true);
+    show({ data: item(PLAIN, { param0: 0 }) }, cell);
+    expect(isShown(cell, 'required')).toBe(false);
+  });
+});
+
+test.each([
+  { name: 'an empty slot whose host asks', record: { id: 0 }, host: true, dot: true },
+  { name: 'a key while cells are missing', typeId: KEY, record: { showUsePoint: true }, dot: true },
+  { name: 'a key to a full pack', typeId: KEY, record: { showUsePoint: true }, cells: 305, dot: false },
+  { name: 'worn gear that could be awakened', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, panel: true, dot: true },
+  { name: 'the same without the character panel', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, dot: false },
+])('red dot: $name', ({ typeId, position = P.ITEMPOSITION_NORMALPACK, record, host = false, cells = 0, panel = false, dot }) => {
+  Object.assign(Game.player, { boughtPackCells: cells });
+  Logics.gEquipActLogic.checkIsUp = () => true;
+  vi.spyOn(Common.dlgMgr, 'getDialogByName').mockReturnValue({ isPopup: panel } as never);
+  const cell = new ItemIconRender();
+  cell.bubble = host;
+  show({ ...record, ...(typeId && { data: item(typeId, { position }) }) }, stage.addChild(cell));
+  expect(isShown(cell, '__bubble')).toBe(dot);
+});
+
+test('the potion in the pack shows how long it cannot be taken, and follows a new cooldown', () => {
+  let readyAt = Common.timMgr.serverTime + 5000;
+  Logics.systemSetLogic.getBloodCD = () => readyAt;
+  const cell = show({ data: item(960000601, { position: P.ITEMPOSITION_NORMALPACK }) });
+  expect(isShown(cell, '__mask')).toBe(true);
+  run(5200);
+  expect(isShown(cell, '__mask')).toBe(false);
+  readyAt = Common.timMgr.serverTime + 5000;
+  Common.evtMgr.dispatch('medic_cd_change');
+  expect(isShown(cell, '__mask')).toBe(true);
+  cell.removeSelf();
+  expect(isShown(cell, '__mask')).toBe(false);
+});

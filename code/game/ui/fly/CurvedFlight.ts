@@ -1,0 +1,37 @@
+import type { EaseFunction } from '#engine/Ease';
+import type { Point } from '#engine/Sprite';
+import { Tween } from '#engine/Tween';
+import { PooledPicture } from './PooledPicture';
+
+/** The end of the way along the curve. */
+const WHOLE = 30;
+
+/** Flies along a curve of three points: where it is, one to lean towards, and the end. */
+export abstract class CurvedFlight extends PooledPicture {
+  private readonly _star: Point = { x: 0, y: 0 };
+  private readonly _mid: Point = { x: 0, y: 0 };
+  private readonly _end: Point = { x: 0, y: 0 };
+
+  /** How far along the curve it is, 0 to 30. Eases may run past both ends. */
+  get factor(): number { return 0; }
+  set factor(value: number) {
+    const t = value / WHOLE;
+    const [a, b, c] = [(1 - t) ** 2, 2 * (1 - t) * t, t ** 2];
+    const { _star, _mid, _end } = this;
+    this.pos(a * _star.x + b * _mid.x + c * _end.x, a * _star.y + b * _mid.y + c * _end.y);
+  }
+
+  /** Far ways take longer by the square of their length. */
+  protected fly(targetX: number, targetY: number, midX: number, midY: number, speed: number, ease: EaseFunction): void {
+    const { _star, _mid, _end } = this;
+    Object.assign(_star, { x: this.x, y: this.y });
+    Object.assign(_mid, { x: midX, y: midY });
+    Object.assign(_end, { x: targetX, y: targetY });
+    this.begin();
+    Tween.to(this, { factor: WHOLE }, ((targetX - this.x) ** 2 + (targetY - this.y) ** 2) / speed, ease, () => this.landed());
+  }
+
+  protected landed(): void {
+    this.end();
+  }
+}

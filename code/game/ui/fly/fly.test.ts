@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { heard } from '#game/data/testGame';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '../testScreens';
+import { FlyYuanbao } from './FlyYuanbao';
+import { FlyZuanshiDialog, gemCount } from './FlyZuanshiDialog';
+import { PrayerAltarFly } from './PrayerAltarFly';
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  testScreens();
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+function run(ms: number): void {
+  for (let at = 0; at < ms; at += 20) {
+    vi.advanceTimersByTime(20);
+    frames.step(20);
+  }
+}
+
+test('a coin takes longer by the square of its way and goes back to its pool', () => {
+  const coin = FlyYuanbao.request();
+  stage.addChild(coin).pos(0, 0);
+  coin.flyTo(1000, 0, 500, 400, 500);
+  run(1900);
+  expect(coin.parent).toBe(stage);
+  run(200);
+  expect([coin.parent, FlyYuanbao.request()]).toEqual([null, coin]);
+});
+
+test('coins whose screen goes away in mid-flight can fly again', () => {
+  const screen = stage.addChild(new Sprite());
+  const coin = FlyYuanbao.request();
+  screen.addChild(coin);
+  coin.flyTo(1000, 0, 500, 400, 10);
+  run(100);
+  screen.destroy();
+  expect([coin.destroyed, FlyYuanbao.request()]).toEqual([false, coin]);
+});
+
+test('a token tells once where it has landed', () => {
+  const landed = heard(ModuleEvent.prayerAltarFLyFinish);
+  stage.addChild(PrayerAltarFly.request()).flyTo(100, 100, 50, 50, 100, 3);
+  run(1000);
+  expect(landed).toEqual([[3]]);
+});
+
+test.each([[20_000, 10], [99_999, 10], [100_000, 50]])('a gain of %i lets %i pieces fly', (gain, count) => {
+  expect(gemCount(gain)).toBe(count);
+  const dialog = Common.dlgMgr.open(FlyZuanshiDialog, gain);
+  run(180);
+  expect(dialog.children.filter((child) => child instanceof FlyYuanbao)).toHaveLength(count);
+  run(4000);
+  expect(dialog.destroyed).toBe(true);
+});

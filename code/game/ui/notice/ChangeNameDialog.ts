@@ -1,0 +1,53 @@
+import { Events } from '#engine/Events';
+import { itemTypes } from '#game/data/itemTables';
+import { StringTable } from '#game/data/StringTable';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ChangeNamDialogUI } from '#layouts/common/ChangeNamDialogUI';
+
+/** A second press within this time asks nothing. */
+const PAUSE_MS = 1000;
+
+/** Gives the role a new name. Opened with the type of the item that allows it. */
+export class ChangeNameDialog extends ChangeNamDialogUI<number> {
+  private canChange = true;
+
+  constructor() {
+    super();
+    this._closeOther = false;
+    this.autoDestroyAtClosed = true;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.canChange = true;
+    this.onClick(this.__okBtn, this.change);
+    this.onClick(this.__cancelBtn, () => this.close());
+    this.holdHotkeys();
+    this.__input.prompt = StringTable.SYS_ROLE_CREATE[9];
+    const card = itemTypes.row(this.data);
+    this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[8], card.name) : '';
+  }
+
+  /** Letters that are typed are no shortcuts. */
+  private holdHotkeys(): void {
+    let release: (() => void) | null = null;
+    this.hear(this.__input, Events.focus, () => {
+      if (release) return;
+      Common.hotKeyMgr.disableAll();
+      release = this.whileShown(() => {
+        release = null;
+        Common.hotKeyMgr.enableAll();
+      });
+    });
+    this.hear(this.__input, Events.blur, () => release?.());
+  }
+
+  private change(): void {
+    if (!this.canChange) return;
+    Logics.changeNameLogic.changeName(this.__input.text, this.data);
+    this.canChange = false;
+    this.after(PAUSE_MS, () => { this.canChange = true; });
+  }
+}

@@ -1,0 +1,59 @@
+import { StringTable } from '#game/data/StringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { CommonRewardsDialogUI } from '#layouts/common/CommonRewardsDialogUI';
+import { showRewards, type Reward } from '../cell/showRewards';
+
+export interface RewardNotice {
+  /** Seconds until it closes by itself. */
+  closeTime: number;
+  str: string;
+  awardList?: readonly Reward[] | null;
+}
+
+/** From one cell to the next. */
+const STEP = 69;
+const GAP = 5;
+
+/** A text and what the player gets. */
+export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | undefined> {
+  private _closeTime = 0;
+  private stopTicking: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this._closeOther = false;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => this.close());
+    this.fill();
+  }
+
+  protected override onDisable(): void {
+    this.__listAward.release();
+    super.onDisable();
+  }
+
+  reOpen(): void {
+    this.fill();
+  }
+
+  private fill(): void {
+    const { closeTime = 0, str = '', awardList } = this.data ?? {};
+    const list = this.__listAward;
+    const rewards = awardList ?? [];
+    this.__labDesc.innerHTML = str;
+    showRewards(list, rewards);
+    list.x = Math.floor((this.width - STEP * Math.min(rewards.length, list.repeatX) + GAP) / 2);
+    this._closeTime = closeTime;
+    this.stopTicking?.();
+    this.stopTicking = this.every(1000, this.tick);
+  }
+
+  private tick(): void {
+    this.__labTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, this._closeTime);
+    this._closeTime -= 1;
+    if (this._closeTime < 0) this.close();
+  }
+}

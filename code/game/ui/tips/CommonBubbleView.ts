@@ -1,0 +1,82 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemUtils } from '#game/data/ItemUtils';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { CommonBubbleViewUI } from '#layouts/common/CommonBubbleViewUI';
+
+interface Hint {
+  skin: string;
+  /** The function above whose button it stands. */
+  funId: number;
+  open(): void;
+}
+
+const openPack = (page: number) => (): void => void Common.dlgMgr.openByName('package', 'PackageDialog', page);
+const openFunction = (funId: number, parameter?: () => unknown) => (): void => void DialogUtils.openDialogBySystmeId(funId, parameter?.());
+
+const { PACKAGE_BASE, FABAO_VALDOR, EQUIP_SYNTHESIS } = GameFunNumber;
+
+/** What there is to do, by type; 2 is free. */
+const hints: Readonly<Record<number, Hint>> = {
+  1: { skin: 'commonuncompress/img_tc_zb.png', funId: PACKAGE_BASE, open: openPack(1) },
+  3: { skin: 'common/img_tc_zsxxd.png', funId: PACKAGE_BASE, open: openPack(2) },
+  4: { skin: 'common/img_tc_fb.png', funId: FABAO_VALDOR, open: openFunction(FABAO_VALDOR) },
+  5: { skin: 'common/img_tc_fbjn.png', funId: FABAO_VALDOR, open: openFunction(FABAO_VALDOR) },
+  6: { skin: 'common/img_tc_jyd.png', funId: EQUIP_SYNTHESIS, open: openFunction(EQUIP_SYNTHESIS, () => ItemUtils.expItemType(Game.player.level)) },
+};
+const EXP_PILL = 6;
+
+/** How far above the button's corner it stands. */
+const RAISED = 85;
+const RAISED_ON_MOBILE = 65;
+
+/** A speech bubble above a button of the main screen. The common logic keeps at most one and says what it is about. */
+export class CommonBubbleView extends CommonBubbleViewUI {
+  constructor(private _type = 0) {
+    super();
+  }
+
+  get type(): number { return this._type; }
+
+  setType(type: number): void {
+    this._type = type;
+    this.updateAll();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.visible = false;
+    if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
+    this.listen('gameResizeChange', this.onResize);
+    this.listen('DUSTRIBUTE_ICONPOS', this.onResize);
+    this.onClick(this, this.open);
+    this.updateAll();
+  }
+
+  updateAll(): void {
+    if (!this.isPopup) return;
+    Logics.commonLogic.openjyd = this._type === EXP_PILL;
+    this.__imgBg.skin = hints[this._type]?.skin ?? '';
+    this.onResize();
+  }
+
+  /** Stands above the button; without one on the screen it stays as it is. */
+  onResize(): void {
+    const hint = hints[this._type];
+    const target = hint && Common.hotSpotManager.getHotSpotTargetById(`distribute_open${hint.funId}`)?.target;
+    if (!target || !this.parent) return;
+    const corner = this.parent.globalToLocal(target.localToGlobal({ x: 0, y: 0 }));
+    this.pos(corner.x, corner.y - (stage.onMobile ? RAISED_ON_MOBILE : RAISED));
+    this.visible = true;
+  }
+
+  private open(): void {
+    const hint = hints[this._type];
+    if (!hint) return;
+    hint.open();
+    this.removeSelf();
+  }
+}

@@ -1,0 +1,43 @@
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { testScreens } from '../testScreens';
+import { CommonBubbleView } from './CommonBubbleView';
+import { CommonTips } from './CommonTips';
+
+afterAll(() => stage.removeChildren(true));
+beforeEach(() => void testScreens());
+
+test.each([
+  { name: 'a text', content: 'Ba lô', text: 'Ba lô' },
+  { name: 'a member of the target', content: 'hint', text: 'Còn 3 lượt' },
+  { name: 'a function', content: () => 'Hôm nay', text: 'Hôm nay' },
+  { name: 'a record, which is for other tips', content: 'dataSource', text: null },
+  { name: 'nothing to say', content: () => '', text: null },
+])('a tip shows $name', ({ content, text }) => {
+  const target = stage.addChild(Object.assign(new Sprite(), { hint: 'Còn 3 lượt', dataSource: {} }));
+  const tip = new CommonTips();
+  tip.show(target, false, content);
+  expect([tip.isPopup, text !== null && tip.__labLabel.text]).toEqual([text !== null, text ?? false]);
+  // It is made once for all texts.
+  expect(tip.destroyed).toBe(false);
+  tip.removeSelf();
+});
+
+test('one hint stands above its button: the more important one, until it is taken back', () => {
+  Common.moduleMgr = { getScreen: (_module: string, _name: string, use: (screen: unknown) => void) => use(CommonBubbleView) } as never;
+  const button = Game.uiSprite.addChild(new Sprite()).pos(300, 400);
+  Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, button);
+  const hints = (): CommonBubbleView[] => Game.uiSprite.children.filter((child) => child instanceof CommonBubbleView) as CommonBubbleView[];
+  const { commonLogic } = Logics;
+  commonLogic.setCommonBubbleChange(3);
+  commonLogic.setCommonBubbleChange(1);
+  commonLogic.setCommonBubbleChange(3, false);
+  expect(hints().map(({ type, visible, x, y }) => [type, visible, x, y])).toEqual([[1, true, 300, 315]]);
+  commonLogic.setCommonBubbleChange(1, false);
+  expect(hints()).toEqual([]);
+});

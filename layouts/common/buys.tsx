@@ -1,0 +1,73 @@
+import { BuyDialog } from '#layout/parts';
+
+/** Buys one goods row of the mall. */
+export const ShopBuyDialog = (
+  <BuyDialog
+    title="Mua Vật Phẩm" size={[460, 400]} item="__icon" name="__txtName" limit="__labLimit" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
+    total="__txtPrice" have="__txtHas" coins="__imgSign1 __imgSign2" ok="__btnBuy" cancel="__btnOpen" cancelLabel="Nơi nhận"
+  />
+);
+
+/** Buys several units of a shop row. */
+export const CommonBatchBuyDialog = (
+  <BuyDialog
+    title="Mua Nhiều" size={[460, 430]} item="__icon" name="__txtName" limit="__labLimit" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
+    price="__txtPrice" total="__txtTotal" have="__txtHas" coins="__imgSign1 __imgSign2 __imgSign3" ok="__okBtn" cancel="__cancelBtn"
+  />
+);
+
+/** Uses several items of one kind. */
+export const ComItemUseDialog = (
+  <BuyDialog
+    title="Sử Dụng" size={[460, 350]} item="__icon" name="__txtName" limit="__txtNum" amount="__txtNumber" less="__btnLess" more="__btnAdd" max="__btnMax"
+    ok="__okBtn" okLabel="Sử dụng" cancel="__cancelBtn"
+  >
+    <text var="__txtUse" x={40} y={230} size={[380, 28]} align="center" />
+  </BuyDialog>
+);
+
+/** Spends prepaid quota. Its screen places the two buttons. */
+export const DaBaoBiBuyDialog = (
+  <dialog size={[374, 330]}>
+    <frame title="Sử Dụng" />
+    <image skin="panel" x={20} y={54} size={[334, 104]} />
+    <item var="__icon" x={36} y={70} size={[72, 72]} />
+    <text var="__txtUse" x={122} y={70} size={[220, 72]} valign="middle" wordWrap />
+    <row gap={8} center="x" y={178}>
+      <button var="__btnLess" label="-" size={[44, 40]} />
+      <input var="__txtNumber" align="center" size={[96, 40]} restrict="0-9" text="1" />
+      <button var="__btnAdd" label="+" size={[44, 40]} />
+      <button var="__btnMax" label="Tối đa" size={[84, 40]} />
+    </row>
+    <button var="__okBtn" look="gold" label="Sử dụng" x={41} bottom={26} size={[141, 48]} />
+    <button var="__cancelBtn" label="Hủy" x={192} bottom={26} size={[141, 48]} />
+  </dialog>
+);
+
+/** Asks whether to buy what is missing for a draw. Without an item its screen moves the question up. */
+export const CommonBuyDialog = (
+  <dialog size={[480, 330]}>
+    <frame title="Mua Vật Phẩm" />
+    <item var="__icon" center="x" y={62} size={[72, 72]} />
+    <text var="__lblDesc" x={36} y={146} size={[408, 76]} align="center" wordWrap />
+    <check var="__checkTips" label="Hôm nay không hỏi lại" center="x" size={[220, 32]} bottom={80} />
+    <button var="__btnNo" label="Hủy" x={70} bottom={20} size={[150, 48]} />
+    <button var="__btnOk" look="gold" label="Mua" x={260} bottom={20} size={[150, 48]} />
+    <button var="__close" look="close" x={434} y={-4} size={[40, 40]} />
+  </dialog>
+);
+
+/** A discounted goods row in a reminder. */
+export const ItemBuyRender = (
+  <cell size={[300, 96]}>
+    <image skin="row" size={[300, 96]} />
+    <item var="__icon" x={14} y={16} />
+    <image var="__imgTag" skin="common/img_ggjb_zhe5.png" x={4} y={4} size={[56, 24]} />
+    <text var="__txtName" kind="value" x={90} y={8} width={200} overflow="shrink" />
+    <image var="__imgline" skin="gold" x={90} y={34} size={[24, 24]} />
+    <text var="__txtPrice" kind="price" x={118} y={34} width={70} />
+    <text var="__txtLimit" kind="note" x={90} y={64} width={110} />
+    <button var="__btn" look="gold" label="Mua" x={204} y={44} size={[86, 38]} />
+    <image var="__imgWarn" skin="dot" x={276} y={36} visible={false} />
+  </cell>
+);

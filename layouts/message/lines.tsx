@@ -1,0 +1,40 @@
+/** One line in the upper middle: what has just happened, or why something cannot. It rises inside this height. */
+export const SystemTipsField = (
+  <view size={[720, 290]} mouseThrough>
+    <group var="container" size={[720, 290]} mouseEnabled={false}>
+      <image var="bg" skin="tipPlain" y={216} size={[720, 44]} />
+      <text var="textTips" y={216} size={[720, 44]} fontSize={18} align="center" valign="middle" stroke={2} strokeColor="#0b0e14" />
+      <text var="textTime" kind="note" y={264} size={[720, 20]} align="center" visible={false} />
+    </group>
+  </view>
+);
+
+/** A line under the screen's upper edge. */
+export const UserInfoField = (
+  <view size={[640, 42]} mouseThrough>
+    <image var="__bg" skin="plate" size={[640, 42]} />
+    <text var="__textTips" y={6} size={[640, 30]} fontSize={16} align="center" valign="middle" />
+  </view>
+);
+
+/** News that run through under the upper edge. */
+export const MarqueeText = (
+  <view size={[720, 38]} mouseThrough>
+    <image var="__bg" skin="plate" size={[720, 38]} />
+    <group var="__mask" x={40} y={4} size={[640, 30]}>
+      <text var="__textTips" size={[640, 30]} fontSize={16} valign="middle" />
+    </group>
+  </view>
+);
+
+/** The combat power has changed: the new figure, and what brought it. */
+export const PowerUpdateView = (
+  <view size={[520, 120]} mouseThrough>
+    <image skin="plate" y={8} size={[520, 64]} />
+    <text text="Lực chiến" kind="heading" x={56} y={28} width={90} />
+    <digits var="__power" look="power" x={150} y={18} size={[220, 44]} spaceX={-4} />
+    <image var="__up" skin="up" x={386} y={22} size={[30, 34]} />
+    <text var="__difference" kind="good" x={420} y={28} width={96} bold stroke={2} strokeColor="#0b0e14" />
+    <text var="__parts" y={82} width={520} align="center" stroke={2} strokeColor="#0b0e14" />
+  </view>
+);

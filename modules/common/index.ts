@@ -1,0 +1,3 @@
+import { CommonModule } from './CommonModule';
+
+export const module = new CommonModule();

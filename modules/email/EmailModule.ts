@@ -1,0 +1,132 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { itemTypes } from '#game/data/itemTables';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showView } from '#game/module/screens';
+import { WorldEvent } from '#game/WorldEvent';
+import { EmailEName } from './EmailEName';
+import { type EmailInfo, inList } from './EmailInfo';
+import { EmailProxy } from './EmailProxy';
+
+/** Equipment of this quality counts as rare. */
+const RARE = 4;
+
+/** The player's mails, as the server last told them. */
+export class EmailModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+
+  readonly proxy = new EmailProxy(this);
+  /** The list keeps its order and its choice while the player works on a mail. */
+  isRead = false;
+  /** Mails that are unread or hold something to take. */
+  emailsUnReadedOrGet: EmailInfo[] = [];
+  private emails: EmailInfo[] = [];
+  /** Mails that the player has been reminded of. */
+  private readonly reminded = new Set<number>();
+
+  override initModule(): void {
+    super.initModule();
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.register(GameFunNumber.EMAIL_BASE, 'email.SocialDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.openemail, () => DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0));
+    this.listen(ModuleEvent.emailwaringquest, this.tellCount);
+    this.listen(ModuleEvent.reademail, () => { this.isRead = false; });
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.emails = [];
+    this.proxy.queryEmail();
+  }
+
+  // ---- questions ----
+
+  /** All mails in the store's own array; 0 those for the list, 1 the unread ones. */
+  getEmailInfoPart(kind?: number): EmailInfo[] {
+    if (kind === undefined) return this.emails;
+    return this.emails.filter(({ readed }) => kind === 0 || !readed);
+  }
+
+  readonly sortEmail = inList;
+
+  // ---- requests ----
+
+  readEmail(id: number): void {
+    this.isRead = true;
+    this.proxy.readEmail(id);
+  }
+
+  awardEmailPrize(id: number): void {
+    this.isRead = true;
+    this.proxy.awardEmailPrize(id);
+  }
+
+  // ---- what the server tells ----
+
+  onEmailAccepted(mail: EmailInfo): void {
+    this.emails = this.emails.filter(({ id }) => id !== mail.id);
+    this.emails.push(mail);
+    this.soon(this.changed);
+  }
+
+  onEmailReaded(id: number): void {
+    this.change(id, { readed: 1 });
+  }
+
+  onEmailAwarded(id: number): void {
+    this.change(id, { isHaveAttach: 0 });
+  }
+
+  onEmailDeleted(id: number): void {
+    this.emails = this.emails.filter((mail) => mail.id !== id);
+    this.isRead = false;
+    this.soon(this.changed);
+  }
+
+  // ---- reminder ----
+
+  /** Takes the corner reminder away. */
+  removeremind(): void {
+    Common.evtMgr.dispatch(EmailEName.closeRemind);
+  }
+
+  /** Rare equipment that waits is told of once. */
+  private remind(): void {
+    const waiting = this.emails.filter((mail) => mail.isHaveAttach && !this.reminded.has(mail.id) && mail.attachments().some(({ item }) => isRare(item)));
+    for (const { id } of waiting) this.reminded.add(id);
+    if (waiting.length) showView('email', 'EmailGetAllDialog');
+  }
+
+  private change(id: number, values: Partial<EmailInfo>): void {
+    const mail = this.emails.find((one) => one.id === id);
+    if (!mail) return;
+    Object.assign(mail, values);
+    this.soon(this.changed);
+  }
+
+  private readonly changed = (): void => {
+    this.emailsUnReadedOrGet = this.emails.filter(({ readed, isHaveAttach }) => !readed || isHaveAttach > 0);
+    this.tellCount();
+    this.remind();
+    Common.evtMgr.dispatch(EmailEName.refreshUI);
+  };
+
+  private tellCount(): void {
+    Common.evtMgr.dispatch(ModuleEvent.emailwaring, this.emailsUnReadedOrGet.length);
+  }
+}
+
+function isRare(typeId: number): boolean {
+  const row = itemTypes.row(typeId);
+  return Boolean(row?.equipposition) && (row?.color ?? 0) >= RARE;
+}
+
+export const emailModule = new EmailModule();

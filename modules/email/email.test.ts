@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as email from './index';
+import { EmailInfo, inList } from './EmailInfo';
+import { emailRecord } from './EmailRecords';
+import { leftText } from './ui/EmailRender';
+
+const { module } = email;
+let play: TestPlay;
+const mail = (title: string): EmailInfo => module.getEmailInfoPart().find((one) => one.title === title)!;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.open(email);
+  await play.until(() => module.getEmailInfoPart().length === 3);
+}, 60_000);
+
+afterAll(() => play.stop());
+
+test('what a mail holds is taken once', async () => {
+  const { id } = mail('Quà chào mừng đạo hữu');
+  const pills = Logics.itemLogic.checkItemCountInPackage(960000010);
+  const { baseemoney } = Game.player;
+  module.awardEmailPrize(id);
+  module.awardEmailPrize(id);
+  await play.until(() => !mail('Quà chào mừng đạo hữu').isHaveAttach);
+  // A third asking has been answered before this one is.
+  module.awardEmailPrize(id);
+  module.readEmail(mail('Lời dặn của Mộ Dung trưởng lão').id);
+  await play.until(() => mail('Lời dặn của Mộ Dung trưởng lão').readed);
+  expect([Logics.itemLogic.checkItemCountInPackage(960000010) - pills, Game.player.baseemoney - baseemoney]).toEqual([5, 100]);
+});
+
+test('mails come while one plays, and what still holds something is not deleted', async () => {
+  play.cheat('mail 1');
+  await play.until(() => module.getEmailInfoPart().length === 4);
+  // The taken one has not been read, two hold something.
+  await play.until(() => module.emailsUnReadedOrGet.length === 3);
+  const [held, read] = [mail('Bảo vật gửi bán'), mail('Lời dặn của Mộ Dung trưởng lão')];
+  module.proxy.deleteEmail(held.id);
+  module.proxy.deleteEmail(read.id);
+  await play.until(() => !module.getEmailInfoPart().includes(read));
+  expect(module.getEmailInfoPart()).toContain(held);
+});
+
+test('a full pack is told', () => {
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  const free = Game.player.packageCount - Logics.itemLogic.itemPack.count;
+  expect([Logics.itemLogic.checkPackageCount(free, true), Logics.itemLogic.checkPackageCount(free + 1, true)]).toEqual([true, false]);
+  expect(tips).toHaveBeenCalledExactlyOnceWith(`Túi không đủ chỗ, cần ${free + 1} ô trống`);
+});
+
+test('the list begins with official mails, then those that hold something, then the read ones', () => {
+  const mails = [
+    { id: 1, type: 8999 }, { id: 2, type: 10_000, isHaveAttach: 1 }, { id: 3, type: 9000 }, { id: 4, type: 9999 }, { id: 5, type: 100, readed: 1 }, { id: 6, type: 8999 },
+  ].map((values) => new EmailInfo(emailRecord.make(values)));
+  expect(mails.sort(inList).map(({ id }) => id)).toEqual([4, 3, 2, 5, 6, 1]);
+});
+
+test.each([[86_400, 'Ít hơn 1 ngày'], [86_401, 'Còn 2 ngày']])('%i seconds before it goes a mail says "%s"', (seconds, text) => {
+  expect(leftText(seconds)).toBe(text);
+});

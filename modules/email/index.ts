@@ -1,0 +1,4 @@
+import { emailModule } from './EmailModule';
+
+export const module = emailModule;
+export const { proxy } = emailModule;

@@ -1,0 +1,28 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { WesternHeavenTipsViewUI } from '#layouts/westernheaven/WesternHeavenTipsViewUI';
+import { EmailEName } from '../EmailEName';
+import { emailModule } from '../EmailModule';
+import { SocialStringTable } from '../SocialStringTable';
+
+/** Corner reminder: rare equipment waits in the mail. */
+export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
+  constructor() {
+    super();
+    Common.layoutMgr.register(this, { x: -20, y: -260 }, 'abs', 'rb', 'rb');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__contentText.innerHTML = SocialStringTable.SYS_STRING2;
+    this.__okBtn.label = SocialStringTable.GO_EMAIL;
+    this.__cancelBtn.visible = false;
+    this.listen(EmailEName.closeRemind, () => Common.viewManager.removeView(this));
+    // Wherever it is pressed, the cross included.
+    this.onClick(this, () => {
+      DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0, false);
+      emailModule.removeremind();
+    });
+  }
+}

@@ -1,0 +1,165 @@
+import { Common } from '#game/Common';
+import { Events } from '#engine/Events';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { EmailViewUI } from '#layouts/social/EmailViewUI';
+import { EmailEName } from '../EmailEName';
+import type { EmailInfo } from '../EmailInfo';
+import { emailModule } from '../EmailModule';
+import { SocialStringTable } from '../SocialStringTable';
+import { EmailRender } from './EmailRender';
+import { EmailTipDialog } from './EmailTipDialog';
+
+const BOUND = 2;
+const CELLS_IN_ROW = 5;
+/** The attachments' box with one row of cells, and with two. */
+const BOX = [100, 172] as const;
+const BOX_BOTTOM = 450;
+
+/** The list of mails, and the chosen one with what it holds. */
+export class EmailView extends EmailViewUI {
+  private readonly mails = this.__listEmail.of(EmailRender, true);
+  private selected: EmailInfo | undefined;
+  /** Cells of the chosen mail's attachments: each needs a place in the pack. */
+  private cells = 0;
+  private takesAll = false;
+
+  constructor() {
+    super();
+    this.mails.selectHandler = () => this.select(this.mails.selectedItem);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    emailModule.removeremind();
+    this.listen(ModuleEvent.closeemail, this.deleteChosen);
+    this.listen(EmailEName.refreshUI, this.updateEmail);
+    this.updateEmail();
+    this.onClick(this.__btnAward, () => this.take());
+    this.onClick(this.__btnDelete, () => Common.dlgMgr.open(EmailTipDialog));
+    this.onClick(this.__btnAutoGain, this.takeAll);
+    this.hear(this.__cbAll, Events.change, this.tickAll);
+    this.hear(this.__cbUnread, Events.change, () => this.fill(false));
+  }
+
+  protected override onDisable(): void {
+    this.takesAll = false;
+    this.__cbAll.selected = this.__cbUnread.selected = false;
+    this.mails.selectedIndex = -1;
+    this.mails.release();
+    this.__listAward.release();
+    Common.evtMgr.dispatch(ModuleEvent.reademail);
+    super.onDisable();
+  }
+
+  /** The mails have changed. */
+  updateEmail(): void {
+    this.fill(!emailModule.isRead);
+    if (this.takesAll) this.selectNextEmailwhichHasAnnex();
+  }
+
+  // ---- list ----
+
+  /** Shows all mails or the unread ones. `anew` sorts them and chooses the first; else the player's choice stays. */
+  private fill(anew: boolean): void {
+    const { __cbUnread } = this;
+    if (anew || __cbUnread.selected) emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
+    const mails = emailModule.getEmailInfoPart(__cbUnread.selected ? 1 : 0);
+    const chosen = this.selected;
+    this.mails.array = mails;
+    this.__imgempty1.visible = !mails.length;
+    const index = anew && !__cbUnread.selected ? 0 : mails.indexOf(chosen!);
+    if (index === this.mails.selectedIndex) this.select(mails[index]);
+    else this.mails.selectedIndex = index;
+  }
+
+  private tickAll(isOn: boolean): void {
+    for (const mail of this.mails.array) mail.isSelected = isOn;
+    this.mails.refresh();
+  }
+
+  // ---- chosen mail ----
+
+  private select(mail: EmailInfo | undefined): void {
+    this.selected = mail;
+    this.cells = 0;
+    this.__detail.visible = Boolean(mail);
+    if (!mail) return;
+    if (!mail.readed) emailModule.readEmail(mail.id);
+    const hasAttach = mail.isHaveAttach > 0;
+    this.__btnAward.visible = hasAttach;
+    this.__btnDelete.visible = !hasAttach;
+    this.__lblTitle.innerHTML = mail.title;
+    this.__lblFrom.innerHTML = StringUtils.format(SocialStringTable.EMAIL_AUTHOR, mail.sendName);
+    this.__lblDate.innerHTML = StringUtils.format(SocialStringTable.EMAIL_CONTENT, TimeUtils.timeTostring(mail.sendTime));
+    this.__lblDesc.innerHTML = MessageUtils.formatString(mail.content);
+    this.__lblNotice.innerHTML = mail.needEMoney > 0 && hasAttach ? StringUtils.format(SocialStringTable.EMAIL_AWARD_ATTACH, mail.needEMoney) : '';
+    this.showAttachments(mail);
+    this.__imgGet.visible = !hasAttach && this.__boxAward.visible;
+  }
+
+  private showAttachments(mail: EmailInfo): void {
+    const items = mail.attachments();
+    const all = [...items, ...mail.freshRenderData()];
+    this.cells = items.length;
+    showRewards(this.__listAward, all, mail.flag & 1 ? BOUND : 0);
+    const height = BOX[all.length > CELLS_IN_ROW ? 1 : 0];
+    this.__boxAward.visible = all.length > 0;
+    this.__boxAward.y = BOX_BOTTOM - height;
+    this.__awardbg.height = height;
+    this.__panel.height = (all.length ? this.__boxAward.y : BOX_BOTTOM) - this.__panel.y - 10;
+  }
+
+  /** Asks for the chosen mail's attachments; false, and the player is told why, when he cannot have them. */
+  private take(): boolean {
+    const mail = this.selected;
+    if (!mail) return false;
+    if (!Logics.itemLogic.checkPackageCount(Math.max(1, this.cells), true)) return false;
+    if (mail.needEMoney > Game.player.moneySaved) {
+      Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
+      return false;
+    }
+    emailModule.awardEmailPrize(mail.id);
+    return true;
+  }
+
+  // ---- take all ----
+
+  private takeAll(): void {
+    const waiting = emailModule.getEmailInfoPart(0).filter((mail) => !mail.canEmailSelect());
+    if (!waiting.length) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_CANTAWARD);
+    if (waiting.every(({ isOfficial }) => isOfficial)) return Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
+    this.takesAll = true;
+    this.selectNextEmailwhichHasAnnex();
+  }
+
+  /** Goes on to the next mail that holds something. Official ones are taken one by one by the player. */
+  selectNextEmailwhichHasAnnex(): void {
+    for (const [index, mail] of this.mails.array.entries()) {
+      if (mail.isOfficial) continue;
+      this.mails.selectedIndex = index;
+      if (mail.canEmailSelect()) continue;
+      this.takesAll = this.take();
+      return;
+    }
+    this.takesAll = false;
+    this.mails.selectedIndex = 0;
+  }
+
+  // ---- deletion ----
+
+  /** The player has confirmed: the ticked mails go, or all where none is ticked. What holds something stays. */
+  private deleteChosen(): void {
+    if (this.takesAll) return;
+    const { array } = this.mails;
+    const ticked = array.filter(({ isSelected }) => isSelected);
+    const chosen = ticked.length ? ticked : array;
+    if (ticked.some((mail) => !mail.canEmailSelect())) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_NOTICE_CANT_DELETE_ATTACH);
+    for (const mail of chosen) if (mail.canEmailSelect()) emailModule.proxy.deleteEmail(mail.id);
+  }
+}

@@ -1,0 +1,2 @@
+export { EmailGetAllDialog } from './EmailGetAllDialog';
+export { SocialDialog } from './SocialDialog';

@@ -1,0 +1,116 @@
+import { Commands } from '#game/net/Commands';
+import { int64, type ValueOf } from '#game/net/record';
+import { EmailAct, emailRecord } from '#modules/email/EmailRecords';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { packedDate } from '../server/roleOf';
+
+type Mail = ValueOf<typeof emailRecord>;
+
+const official = 9001;
+const fromPeople = 100;
+const keptDays = 15;
+const dayMs = 86_400_000;
+const knb = 5;
+const letterEveryMs = 180_000;
+const mostMails = 60;
+
+/** A rare sword and a robe. */
+const rareGear = [137_404_003, 137_504_003] as const;
+
+const welcome: readonly Partial<Mail>[] = [
+  {
+    type: official, title: 'Quà chào mừng đạo hữu', sendName: 'Trang Chủ', isHaveAttach: 1, flag: 1, itemID: 960000010, itemCount: 5, itemID2: 960000601, itemCount2: 20, emoney: 100,
+    content: 'Chào mừng đạo hữu bước lên Tiên Lộ!\nTrong thư có ít lễ vật cho những ngày đầu. Hãy dùng @{[EXP Đan]-#6bff1b||COLOR} khi muốn lên cấp nhanh hơn.',
+  },
+  {
+    type: fromPeople, title: 'Lời dặn của Mộ Dung trưởng lão', sendName: 'Mộ Dung', content: 'Dưới chân Thanh Vân Sơn dạo này nhiều yêu hồ. Đạo hữu đi đường nhớ mang theo đan dược, thấy khó thì lui về thành.',
+  },
+  {
+    type: fromPeople, title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Thanh kiếm đạo hữu hỏi hôm trước đã về tới. Trả đủ tiền thì kiếm là của đạo hữu.',
+  },
+];
+
+/** What people write while one plays. */
+const letters: readonly Partial<Mail>[] = [
+  { title: 'Thuốc đã sắc xong', sendName: 'Lâm Dược Sư', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
+  { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của huynh, nay gửi lại cả vốn lẫn lời.' },
+  { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Hắc Thủy Giao Long lại xuất hiện. Ta đi trước xem sao, có gì sẽ báo.' },
+  { title: 'Áo mới may', sendName: 'Hồng Nương', isHaveAttach: 1, itemID: rareGear[1], itemCount: 1, content: 'Vải này dệt bằng tơ thiên tằm, mặc thử xem có vừa không.' },
+];
+
+interface Box {
+  mails: Mail[];
+  nextId: number;
+  nextLetterMs: number;
+}
+
+/** Mail: a welcome, and letters from the people of the world now and then. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_EMAIL]: byAct({
+      [EmailAct.query]: (player) => {
+        const { mails } = boxOf(player);
+        if (!mails.length && boxOf(player).nextId === 1) for (const mail of welcome) post(player, mail);
+        else for (const mail of mails) player.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+      },
+      [EmailAct.read]: asks(int64, (player, id) => change(player, EmailAct.read, id, (mail) => { mail.readed = 1; })),
+      [EmailAct.delete]: asks(int64, (player, id) => {
+        const box = boxOf(player);
+        if (box.mails.find((mail) => mail.id === id)?.isHaveAttach) return;
+        change(player, EmailAct.delete, id, (mail) => { box.mails = box.mails.filter((one) => one !== mail); });
+      }),
+      [EmailAct.award]: asks(int64, (player, id) => {
+        const mail = boxOf(player).mails.find((one) => one.id === id);
+        // Taken once, and only when it is paid for.
+        if (!mail?.isHaveAttach || (mail.needEMoney && !player.bag.take(knb, mail.needEMoney))) return;
+        for (const [type, amount] of contents(mail)) if (type && amount) player.bag.give(type, amount);
+        change(player, EmailAct.award, id, () => { mail.isHaveAttach = 0; });
+      }),
+    }),
+  },
+
+  tick: (world, nowMs) => {
+    for (const player of world.players.values()) {
+      const box = boxOf(player);
+      if (box.nextId === 1 || nowMs < box.nextLetterMs) continue;
+      box.nextLetterMs = nowMs + letterEveryMs;
+      if (box.mails.length < mostMails) post(player, letters[box.nextId % letters.length]);
+    }
+  },
+
+  cheats: {
+    mail: { about: 'số thư gửi ngay', run: (player, [count = 1]) => { for (let i = 0; i < count; i++) post(player, letters[boxOf(player).nextId % letters.length]); } },
+  },
+};
+
+function boxOf(player: Player): Box {
+  return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: Date.now() + letterEveryMs / 4 }));
+}
+
+function post(player: Player, letter: Partial<Mail>): void {
+  const box = boxOf(player);
+  const now = Date.now();
+  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor((now + keptDays * dayMs) / 1000), ...letter, id: player.id * 10_000 + box.nextId++ });
+  box.mails.push(mail);
+  player.changed();
+  player.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+}
+
+/** Changes a mail, if there is such a one, and confirms it. */
+function change(player: Player, act: number, id: number, make: (mail: Mail) => void): void {
+  const mail = boxOf(player).mails.find((one) => one.id === id);
+  if (!mail) return;
+  make(mail);
+  player.changed();
+  player.send(Commands.MSG_EMAIL, int64, id, act);
+}
+
+function contents(mail: Mail): readonly (readonly [type: number, amount: number])[] {
+  return [
+    [mail.itemID, mail.itemCount], [mail.itemID2, mail.itemCount2], [mail.itemID3, mail.itemCount3], [mail.itemID4, mail.itemCount4], [mail.itemID5, mail.itemCount5],
+    [mail._resourceID1, mail._resourceCount1], [mail._resourceID2, mail._resourceCount2], [mail._resourceID3, mail._resourceCount3],
+    [8, mail.gangCoin], [knb, mail.emoney], [6, mail.tuishenScore],
+  ];
+}

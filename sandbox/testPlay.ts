@@ -1,0 +1,75 @@
+import '#engine/nodeSocket';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Commander } from '#game/net/Commander';
+import { DataCommand } from '#game/net/DataCommand';
+import { TcpClient } from '#game/net/TcpClient';
+import { setLogic } from '#game/net/testClient';
+import type { FeatureScript } from '#game/module/features';
+import { WorldEvent } from '#game/WorldEvent';
+import { Host } from './Host';
+import type { Player } from './server/Player';
+import { TestClient } from './TestClient';
+
+/** The game's own client at play: what tests of features and the host stand on. */
+export interface TestPlay {
+  host: Host;
+  /** The player as the server has him. */
+  there: Player;
+  /** Starts a feature's script, as if its function had just opened. */
+  open(script: FeatureScript): void;
+  /** "give 960000010 5", "level 40": what the host's features offer. */
+  cheat(text: string): void;
+  until(check: () => unknown): Promise<void>;
+  stop(): Promise<void>;
+}
+
+/** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
+export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
+  const data = mkdtempSync(join(tmpdir(), 'play-'));
+  const host = await Host.start({ port: 0, data });
+  const login = await TestClient.open(host.url, name);
+  await login.createRole(name, sex);
+  testGame();
+  Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
+  Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { disableAll() {}, enableAll() {} } });
+  setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, updateName() {} });
+  const clock = setInterval(() => frames.step(5), 5);
+  const entered = new Promise<void>((done) => setLogic('mapLogic', { onPreEnterMap: () => done(), isInshanhai: () => false }));
+  setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id), trackUpLev() {}, uploadTARecord() {} });
+  const client = new TcpClient(Game.commander, new DataCommand());
+  Game.server = client;
+  client.connectServer('127.0.0.1', Number(new URL(host.url).port), name, login.verify, 1, 1, 0);
+  await entered;
+  const there = host.world.players.get(Game.player.id)!;
+  const { commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic } = Logics;
+  for (const logic of [commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic]) logic.execute(WorldEvent.loginOk, []);
+  Game.commander.msgAction.loginOK();
+  const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 5000, interval: 10 });
+  // The first gift tells that all is in place.
+  await until(() => itemLogic.itemPack.count);
+  return {
+    host,
+    there,
+    open({ module, proxy }) {
+      if (proxy) Game.commander.registCommand(proxy as Parameters<Commander['registCommand']>[0]);
+      module.initModule();
+    },
+    cheat: (text) => void host.world.cheat(there, text),
+    until,
+    async stop() {
+      clearInterval(clock);
+      client.offAll();
+      client.close();
+      await host.stop();
+      rmSync(data, { recursive: true });
+    },
+  };
+}
