@@ -137,6 +137,8 @@ export class MapLogic extends MapTravel {
       return;
     }
     Logics.storyLogic.removeAllActors();
+    // The connection may have been lost before the first map was entered.
+    Logics.errorLogic.onReconnect();
     this._userId = userId;
     this._lastMapId = pMapId;
     this._resId = resId;
