@@ -26,7 +26,7 @@ const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên
 
 export const pictures: Record<string, PictureFacts> = {
   // Loading screens
-  'loading/loading.png': { w: 240, h: 240, piece: 'ornament-drum' },
+  'loading/loading.png': { w: 440, h: 440, piece: 'ornament-drum' },
   'loading/jz1_img_jd.png': { w: 900, h: 14 },
   'loading/jz1_img_jdbg.png': { w: 936, h: 28 },
   'loading/jz1_img_lh.png': { w: 64, h: 64, emblem: 'lotus' },

@@ -1,84 +1,76 @@
-import { stage } from '#engine/Stage';
+import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
-import type { ViewBase } from '#game/ui/ViewBase';
 
 const FIGURE = 50_000;
 const SHOW_MS = 600;
-/** The scene is wider than its half, so that the figure may reach over the middle. */
-const WIDER = 100;
+/** Parts of the height: the drum, the figure before it, and where that one stands. */
+const DRUM = 0.56;
+const HEIGHT = 0.42;
+const GROUND = 0.73;
+/** Pixels of a figure that is not enlarged. */
+const PERSON = 253;
+const EDGE = 10;
 
-export interface CoverFigure {
-  make: () => NPCNormal;
-  /** Where it stands and where it looks. */
-  x: number;
-  angle: number;
-  /** Where its scene begins in the half. */
-  sceneX: number;
-}
+/** What both halves of the cover share: half a drum and half a figure, which meet at the seam. The figure comes a little later. */
+export class CoverHalf {
+  private readonly scene = new UIScene3D();
+  private _npc: NPCNormal | null = null;
+  private _delayTimer = -1;
+  private seam = 0;
 
-/** One half of the cover between two maps. Its figure comes a little later than the half. */
-export function changeSceneHalf<Look extends ViewBase>(Layout: abstract new () => Look, { make, x, angle, sceneX }: CoverFigure) {
-  abstract class ChangeSceneHalf extends (Layout as abstract new () => ViewBase) {
-    readonly _scene3D = new UIScene3D();
-    _npc: NPCNormal | null = null;
-    private _delayTimer = -1;
+  constructor(private readonly view: Sprite, private readonly make: () => NPCNormal) {}
 
-    protected override onAwake(): void {
-      super.onAwake();
-      const scale = coverScale();
-      this._scene3D.updateViewport((this.width + WIDER) * scale.x, this.height * scale.y, sceneX, 0);
-    }
-
-    protected override onEnable(): void {
-      super.onEnable();
-      this.addChild(this._scene3D);
-      this.dropTimer();
-      this._delayTimer = Common.timMgr.setTimeout(this, this.showFigure, SHOW_MS);
-    }
-
-    protected override onDisable(): void {
-      this._scene3D.removeSelf();
-      this.dropTimer();
-      if (this._npc) this._scene3D.removeChild3D(this._npc.mesh);
-      super.onDisable();
-    }
-
-    override destroy(destroyChildren = true): void {
-      if (!this.destroyed) {
-        this.dropTimer();
-        this._npc?.destroy();
-        this._scene3D.destroy();
-      }
-      super.destroy(destroyChildren);
-    }
-
-    private showFigure(): void {
-      this._delayTimer = -1;
-      if (!this._npc) {
-        this._npc = make();
-        this._npc.resourceId = FIGURE;
-        this._npc.load();
-      }
-      const scale = coverScale();
-      this._npc.position = { x: x * scale.x, y: -3.9 * scale.y, z: 0 };
-      this._npc.rotationY = angle;
-      this._scene3D.addChild3D(this._npc.mesh);
-    }
-
-    private dropTimer(): void {
-      Common.timMgr.clearTask(this._delayTimer);
-      this._delayTimer = -1;
-    }
+  /** `seam`: where the halves meet, within this one. */
+  fit(back: Image, drum: Image, width: number, height: number, seam: number): void {
+    this.seam = seam;
+    this.view.size(width, height);
+    this.view.clipRect = { x: 0, y: 0, width, height };
+    // The frame's corners lie outside.
+    back.pos(-EDGE, -EDGE);
+    back.size(width + 2 * EDGE, height + 2 * EDGE);
+    drum.size(height * DRUM, height * DRUM);
+    drum.pos(seam - drum.width / 2, (height - drum.height) / 2);
+    this.scene.updateViewport(width, height);
   }
-  return ChangeSceneHalf as unknown as abstract new () => Look & ChangeSceneHalf;
-}
 
-/** How much wider and higher than designed the screen is. */
-function coverScale(): { x: number; y: number } {
-  const width = stage.onMobile ? stage.width : Game.scaleWidth;
-  const height = stage.onMobile ? stage.height : Game.scaleHeight;
-  return { x: width / 1920, y: height / 1080 };
+  show(): void {
+    this.view.addChild(this.scene);
+    this.hideFigure();
+    this._delayTimer = Common.timMgr.setTimeout(this, this.showFigure, SHOW_MS);
+  }
+
+  hide(): void {
+    this.scene.removeSelf();
+    this.hideFigure();
+  }
+
+  destroy(): void {
+    this.hide();
+    this._npc?.destroy();
+    this._npc = null;
+    this.scene.destroy();
+  }
+
+  private hideFigure(): void {
+    Common.timMgr.clearTask(this._delayTimer);
+    this._delayTimer = -1;
+    if (this._npc) this.scene.removeChild3D(this._npc.mesh);
+  }
+
+  private showFigure(): void {
+    this._delayTimer = -1;
+    if (!this._npc) {
+      this._npc = this.make();
+      this._npc.resourceId = FIGURE;
+      this._npc.load();
+    }
+    const { height } = this.view;
+    const { x, y } = this.scene.unprojectXZFromScreen(this.seam, height * GROUND);
+    this._npc.position = { x, y, z: 0 };
+    this._npc.scale = (height * HEIGHT) / PERSON;
+    this.scene.addChild3D(this._npc.mesh);
+  }
 }

@@ -1,12 +1,27 @@
 import { DeathNpc } from '#game/actors/DeathNpc';
 import { ChangeSceneRightViewUI } from '#layouts/changeScene/ChangeSceneRightViewUI';
-import { changeSceneHalf } from './ChangeSceneHalf';
+import { CoverHalf } from './ChangeSceneHalf';
 
-/** The right half, with the dark twin of the left one's figure. */
-export class ChangeSceneRightView extends changeSceneHalf(ChangeSceneRightViewUI, { make: makeTwin, x: -3.4, angle: 180, sceneX: -100 }) {}
+/** Right half of the cover between two maps: here the figure is dark. */
+export class ChangeSceneRightView extends ChangeSceneRightViewUI {
+  private readonly half = new CoverHalf(this, () => new DeathNpc());
 
-function makeTwin(): DeathNpc {
-  const twin = new DeathNpc();
-  twin.myScaleZ = -1;
-  return twin;
+  fit(width: number, height: number, seam: number): void {
+    this.half.fit(this.__right, this.__drum, width, height, seam);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.half.show();
+  }
+
+  protected override onDisable(): void {
+    this.half.hide();
+    super.onDisable();
+  }
+
+  override destroy(destroyChildren = true): void {
+    if (!this.destroyed) this.half.destroy();
+    super.destroy(destroyChildren);
+  }
 }

@@ -12,6 +12,7 @@ const MOVE_MS = 350;
 const LEAST_MS = 1600;
 const MOST_MS = 20_000;
 const LOOK_MS = 100;
+const OVERLAP = 4;
 
 /** Two halves that meet before the world while a map loads, and part again when it stands. */
 export class ChangeSceneView extends Sprite {
@@ -26,15 +27,14 @@ export class ChangeSceneView extends Sprite {
     super();
     const { scaleWidth: width, scaleHeight: height } = Game;
     this.size(width, height);
-    // Half of the screen and a little more, so that no gap shows between them.
-    for (const half of [this.left, this.right]) {
-      half.scaleX = (width / 2 + 4) / half.width;
-      half.scaleY = height / half.height;
-    }
-    this.left.x = -width / 2;
+    // The left one reaches a little over the seam, so that no gap shows between them.
+    const half = width / 2;
+    this.left.fit(half + OVERLAP, height, half);
+    this.right.fit(half, height, 0);
+    this.left.x = -half - OVERLAP;
     this.right.x = width;
     Tween.to(this.left, { x: 0 }, MOVE_MS, Ease.strongOut);
-    Tween.to(this.right, { x: width / 2 }, MOVE_MS, Ease.strongOut);
+    Tween.to(this.right, { x: half }, MOVE_MS, Ease.strongOut);
     this.timer = Common.timMgr.setInterval(this, this.look, LOOK_MS);
   }
 
@@ -43,7 +43,7 @@ export class ChangeSceneView extends Sprite {
     if (stood < LEAST_MS || (Logics.mapLogic.changeMaping && stood < MOST_MS)) return;
     this.stopLooking();
     const { scaleWidth: width } = Game;
-    Tween.to(this.left, { x: -width / 2 }, MOVE_MS, Ease.strongIn);
+    Tween.to(this.left, { x: -this.left.width }, MOVE_MS, Ease.strongIn);
     Tween.to(this.right, { x: width }, MOVE_MS, Ease.strongIn, () => {
       const done = this.finshHander;
       this.finshHander = null;
