@@ -42,6 +42,8 @@ export class WebParam {
   postUnion = '';
   filter = '';
   authsubmit = '';
+  /** The channel's own page where players prove who they are; the server's number follows it. */
+  realnameUrl = '';
   cdkey = '';
   bindphone = '';
   phoneurl = '';

@@ -29,6 +29,9 @@ export class WorkerMain extends EventDispatcher {
   worker: Worker | null = null;
   private lastTask = 0;
   private readonly failures = new Map<number, Failed>();
+  /** Packages sent to a worker that has not answered anything yet: its script may never arrive. */
+  private unanswered: (() => void)[] = [];
+  private hasAnswered = false;
 
   private constructor() {
     super();
@@ -46,33 +49,37 @@ export class WorkerMain extends EventDispatcher {
     this.lastTask += 1;
     const task = this.lastTask;
     if (failed) this.failures.set(task, failed);
-    if (this.worker) {
-      this.worker.postMessage({ type: 'analysisZip', task, content, filetype, param, useCompressTexture } satisfies ToWorker);
-      return;
-    }
-    // Never inside the call: the caller may not be ready for its files.
-    TimerManager.Inst().setTimeout(this, () => {
+    const openHere = (): void => {
       try {
         unzipPackage(content, filetype, param, (file) => this.receive(file));
       } catch (error) {
         this.receive({ type: 'failed', task, reason: error instanceof Error ? error.message : String(error) });
       }
-    }, 0);
+    };
+    if (this.worker) {
+      if (!this.hasAnswered) this.unanswered.push(openHere);
+      this.worker.postMessage({ type: 'analysisZip', task, content, filetype, param, useCompressTexture } satisfies ToWorker);
+      return;
+    }
+    // Never inside the call: the caller may not be ready for its files.
+    TimerManager.Inst().setTimeout(this, openHere, 0);
   }
 
   private start(page: Page): void {
     const { baseUrl } = WebParam.Inst();
     let path = LoadManager.addVersion(`libs/workertimer.${FileTag.script}`);
     const isDevelopment = page.debug || page.debugWeb;
-    if (!isDevelopment) {
-      if (page.gameversion?.Workertimer) path = page.gameversion.Workertimer;
-      else console.warn('the page does not name the worker script; taking', path);
-    }
+    if (page.gameversion?.Workertimer) path = page.gameversion.Workertimer;
+    else if (!isDevelopment) console.warn('the page does not name the worker script; taking', path);
     const address = new URL(baseUrl + path, globalThis.location?.href).href;
     // The script may live on another origin, where a worker cannot be started from directly.
     const own = isDevelopment ? address : URL.createObjectURL(new Blob([`import ${JSON.stringify(address)};`], { type: 'text/javascript' }));
     this.worker = new Worker(own, { type: 'module' });
-    this.worker.onmessage = ({ data }: MessageEvent<FromWorker>) => this.receive(data);
+    this.worker.onmessage = ({ data }: MessageEvent<FromWorker>) => {
+      this.hasAnswered = true;
+      this.unanswered = [];
+      this.receive(data);
+    };
     this.worker.onerror = (event) => this.onError(event);
   }
 
@@ -86,9 +93,15 @@ export class WorkerMain extends EventDispatcher {
     }
   }
 
-  /** Without its script the worker answers nothing: whoever waits must hear of it. */
+  /** Without its script the worker answers nothing: the main thread does its work. Else whoever waits must hear of it. */
   private onError(event: ErrorEvent): void {
     console.error(`workerError:${event.message ?? 'the script did not arrive'}${new Date().toString()}`);
+    if (!this.hasAnswered) {
+      this.worker?.terminate();
+      this.worker = null;
+      for (const openHere of this.unanswered.splice(0)) openHere();
+      return;
+    }
     for (const failed of this.failures.values()) failed('the background worker failed');
     this.failures.clear();
   }

@@ -79,6 +79,13 @@ test('settings made after the records count with the next frame, or when the siz
   expect(list.getCell(2)!.y).toBe(74);
 });
 
+test('a press anywhere on a cell chooses it, where cells can be chosen', () => {
+  const list = grid(4, { width: 64, selectEnable: true });
+  pointer.down(40, 100, 1);
+  pointer.up(40, 100, 1);
+  expect(list.selectedIndex).toBe(1);
+});
+
 test('a list scrolls by wheel and finger; a finger that scrolled has clicked nothing', () => {
   const list = grid(100, { width: 64, height: 128, vScrollBarSkin: '', selectEnable: true });
   for (const cell of list.shownCells) cell.mouseEnabled = true;

@@ -330,6 +330,8 @@ export class List<Data = unknown> extends Sprite {
 
   private markCell(cell: ListCell, index: number): void {
     const chosen = index === this._selectedIndex;
+    // All of a cell can be pressed, not only the buttons on it.
+    if (this.selectEnable) cell.mouseEnabled = true;
     const mark = cell.getChildByName('selectBox');
     if (mark) mark.visible = chosen;
     // A tab's mark has no picture: its button takes the chosen look instead.

@@ -118,6 +118,7 @@ export class Host {
     const service = services[path];
     if (service) return service(await readQuestion(request), this.state);
     if (path.startsWith('font/')) return fontFile(root, path.slice(5));
-    return (await this.pages!.answer(path, request)) ?? this.files!.answer(path);
+    if (!this.pages || !this.files) return text('The host is still starting.', 503);
+    return (await this.pages.answer(path, request)) ?? this.files.answer(path);
   }
 }

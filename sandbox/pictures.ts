@@ -26,7 +26,7 @@ const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên
 
 export const pictures: Record<string, PictureFacts> = {
   // Loading screens
-  'loading/loading.png': { w: 240, h: 240, piece: 'ornament-drum' },
+  'loading/loading.png': { w: 440, h: 440, piece: 'ornament-drum' },
   'loading/jz1_img_jd.png': { w: 900, h: 14 },
   'loading/jz1_img_jdbg.png': { w: 936, h: 28 },
   'loading/jz1_img_lh.png': { w: 64, h: 64, emblem: 'lotus' },
@@ -54,6 +54,14 @@ export const pictures: Record<string, PictureFacts> = {
   'creator/img_tc_btdk.png': { w: 440, h: 76 },
   'creator/img_ggaj_yellow_s.png': { w: 160, h: 150, states: 3 },
   'creator/img_ggaj_blue_s.png': { w: 160, h: 150, states: 3 },
+  'vipdialog/btn_ggqp1_hlh.png': { piece: 'tab-vertical' },
+  // Privilege cards
+  'vipcard/icon_tqk_1.png': { tone: 'steel' },
+  'vipcard/icon_tqk_2.png': { tone: 'gold' },
+  'vipcard/icon_tqk_3.png': { tone: 'violet' },
+  ...captions('vipcard/', { w: 90, h: 28 }, { img_ggjb_ss6: 'Số ngày', img_ggjb_ygss: 'Vĩnh viễn', img_ggjb_ygq: 'Hết hạn' }),
+  ...captions('vipcard/', { w: 184, h: 48 }, { img_tqk_zz10: 'Chỉ 10K Xu', img_tqk_zz20: 'Chỉ 20K Xu', img_tqk_zz100: 'Chỉ 100K Xu' }),
+  ...captions('vipcard/', { w: 90, h: 22 }, { img_tqk_zz20_0: '20K Xu', img_tqk_zz50_0: '50K Xu', img_tqk_zz328_0: '328K Xu' }),
   // Marks on the small map
   'maptop/map-smallmap-player.png': { piece: 'map-marks', mark: 0 },
   'maptop/map-smallmap-teammate.png': { piece: 'map-marks', mark: 1 },

@@ -38,14 +38,14 @@ test('a card bought from the quota runs, pays its daily reward once, and raises 
   (asked.at(-1)![3] as { handler(button: number): void }).handler(1);
   await until(() => vipCardLogic.hasCard(1) && vipLogic.vipLevel === 1);
   expect([daBaoBiLogic.curQuota, vipCardLogic.calLastDay(1), rechargeLogic.dailyRechargeRMB, vipCardLogic.rmbRecharge]).toEqual([200, 14, 10, 10]);
-  const stones = inPack(980000715);
+  const silver = Game.player.emoney2;
   vipCardLogic.toGainVipCardReward(1);
   vipCardLogic.toGainVipCardReward(1);
-  await until(() => vipCardLogic.hasGainTodayVipCardReward(1) && inPack(980000715) === stones + 5);
+  await until(() => vipCardLogic.hasGainTodayVipCardReward(1) && Game.player.emoney2 === silver + 200_000);
   expect([vipLogic.checkIsHasAward(1), vipLogic.checkIsHasAward(2)]).toEqual([true, false]);
   vipLogic.toVipAward(1);
   await until(() => vipLogic.hasTaken(1));
-  expect(inPack(980000715)).toBe(stones + 5);
+  expect(Game.player.emoney2).toBe(silver + 200_000);
 });
 
 test('counters, month cards and a new name arrive', async () => {

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { CoreEName, named } from '#core/EName';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
@@ -78,6 +79,9 @@ export const ModuleEvent = {
   closeemail: CoreEName.getNext(),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
+  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
+  openhelperview: CoreEName.getNext<[scene: unknown]>(),
+  showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
   monthandseasoncardinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   monthzuanshigiftwarng: CoreEName.getNext(),

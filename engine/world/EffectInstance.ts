@@ -133,7 +133,7 @@ void main() {
   at = position.xy;
   bright = 1.0;
   float scale = length(modelMatrix[0].xyz);
-  #ifdef PILLAR
+  #if defined(PILLAR) || defined(BOLT)
     vec4 foot = modelViewMatrix * vec4(0.0, 0.0, 0.0, 1.0);
     vec4 top = modelViewMatrix * vec4(0.0, reach.y, 0.0, 1.0);
     vec4 seen = mix(foot, top, position.y * 0.5 + 0.5);
@@ -178,6 +178,14 @@ const FRAGMENT = `${COMMON}
 uniform vec3 color;
 uniform vec3 core;
 uniform float strength;
+#ifdef BOLT
+float chance(float seed) { return fract(sin(seed * 12.9898) * 43758.5453) - 0.5; }
+/** How far aside a jagged line is at a height, with so many corners. */
+float aside(float up, float corners, float seed) {
+  float corner = floor(up * corners);
+  return mix(chance(corner + seed), chance(corner + 1.0 + seed), fract(up * corners));
+}
+#endif
 void main() {
   float far = length(at);
   float fade = smoothstep(0.0, 0.12, part) * (1.0 - smoothstep(0.6, 1.0, part));
@@ -203,6 +211,16 @@ void main() {
     float streaks = 0.65 + 0.35 * sin(at.x * 21.0 + sin(up * 7.0 - time * 6.0) * 1.3);
     light = across * streaks * pow(1.0 - up, 1.3) * fade;
     white = across * across * (1.0 - up) * 0.6;
+  #endif
+  #ifdef BOLT
+    float rise = at.y * 0.5 + 0.5;
+    float seed = floor(time * 11.0) * 7.0 + reach.x * 31.0;
+    float way = (aside(rise, 5.0, seed) * 0.9 + aside(rise, 17.0, seed + 3.0) * 0.35) * min(1.0, rise * 5.0);
+    float near = abs(at.x - way);
+    // It strikes twice, the second time weaker and dying away.
+    float flash = smoothstep(0.0, 0.03, part) * (1.0 - smoothstep(0.12, 0.24, part)) + 0.8 * smoothstep(0.3, 0.33, part) * (1.0 - smoothstep(0.4, 0.85, part));
+    light = (smoothstep(0.07, 0.0, near) + 0.4 * pow(max(0.0, 1.0 - near * 1.6), 3.0)) * flash * (1.0 - smoothstep(0.9, 1.0, rise));
+    white = smoothstep(0.09, 0.02, near);
   #endif
   #ifdef SPARKS
     light = pow(max(0.0, 1.0 - far), 1.6) * bright;

@@ -10,6 +10,8 @@ export type EffectPart =
   | { kind: 'ring'; radius: number; flat: boolean }
   | { kind: 'glow'; radius: number; height: number }
   | { kind: 'pillar'; radius: number; height: number }
+  /** Lightning from `height` down to the ground, jumping to a new way several times a second. */
+  | { kind: 'bolt'; radius: number; height: number }
   | { kind: 'sparks'; way: SparkWay; count: number; radius: number; height: number; size: number };
 
 /** What an effect looks like. Ours are drawn by the graphics card from a few words; there are no files of them. */

@@ -20,6 +20,7 @@ const NO_ROLE = -20;
 export class Loading extends LoadingUI {
   protected override onAwake(): void {
     super.onAwake();
+    if (stage.onMobile) this.message.fontSize = 36;
     stage.on(Events.resize, this, this.onResize);
     this.onResize();
     this.ani1.play(0, true);

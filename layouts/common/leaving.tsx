@@ -5,7 +5,7 @@ export const ComDuplicateTopView = (
   <view size={[420, 84]} mouseThrough>
     <image skin="plate" size={[420, 84]} />
     <image var="__img" skin="common/img_fb_text_lkdjs.png" words="Rời phó bản sau" center="x" y={2} size={[220, 34]} />
-    <digits var="__time" skin="common/img_ggsz_djs.png" sheet="0123456789NờPâ" words="0123456789nhps" value="" spaceX={-8} center="x" y={38} size={[380, 40]} />
+    <digits var="__time" skin="common/img_ggsz_djs.png" sheet="0123456789àờúâ" words="0123456789nhps" value="" spaceX={-8} center="x" y={38} size={[380, 40]} />
     <text var="__labtime" kind="time" y={28} size={[420, 30]} align="center" visible={false} />
   </view>
 );

@@ -5,8 +5,8 @@ export default (
     animations={[{ name: 'ani1', tracks: [{ member: '__imgC', property: 'rotation', keys: [[0, 0], [2400, 360]] }] }]}
   >
     <group var="__box">
-      <image var="__imgC" skin="loading/loading.png" size={[120, 120]} anchorX={0.5} anchorY={0.5} />
+      <image var="__imgC" skin="loading/loading.png" size={[220, 220]} anchorX={0.5} anchorY={0.5} />
     </group>
-    <label var="message" x={960} y={600} width={600} height={32} anchorX={0.5} kind="name" color="#ffffff" align="center" text="Đang khởi tạo game…" />
+    <label var="message" x={960} y={680} width={900} height={64} anchorX={0.5} fontSize={28} bold color="#ffffff" align="center" valign="middle" text="Đang khởi tạo game…" />
   </plain>
 );

@@ -33,9 +33,9 @@ export const AskDialog = ({ size = [520, 320], title = 'Thông Báo', text = '__
       {lines.map((name, i) => <text var={name} x={36} y={top + i * step} size={[width - 72, step]} align="center" valign="middle" wordWrap fontSize={18} />)}
       {money ? <row gap={36} center="x" bottom={foot + 4}>{membersOf(money).map((name) => <row gap={4}><image skin="gold" size={[30, 30]} /><text var={name} kind="price" width={90} /></row>)}</row> : null}
       {again ? <check var={again} label="Hôm nay không hỏi lại" center="x" size={[230, 32]} bottom={foot - 40} /> : null}
-      <row gap={40} center="x" bottom={note || time ? 44 : 20}>
-        {cancel ? <button var={cancel} label={cancelLabel} size={[150, 48]} /> : null}
-        <button var={ok} look="gold" label={okLabel} size={[150, 48]} />
+      <row gap={24} center="x" bottom={note || time ? 44 : 20}>
+        {cancel ? <button var={cancel} label={cancelLabel} size={[170, 48]} /> : null}
+        <button var={ok} look="gold" label={okLabel} size={[170, 48]} />
       </row>
       {time ? <text var={time} kind="note" x={20} bottom={16} width={width - 40} align="center" /> : null}
       {note ? <text var={note} kind="note" x={20} bottom={16} width={width - 40} align="center" /> : null}

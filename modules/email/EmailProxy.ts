@@ -1,19 +1,19 @@
 import { Commands } from '#game/net/Commands';
-import { byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int64 } from '#game/net/record';
 import { EmailInfo } from './EmailInfo';
 import type { EmailModule } from './EmailModule';
 import { EmailAct } from './EmailRecords';
 
 export class EmailProxy extends FeatureHandler {
-  protected readonly answers = {
+  protected readonly answers: Answers = {
     [Commands.MSG_EMAIL]: byAct({
       [EmailAct.read]: gives(int64, (id) => this.module.onEmailReaded(id)),
       [EmailAct.delete]: gives(int64, (id) => this.module.onEmailDeleted(id)),
       [EmailAct.award]: gives(int64, (id) => this.module.onEmailAwarded(id)),
     }),
     [Commands.MSG_EMAILINFO]: (body) => this.module.onEmailAccepted(EmailInfo.creat(body)),
-  } satisfies FeatureHandler['answers'];
+  };
 
   constructor(private readonly module: EmailModule) {
     super();

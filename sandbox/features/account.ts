@@ -1,6 +1,7 @@
 import { PlayerAttrib } from '#game/data/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
+import { VipCardType } from '#game/player/VipCardType';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packedDate, serverZoneMinutes } from '../server/roleOf';
@@ -18,6 +19,9 @@ interface Account {
   cardPrizes: number;
   /** When the month card (1) and the season card (2) end. */
   months: Record<number, number>;
+  /** The direct-buy gift: when its offer ends, and whether it was bought. */
+  giftEnds: number;
+  hasGift: boolean;
   /** Recharged and spent, in KNB; today's belong to `day`. */
   recharged: number;
   today: number;
@@ -38,6 +42,9 @@ const cardKinds = [1, 2, 3];
 /** A card of these lends its comforts for a try. */
 const trialCard = 9;
 const forGoodDays = 36_500;
+/** The product of both month cards together. */
+const monthCards = 902;
+const gift = '146705000*1|5*10000';
 /** The first of three items that activate a card for its time; three that do so for good follow. */
 const cardItems = 980_001_071;
 /** The rewards of the platform, of which this one is for a proven identity. */
@@ -51,6 +58,7 @@ export const feature: Feature = {
       player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
       tellVip(player);
       for (const kind of [1, 2]) tellMonthCard(player, kind);
+      if (account(player).giftEnds > Date.now()) tellGift(player);
       player.answer(ActionId.freeDeathTimes, [3]);
     },
     [ActionId.queryAllCommonData]: (player) => {
@@ -112,21 +120,22 @@ export const feature: Feature = {
 
   cheats: {
     vip: { about: 'cấp VIP', run: (player, [level]) => setVip(player, level) },
-    card: { about: 'loại thẻ (9: dùng thử), số ngày', run: (player, [kind, days = 30]) => setCard(player, kind, days) },
+    card: { about: 'loại thẻ (9: dùng thử), số ngày (0: chưa từng có, -1: đã hết hạn)', run: (player, [kind, days = 30]) => setCard(player, kind, days) },
     month: { about: 'thẻ tháng 1 hoặc mùa 2, số ngày', run: (player, [kind, days = 30]) => setMonthCard(player, kind, days) },
+    gift: { about: 'gói quà mua thẳng, số phút', run: (player, [minutes = 60]) => offerGift(player, minutes) },
     recharge: { about: 'KNB', run: (player, [amount]) => recharge(player, amount) },
     common: { about: 'loại, giá trị', run: (player, [type, value]) => setCommon(player, type, value) },
   },
 };
 
 const fresh = (): Account => ({
-  vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, cardPrizes: 0, months: {}, recharged: 0, today: 0, spent: 0, day: today(), common: {}, isProven: false,
+  vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, cardPrizes: 0, months: {}, giftEnds: 0, hasGift: false, recharged: 0, today: 0, spent: 0, day: today(), common: {}, isProven: false,
 });
 
 function account(player: Player): Account {
   const mine = player.memory('account', fresh);
   // Players of an older host lack what has been added since.
-  if (!mine.months) Object.assign(mine, { ...fresh(), ...mine });
+  if (mine.giftEnds === undefined) Object.assign(mine, { ...fresh(), ...mine });
   if (mine.day !== today()) Object.assign(mine, { day: today(), today: 0, spent: 0, cardPrizes: 0 });
   player.changed();
   return mine;
@@ -147,8 +156,13 @@ function giveAll(player: Player, prize: string): void {
 function buy(player: Player, amount: number, product: number): void {
   recharge(player, amount);
   const card = Object.values(player.world.rows<CardRow>('privilegetype')).find(({ giftid }) => giftid === product);
-  if (!card) return;
-  extendCard(player, card.id);
+  if (card) extendCard(player, card.id);
+  else if (product === monthCards) for (const kind of [1, 2]) setMonthCard(player, kind, 30);
+  else if (product === VipCardType.XUNDAIZHIGOUID && !account(player).hasGift) {
+    account(player).hasGift = true;
+    giveAll(player, gift);
+    tellGift(player);
+  } else return;
   player.answer(ActionId.toSendVipCardActions, [1]);
 }
 
@@ -177,7 +191,7 @@ function extendCard(player: Player, kind: number, days = player.world.rows<CardR
 }
 
 function setCard(player: Player, kind: number, days: number): void {
-  account(player).cards[kind] = days > 0 ? Date.now() + days * dayMs : 0;
+  account(player).cards[kind] = days ? Date.now() + days * dayMs : 0;
   tellCard(player, kind);
 }
 
@@ -199,8 +213,20 @@ function tellVip(player: Player): void {
 
 function tellCard(player: Player, kind: number): void {
   const endsMs = account(player).cards[kind] ?? 0;
-  const time = endsMs > Date.now() ? Number(new Date(endsMs + serverZoneMinutes * 60_000).toISOString().replace(/\D/g, '').slice(0, 14)) : 0;
-  player.answer(ActionId.vipCard, [kind, time]);
+  player.answer(ActionId.vipCard, [kind, endsMs && longDate(endsMs)]);
+}
+
+/** YYYYMMDDhhmmss in the server's zone. */
+const longDate = (ms: number): number => Number(new Date(ms + serverZoneMinutes * 60_000).toISOString().replace(/\D/g, '').slice(0, 14));
+
+function offerGift(player: Player, minutes: number): void {
+  Object.assign(account(player), { giftEnds: Date.now() + minutes * 60_000, hasGift: false });
+  tellGift(player);
+}
+
+function tellGift(player: Player): void {
+  const { giftEnds, hasGift } = account(player);
+  player.answer(ActionId.monthAndSeasonCard, [3, longDate(giftEnds), Number(hasGift)]);
 }
 
 /** The last day, YYMMDD. */

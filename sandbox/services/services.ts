@@ -121,6 +121,7 @@ export function launchParameters(account: string, origin: string, { logins, serv
     postUnion: service('postUnion'),
     filter: service('filter'),
     authsubmit: service('authsubmit'),
+    realnameUrl: `${origin}/host#`,
     cdkey: service('cdkey'),
     website_url: `${origin}/host`,
   };

@@ -1,23 +1,12 @@
-import type { Rows } from './Tables';
+import type { privilegeCards } from '#game/player/privilegeCards';
+import type { RowFor, Rows } from './Tables';
 
-/** The privilege cards by kind. */
-export interface CardRow {
-  id: number;
-  name: string;
-  /** Days. */
-  time: number;
-  /** What the card costs to renew, and the product that is bought. */
-  activationprice: number;
-  giftid: number;
-  /** Each day's reward. */
-  prize: string;
-  des: string;
-}
+export type CardRow = RowFor<typeof privilegeCards>;
 
-const card = (id: number, name: string, time: number, activationprice: number, prize: string, des: string): CardRow => ({ id, name, time, activationprice, giftid: 300 + id, prize, des });
+const card = (id: number, time: number, activationprice: number, prize: string, des: string): CardRow => ({ id, time, activationprice, giftid: 300 + id, prize, des });
 
 export const rows: Rows<CardRow> = {
-  1: card(1, 'Thẻ Bạc', 14, 10, '4*500|980000715*5', 'Tự động dung luyện trang bị, mỗi ngày nhận 500 KNB khóa.'),
-  2: card(2, 'Thẻ Vàng', 14, 20, '4*1000|980000761*5', 'Nhặt vật phẩm toàn màn hình, tốc độ di chuyển tăng 10%.'),
-  3: card(3, 'Thẻ Vương Giả', 30, 100, '5*500|980000930*5', 'Nhận mọi đặc quyền, kinh nghiệm tăng 50%.'),
+  1: card(1, 14, 10, '4*200000', 'Tự động dung luyện trang bị<br/>Đan kinh nghiệm được dùng ngay<br/>Nhặt vật phẩm toàn màn hình'),
+  2: card(2, 14, 20, '4*500000', 'Tốc độ di chuyển tăng 10%<br/>Kinh nghiệm tăng 20%<br/>Thêm 2 lượt phó bản mỗi ngày'),
+  3: card(3, 30, 100, '4*1000000', 'Kinh nghiệm tăng 50%<br/>Đấu trường nhận gấp đôi<br/>Mọi cửa hàng giảm giá'),
 };

@@ -22,6 +22,8 @@ const rise = (count: number, radius: number, height: number, size = 0.06): Effec
 const swirl = (count: number, radius: number, height: number, size = 0.055): EffectPart => ({ kind: 'sparks', way: 'swirl', count, radius, height, size });
 const burst = (count: number, radius: number, height: number, size = 0.09): EffectPart => ({ kind: 'sparks', way: 'burst', count, radius, height, size });
 
+const bolt = (radius: number): EffectPart => ({ kind: 'bolt', radius, height: 7 });
+
 interface Form {
   when: RegExp;
   duration: number;
@@ -39,7 +41,11 @@ const forms: readonly Form[] = [
   { when: /tiaoyue/, duration: 3000, loop: true, colour: jade, parts: [{ kind: 'ring', radius: 0.95, flat: true }, rise(16, 0.7, 1.6)] },
   { when: /chuansong|_up$/, duration: 1000, loop: false, colour: gold, parts: [{ kind: 'ring', radius: 1.3, flat: true }, { kind: 'pillar', radius: 0.9, height: 5 }, rise(28, 0.8, 4)] },
   { when: /tuowei/, duration: 1000, loop: true, colour: gold, parts: [{ kind: 'glow', radius: 0.34, height: 0 }, swirl(10, 0.2, 0.3, 0.05)] },
-  { when: /^c_.*(dujie|shubiao)/, duration: 900, loop: false, colour: jade, parts: [{ kind: 'ring', radius: 0.7, flat: true }] },
+  // The lightning of a breakthrough, stronger with each degree.
+  { when: /dujie_1$/, duration: 1100, loop: false, colour: [0x3f9bff, 0xffffff], parts: [bolt(0.9), { kind: 'glow', radius: 1, height: 0.2 }, burst(24, 1.3, 0.2)] },
+  { when: /dujie_2$/, duration: 1200, loop: false, colour: [0x9a4dff, 0xffffff], parts: [bolt(0.9), bolt(1.4), { kind: 'glow', radius: 1.3, height: 0.2 }, burst(36, 1.7, 0.2)] },
+  { when: /dujie_3$/, duration: 1300, loop: false, colour: [0xffa52e, 0xffffff], parts: [bolt(0.8), bolt(1.3), bolt(1.9), { kind: 'glow', radius: 1.7, height: 0.2 }, burst(48, 2.2, 0.2)] },
+  { when: /^c_.*shubiao/, duration: 900, loop: false, colour: jade, parts: [{ kind: 'ring', radius: 0.7, flat: true }] },
   { when: /_hurt$|^b_(?!shengji)/, duration: 3000, loop: true, parts: [swirl(9, 0.42, 0.9, 0.035)] },
   { when: /chenghao|title|qizhi|^t_/, duration: 3000, loop: true, colour: gold, parts: [{ kind: 'glow', radius: 0.42, height: 0 }, swirl(12, 0.5, 0.35, 0.04)] },
   { when: /^w_|faguang|_bg$|_fen$|_jin$|_hong$|tips[1-9]?$/, duration: 3000, loop: true, parts: [{ kind: 'glow', radius: 0.7, height: 0 }, rise(14, 0.6, 1.1, 0.045)] },

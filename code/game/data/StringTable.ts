@@ -44,8 +44,8 @@ export const StringTable = {
   /** The words for a hundred million and for ten thousand. */
   NUM_MEASUREMENT: ['Ức', 'Vạn'],
   /** Days, hours, minutes, seconds. */
-  SYS_TIME_TO_DDHHMMSS: ['Ngày', 'Giờ', 'Phút', 'Giây'],
-  MIN: 'P',
+  SYS_TIME_TO_DDHHMMSS: [' ngày ', ' giờ ', ' phút ', ' giây'],
+  MIN: ' p ',
   /** Year, month, day, time. */
   SYS_DATE_FORMAT_YYYYMMDDHHMMSS: '%3/%2/%1 %4',
   SYS_DATE_FORMAT_YYYYMMDDHH: '%4 giờ %3/%2/%1',

@@ -1,7 +1,7 @@
-import { maybeNum, num, table } from './table';
+import { maybeNum, maybeText, num, table } from './table';
 
 /** What each level of the role gives, and the experience to the next. */
 export const levels = table('levupexp', { id: num, level: maybeNum, exp: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
 
 /** Each VIP level's award and attributes. */
-export const vipLevels = table('vipprize', { id: num, prizeitem: { kind: 'text', optional: true } });
+export const vipLevels = table('vipprize', { id: num, prizeitem: maybeText });

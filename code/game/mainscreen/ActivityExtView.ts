@@ -13,6 +13,8 @@ import type { NotifyData } from './NotifyData';
 const COLUMNS = 4;
 const PITCH = 85;
 const EDGE = 8;
+/** The large icons, which bear their names, in this smaller grid. */
+const ICON_SCALE = 0.8;
 const GAP = 10;
 /** The line of text that icons may have below them. */
 const TEXT = 25;
@@ -56,8 +58,7 @@ export class ActivityExtView extends ViewBase {
     const members = [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
     members.forEach((member, i) => {
       member.position = { x: PITCH * (i % COLUMNS) + EDGE, y: PITCH * Math.floor(i / COLUMNS) + EDGE };
-      member.isSmallTexture = true;
-      this.addChild(new CommonButton(member));
+      this.addChild(new CommonButton(member)).scale = ICON_SCALE;
     });
     const columns = Math.min(members.length, COLUMNS);
     const rows = Math.ceil(members.length / COLUMNS);

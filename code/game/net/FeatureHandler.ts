@@ -5,19 +5,22 @@ import type { XByteArray } from './XByteArray';
 /** Reads one answer, from the byte where it begins. */
 type Answer = (body: XByteArray) => void;
 
+/** Who reads each command. */
+export type Answers = Readonly<Record<number, Answer>>;
+
 /** Reads a record whole, then hands it over. */
 export function gives<T>(layout: Field<T>, take: (value: T) => void): Answer {
   return (body) => take(layout.read(body));
 }
 
 /** Answers that an act byte tells apart. Acts without a line are passed over. */
-export function byAct(answers: Readonly<Record<number, Answer>>): Answer {
+export function byAct(answers: Answers): Answer {
   return (body) => answers[body.readUint8()]?.(body);
 }
 
 /** The command handler of a feature: one line for each answer, one operation for each request. */
 export abstract class FeatureHandler extends CommandHandler {
-  protected abstract readonly answers: Readonly<Record<number, Answer>>;
+  protected abstract readonly answers: Answers;
 
   get INTERESTING(): readonly number[] {
     return Object.keys(this.answers).map(Number);

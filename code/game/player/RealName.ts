@@ -14,7 +14,7 @@ const channels: Readonly<Record<number, (server: number) => string>> = {
   14012: (server) => `s${server}`,
   14009: () => '',
 };
-const Adult = { unknown: 0, minor: 2 } as const;
+const Adult = { unknown: 0, yes: 1, minor: 2 } as const;
 /** The notice with a link to the channel's page, and the cover that nobody gets past. */
 export const RealNameKind = { notice: 1, cover: 2 } as const;
 
@@ -34,6 +34,8 @@ const ID_CHECKS = '10X98765432';
 export class RealName {
   private form: Sprite | undefined;
   private notice: Sprite | undefined;
+  /** An answer is awaited: the button pressed again sends nothing. */
+  private submitting = false;
 
   /** What a proven identity is rewarded with. */
   get rewards(): Item[] {
@@ -46,8 +48,10 @@ export class RealName {
   /** At each login: tells those who have not proved who they are, and stops minors outside their hours. */
   check(): void {
     const { adult, authsubmit, channelKey } = Game.webParam;
-    if (adult === Adult.unknown && authsubmit) this.open();
-    if (!(channelKey in channels)) return;
+    if (!(channelKey in channels)) {
+      if (adult === Adult.unknown && authsubmit) this.open();
+      return;
+    }
     if (adult === Adult.unknown) this.cover(RealNameKind.notice);
     else if (adult === Adult.minor && !minorMayPlay(TimeUtils.timesToZone().hour)) this.cover(RealNameKind.cover);
   }
@@ -62,7 +66,7 @@ export class RealName {
   }
 
   close(): void {
-    this.form?.removeSelf();
+    this.form?.destroy();
     this.form = undefined;
   }
 
@@ -78,15 +82,16 @@ export class RealName {
       return;
     }
     const { authsubmit, accountId, server } = Game.webParam;
-    if (!authsubmit) return;
-    let answer: unknown;
+    if (!authsubmit || this.submitting) return;
+    this.submitting = true;
     try {
-      answer = JSON.parse(await postForm(authsubmit, { username: accountId, idcard: idNumber, realname: name, server }));
+      this.onAnswer(await postForm(authsubmit, { username: accountId, idcard: idNumber, realname: name, server }));
     } catch (error) {
-      console.warn('the identity service gave no usable answer', error);
-      return;
+      console.warn('the identity service gave no answer', error);
+      Logics.messageLogic.showSystemTips(StringTable.REALNAME_STRING[4]);
+    } finally {
+      this.submitting = false;
     }
-    this.onAnswer(answer);
   }
 
   /** Which entry of `REALNAME_STRING` speaks against what was typed; null when none does. */
@@ -107,21 +112,30 @@ export class RealName {
 
   /** Opens the page where the player's channel verifies him. */
   openChannelPage(): void {
-    const { channelKey, server } = Game.webParam;
-    const address = realNamePages[channelKey];
-    if (address) Game.gotoURL(address + channels[channelKey](server));
+    const { channelKey, server, realnameUrl } = Game.webParam;
+    if (realnameUrl) Game.gotoURL(realnameUrl + channels[channelKey](server));
+    else console.warn(`channel ${channelKey} has no verification page: the launch parameter "realnameUrl" is empty`);
   }
 
-  private onAnswer(answer: unknown): void {
+  private onAnswer(text: string): void {
+    let answer: unknown;
+    try {
+      answer = JSON.parse(text);
+    } catch {
+      console.warn('the identity service answered no record', text);
+    }
     if (typeof answer !== 'object' || answer === null) return;
     const { errno, data } = answer as { errno?: unknown; data?: { status?: unknown } | null };
     const status = Number(data?.status);
+    // The next login, after a lost connection, goes by what was found out here.
     if (status === NOT_NOW) {
+      Game.webParam.adult = Adult.minor;
       this.close();
       this.cover(RealNameKind.cover);
       return;
     }
     if (status === VERIFIED) {
+      Game.webParam.adult = Adult.yes;
       this.claim();
       this.close();
     }
@@ -131,15 +145,12 @@ export class RealName {
   /** One stands at a time, however often the client logs in again. */
   private cover(type: number): void {
     withView('realname', 'RealNameView1', (view) => {
-      this.notice?.removeSelf();
+      this.notice?.destroy();
       this.notice = Object.assign(view, { type });
       Game.uiTopSprite.addChild(view);
     });
   }
 }
-
-/** Addresses of the channels' verification pages: a setting of whoever publishes there. */
-export const realNamePages: Record<number, string> = {};
 
 export function minorMayPlay(hour: number): boolean {
   return hour >= MINORS_FROM && hour < MINORS_UNTIL;

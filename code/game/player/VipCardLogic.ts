@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { openShared, showView, withView } from '../module/screens';
+import { privilegeCards } from './privilegeCards';
 import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
 import { VipCardType } from './VipCardType';
@@ -138,6 +139,20 @@ export class VipCardLogic extends LogicBase {
     Game.commander.msgAction.toSendVipCardActions(Act.claim, kind);
   }
 
+  /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
+  activate(kind: number, forGood = false): void {
+    const typeId = (forGood ? permanentItem : activationItem)[kind];
+    const item = Object.values(Logics.itemLogic.itemPack.container).find(({ itemTypeId }) => itemTypeId === typeId);
+    if (item) Game.commander.item.useItem(item.id, 0, item.equipposition);
+    else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);
+  }
+
+  /** Buys a further time of the card for real money. */
+  renew(kind: number): void {
+    const row = privilegeCards.row(kind);
+    if (row) Logics.daBaoBiLogic.toCharge(row.activationprice, row.giftid, VipCardStringTable.BUYCARDNAME[kind]);
+  }
+
   // ---- World events
 
   override loginOk(): void {
@@ -170,7 +185,7 @@ export class VipCardLogic extends LogicBase {
 
   override onMapChanged(info: MapChangedInfo): void {
     super.onMapChanged(info);
-    this.showTrialView(false);
+    this.showTrialView();
   }
 
   override onStatusChanged(info: StatusChangedInfo): void {
@@ -351,10 +366,11 @@ export class VipCardLogic extends LogicBase {
     if (Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL)) Logics.statusSimulatorLogic.removeStatus(STATUS_TRIAL, Game.player.id);
     this.trialEnd = 0;
     if (this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
-    openShared('CommonRemindDialog', { content: VipCardStringTable.TIYANREMIND, okHandler: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD) });
+    openShared('PickAllRemindDialog');
   }
 
-  private showTrialView(isfirst: boolean): void {
+  /** Shows how long the trial still runs; at its start first what it lends. */
+  showTrialView(isfirst = false): void {
     if (this.trialEnd <= Common.timMgr.serverTime || this.hasCard(VIP_SILVER_CARD)) return;
     showView('vipcard', 'TiyanView', (view) => {
       Logics.mainScreenLogic.setUIIndex(view, 0);

@@ -60,6 +60,11 @@ export class VipLogic extends LogicBase {
     return vipLevels.rows();
   }
 
+  /** What a level brings once, "id*count" each. */
+  awards(level: number): string[] {
+    return vipLevels.row(level)?.prizeitem?.split('|') ?? [];
+  }
+
   toVipAward(level: number): void {
     Game.commander.msgAction.toVipAward(level);
   }

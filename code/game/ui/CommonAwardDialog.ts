@@ -1,6 +1,7 @@
 import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
 import { Game } from '../Game';
 import { ItemUtils } from '../data/ItemUtils';
+import { centerItems } from './centerItems';
 
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */
 export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDialogUI<Data> {
@@ -41,9 +42,6 @@ export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDial
     const awards = this.awards ?? [];
     this.__desc.text = this.words;
     ItemUtils.updateList(awards.map((award) => award.replace('-', '*')), this.__list as never);
-    // Few items stand in the middle.
-    const { repeatX, spaceX } = this.__list;
-    const shown = Math.min(awards.length, repeatX || 1);
-    this.__list.x = Math.round((this.width - shown * (64 + spaceX) + spaceX) / 2);
+    centerItems(this.__list, this.width / 2);
   }
 }

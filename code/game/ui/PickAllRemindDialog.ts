@@ -1,4 +1,4 @@
-import { PickAllRemindDialogUI } from '#layouts/common/PickAllRemindDialogUI';
+import { PickAllRemindDialogUI } from '#layouts/vipcard/PickAllRemindDialogUI';
 import { GameFunNumber } from '../data/GameFunNumber';
 import { DialogUtils } from '../module/DialogUtils';
 import { VipCardStringTable } from '../player/VipCardStringTable';

@@ -1,3 +1,5 @@
+import { Logics } from '#game/Logics';
+import { RealNameKind } from '#game/player/RealName';
 import { Item } from '#game/data/Item';
 import { RenderData } from '#game/data/RenderData';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
@@ -20,8 +22,11 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ComSpePelletUpDialog: sample(() => ({ type: 3 })),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
+  // It stands for as long as its offer does.
+  HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
   ItemBuyRender: sample(goods),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
+  RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   ShopBuyDialog: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),

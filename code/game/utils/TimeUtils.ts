@@ -48,7 +48,7 @@ function parts(seconds: number, last: number, minuteWord = unit(2)): string {
   const amounts = [Math.floor(seconds / DAY), Math.floor(seconds / HOUR) % 24, Math.floor(seconds / MINUTE) % 60, Math.floor(seconds) % 60];
   let text = '';
   for (let i = 0; i <= last; i++) if (amounts[i]) text += `${amounts[i]}${i === 2 ? minuteWord : unit(i)}`;
-  return text;
+  return text.trimEnd();
 }
 
 /**
@@ -123,9 +123,9 @@ export const TimeUtils = {
 
   // ---- Durations, in seconds
 
-  /** 1 Ngày 2 Giờ 3 Phút 4 Giây without what is zero. */
+  /** 1 ngày 2 giờ 3 phút 4 giây without what is zero. */
   timeSecTostring(seconds: number, shortMinute = false): string {
-    return seconds < 1 ? `${unit(3)} 0` : parts(seconds, 3, shortMinute ? StringTable.MIN : undefined);
+    return seconds < 1 ? `${unit(3)} 0`.trimStart() : parts(seconds, 3, shortMinute ? StringTable.MIN : undefined);
   },
 
   /** Down to minutes. */
@@ -141,7 +141,7 @@ export const TimeUtils = {
   /** One number with one word: in the unit asked for (a day, an hour or a minute), below it in the largest that fits. */
   toOneFormatTime(seconds: number, most = DAY): string {
     for (let i = Math.max(UNITS.indexOf(most), 0); i < UNITS.length; i++) {
-      if (seconds >= UNITS[i]) return `${Math.floor(seconds / UNITS[i])}${unit(i)}`;
+      if (seconds >= UNITS[i]) return `${Math.floor(seconds / UNITS[i])}${unit(i)}`.trimEnd();
     }
     return `${Math.floor(seconds)}${unit(3)}`;
   },
@@ -171,7 +171,7 @@ export const TimeUtils = {
     return clockText(Math.floor(seconds / HOUR), Math.floor(seconds / MINUTE) % 60, seconds % 60);
   },
 
-  /** An instant on the device's clock: [7Giờ4Phút9Giây]. */
+  /** An instant on the device's clock: [7 giờ 4 phút 9 giây]. */
   timeMsTostring2(ms: number): string {
     if (!ms) return `0${unit(3)}`;
     const { hour, min, sec } = shared.init(ms);

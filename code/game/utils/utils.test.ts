@@ -62,15 +62,15 @@ describe('dates of the server', () => {
 });
 
 test.each([
-  [TimeUtils.timeSecTostring(0.5), 'Giây 0'],
-  [TimeUtils.timeSecTostring(3725), '1Giờ2Phút5Giây'],
-  [TimeUtils.timeSecTostring(86_400), '1Ngày'],
-  [TimeUtils.timeSecTostring(60, true), '1P'],
+  [TimeUtils.timeSecTostring(0.5), 'giây 0'],
+  [TimeUtils.timeSecTostring(3725), '1 giờ 2 phút 5 giây'],
+  [TimeUtils.timeSecTostring(86_400), '1 ngày'],
+  [TimeUtils.timeSecTostring(60, true), '1 p'],
   [TimeUtils.timeSecTostring2(59), ''],
-  [TimeUtils.timeSecTostring3(90_000), '1Ngày1Giờ'],
-  [TimeUtils.toOneFormatTime(7200), '2Giờ'],
-  [TimeUtils.toOneFormatTime(90_000, 3600), '25Giờ'],
-  [TimeUtils.toOneFormatTime(59), '59Giây'],
+  [TimeUtils.timeSecTostring3(90_000), '1 ngày 1 giờ'],
+  [TimeUtils.toOneFormatTime(7200), '2 giờ'],
+  [TimeUtils.toOneFormatTime(90_000, 3600), '25 giờ'],
+  [TimeUtils.toOneFormatTime(59), '59 giây'],
   [TimeUtils.formatTimeSec(6000), '00:00'],
   [TimeUtils.formatTimeSec2(6030), '100:30'],
   [TimeUtils.timeMSTostring(90_000_000), '01:00:00'],

@@ -36,9 +36,9 @@ export class EmailView extends EmailViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    emailModule.removeremind();
     this.listen(ModuleEvent.closeemail, this.deleteChosen);
     this.listen(EmailEName.refreshUI, this.updateEmail);
-    emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
     this.updateEmail();
     this.onClick(this.__btnAward, () => this.take());
     this.onClick(this.__btnDelete, () => Common.dlgMgr.open(EmailTipDialog));
@@ -68,8 +68,8 @@ export class EmailView extends EmailViewUI {
   /** Shows all mails or the unread ones. `anew` sorts them and chooses the first; else the player's choice stays. */
   private fill(anew: boolean): void {
     const { __cbUnread } = this;
+    if (anew || __cbUnread.selected) emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
     const mails = emailModule.getEmailInfoPart(__cbUnread.selected ? 1 : 0);
-    if (anew || __cbUnread.selected) mails.sort(emailModule.sortEmail);
     const chosen = this.selected;
     this.mails.array = mails;
     this.__imgempty1.visible = !mails.length;
@@ -148,6 +148,7 @@ export class EmailView extends EmailViewUI {
       return;
     }
     this.takesAll = false;
+    this.mails.selectedIndex = 0;
   }
 
   // ---- deletion ----

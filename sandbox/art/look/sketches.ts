@@ -214,6 +214,18 @@ const scenery: Sketch = {
   },
 };
 
+/** Keeps what is drawn next within the scooped corners of a thin frame. */
+function insideFrame(pen: SKRSContext2D, w: number, h: number): void {
+  const [edge, scoop] = [2, 9];
+  pen.beginPath();
+  pen.arc(edge, edge, scoop, Math.PI / 2, 0, true);
+  pen.arc(w - edge, edge, scoop, Math.PI, Math.PI / 2, true);
+  pen.arc(w - edge, h - edge, scoop, -Math.PI / 2, Math.PI, true);
+  pen.arc(edge, h - edge, scoop, 0, -Math.PI / 2, true);
+  pen.closePath();
+  pen.clip();
+}
+
 /** A banner: dark panel, drum star behind, emblem at the side. */
 const banner: Sketch = {
   w: 640,
@@ -228,6 +240,7 @@ const banner: Sketch = {
     const ground = pen.createLinearGradient(0, 0, w, h);
     ground.addColorStop(0, dark);
     ground.addColorStop(1, light);
+    if (scene.ask.path.endsWith('.png')) insideFrame(pen, w, h);
     pen.fillStyle = ground;
     pen.fillRect(0, 0, w, h);
     const size = Math.min(w, h);
@@ -242,7 +255,7 @@ const banner: Sketch = {
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
-  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name }) => digitRow(/[^_/]*$/.exec(name)![0], 'power') },
+  { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
   { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {

@@ -74,9 +74,9 @@ test('a dungeon bar shows picture and digits, or a line, and keeps its last text
   setClock('2026-05-06T12:00:00');
   const bar = stage.addChild(new ComDupLicateTopView());
   bar.setEndTime(Date.now() + 65_000);
-  expect([bar.__time.value, bar.__img.visible, bar.__labtime.visible]).toEqual(['1Phút5Giây', true, false]);
+  expect([bar.__time.value, bar.__img.visible, bar.__labtime.visible]).toEqual(['1 phút 5 giây', true, false]);
   bar.setEndTime(Date.now() + 2000, 1);
   run(5);
-  expect([bar.__img.visible, bar.__labtime.text]).toEqual([false, 'Thời gian còn: Giây 0']);
+  expect([bar.__img.visible, bar.__labtime.text]).toEqual([false, 'Thời gian còn: giây 0']);
   bar.destroy();
 });

@@ -1,0 +1,23 @@
+import { RenderData } from '#game/data/RenderData';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { RealNameViewUI } from '#layouts/realname/RealNameViewUI';
+
+/** The form by which a player proves who he is, and what he gets for it. */
+export class RealNameView extends RealNameViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    const { realName } = Logics.playerLogic;
+    Common.layoutMgr.register(this);
+    this.whileShown(() => Common.layoutMgr.unregister(this));
+    this.__show.visible = true;
+    this.onClick(this.__btn, () => realName.submit(this.__inputName.text.trim(), this.__inputNo.text.trim()));
+    this.onClick(this.__btnClose, () => realName.close());
+    this.__list.array = realName.rewards.map((data) => Object.assign(RenderData.request(), { id: data.itemTypeId, amount: data.amount, data }));
+  }
+
+  protected override onDisable(): void {
+    this.__list.release();
+    super.onDisable();
+  }
+}

@@ -1,0 +1,48 @@
+import { Events } from '#engine/Events';
+import { Graphics } from '#engine/Graphics';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { StringTable } from '#game/data/StringTable';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { RealNameKind } from '#game/player/RealName';
+import { RealNameView1UI } from '#layouts/realname/RealNameView1UI';
+
+/** A notice with the way to the channel's verification page, or a cover that nobody gets past. */
+export class RealNameView1 extends RealNameView1UI {
+  /** One of `RealNameKind`, set before the view is shown. */
+  type = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const isCover = this.type === RealNameKind.cover;
+    Common.layoutMgr.register(this);
+    this.whileShown(() => Common.layoutMgr.unregister(this));
+    this.__btn.visible = !isCover;
+    this.__text.height = isCover ? 140 : 90;
+    this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];
+    this.onClick(this.__btn, () => Logics.playerLogic.realName.openChannelPage());
+    if (isCover) this.coverScreen();
+  }
+
+  /** Catches whatever the player presses, keys too. */
+  private coverScreen(): void {
+    const cover = new Sprite();
+    cover.mouseThrough = false;
+    const paint = (): void => {
+      // The layer may be scaled.
+      const { x, y } = Game.uiTopSprite.globalToLocal({ x: stage.width, y: stage.height });
+      cover.size(x, y);
+      Graphics.of(cover).clear().drawRect(0, 0, x, y, '#000000', 0.4);
+    };
+    paint();
+    Game.uiTopSprite.addChildAt(cover, 0);
+    Common.hotKeyMgr.disableAll();
+    this.hear(stage, Events.resize, paint);
+    this.whileShown(() => {
+      cover.destroy();
+      Common.hotKeyMgr.enableAll();
+    });
+  }
+}

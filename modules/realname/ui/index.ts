@@ -1,0 +1,2 @@
+export { RealNameView } from './RealNameView';
+export { RealNameView1 } from './RealNameView1';

@@ -1,0 +1,85 @@
+import { ItemUtils } from '#game/data/ItemUtils';
+import { RenderData } from '#game/data/RenderData';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { centerItems } from '#game/ui/centerItems';
+import { VipDialogUI } from '#layouts/vip/VipDialogUI';
+import { VipTabRender } from './VipTabRender';
+
+const AWARDS_MIDDLE = 558;
+
+/** The VIP levels reached and the next one, each with its award. */
+export class VipDialog extends VipDialogUI {
+  /** The level that the list was filled for; -1 while hidden. */
+  private shownLevel = -1;
+
+  constructor() {
+    super();
+    this.__list.itemRender = VipTabRender;
+    this.__list.selectEnable = true;
+    this.__list.selectHandler = () => this.showAward();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnActive, () => Logics.vipLogic.toVipAward(this.chosen));
+    this.onClick(this.__btnGo, () => DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY));
+    this.listen(ModuleEvent.vipInfoChange, this.refresh);
+    this.refresh();
+  }
+
+  protected override onDisable(): void {
+    this.shownLevel = -1;
+    this.__list.selectedIndex = -1;
+    this.__list.release();
+    this.__listAward.release();
+    super.onDisable();
+  }
+
+  /** The chosen VIP level. */
+  private get chosen(): number {
+    return this.__list.selectedIndex + 1;
+  }
+
+  private refresh(): void {
+    const { vipLevel } = Logics.vipLogic;
+    // Taking an award leaves the player at the level that he looks at.
+    if (vipLevel !== this.shownLevel) this.fill(vipLevel);
+    else this.__list.refresh();
+    this.showState();
+  }
+
+  private fill(level: number): void {
+    this.shownLevel = level;
+    this.__FontFight.value = level;
+    this.__FontFight.x = level > 10 ? 400 : 418;
+    const rows = Logics.vipLogic.vipInfo().slice(0, level + 1);
+    const { array } = this.__list;
+    this.__list.array = rows.map((row, id) => Object.assign((array[id] as RenderData | undefined) ?? RenderData.request(), { id, data: row }));
+    const last = Math.max(0, rows.length - 1);
+    this.__list.selectedIndex = last;
+    this.__list.scrollTo(last);
+    this.showAward();
+  }
+
+  private showAward(): void {
+    if (!this.isPopup || this.chosen < 1) return;
+    ItemUtils.updateList(Logics.vipLogic.awards(this.chosen), this.__listAward as never);
+    centerItems(this.__listAward, AWARDS_MIDDLE);
+    this.__labLevel.text = `Quà VIP ${this.chosen}`;
+    this.showState();
+  }
+
+  private showState(): void {
+    const { vipLogic } = Logics;
+    const level = this.chosen;
+    const isTaken = vipLogic.hasTaken(level);
+    this.__imgWarning.visible = vipLogic.checkIsHasAward(level);
+    this.__btnActive.visible = !isTaken;
+    this.__btnActive.gray = vipLogic.vipLevel < level;
+    this.__imgOver.visible = isTaken;
+    this.__needMoney.text = !isTaken && vipLogic.vipLevel < level ? `Đạt VIP ${level} để nhận` : '';
+  }
+}

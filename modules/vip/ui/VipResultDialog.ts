@@ -1,0 +1,44 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemUtils } from '#game/data/ItemUtils';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { centerItems } from '#game/ui/centerItems';
+import { VipResultDialogUI } from '#layouts/vip/VipResultDialogUI';
+
+/** Tells of a new VIP level, its `data`, and leads to the award. */
+export class VipResultDialog extends VipResultDialogUI<number> {
+  constructor() {
+    super();
+    this._closeOther = false;
+    this._staying = true;
+    this.__fontLevel.align = 'center';
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnClose, () => this.close());
+    this.onClick(this.__btnOk, () => {
+      this.close();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE);
+    });
+    this.fill();
+  }
+
+  protected override onDisable(): void {
+    this.__listAward.release();
+    super.onDisable();
+  }
+
+  /** A further level came while the first is being told. */
+  reOpen(): void {
+    this.fill();
+  }
+
+  private fill(): void {
+    const level = this.data ?? Logics.vipLogic.vipLevel;
+    this.__fontLevel.value = `VIP${level}`;
+    this.__desc.text = `Chúc mừng bạn đạt VIP ${level}! Quà của cấp này:`;
+    ItemUtils.updateList(Logics.vipLogic.awards(level), this.__listAward as never);
+    centerItems(this.__listAward, this.width / 2);
+  }
+}

@@ -1,0 +1,3 @@
+export { VipDialog } from './VipDialog';
+export { VipResultDialog } from './VipResultDialog';
+export { VipTabRender } from './VipTabRender';

@@ -1,0 +1,38 @@
+import { Item } from '#game/data/Item';
+import { RenderData } from '#game/data/RenderData';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { VipCardEName } from '#game/player/VipCardEName';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
+import { ActiveRemindViewUI } from '#layouts/vipcard/ActiveRemindViewUI';
+
+/** Offers to activate a card whose item the player has just got. */
+export class ActiveRemindView extends ActiveRemindViewUI {
+  cardtype = 1;
+  itemID = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.layoutMgr.register(this, { x: -24, y: -180 }, 'abs', 'rb', 'rb');
+    this.whileShown(() => Common.layoutMgr.unregister(this));
+    this.__item.dataSource = Object.assign(RenderData.request(), { id: this.itemID, data: Item.fromTypeId(this.itemID) });
+    this.__item.refresh();
+    this.__txt.innerHTML = `Kích hoạt ${VipCardStringTable.BUYCARDNAME[this.cardtype]}?`;
+    this.onClick(this.__btnClose, () => this.destroy());
+    this.onClick(this.__btn, () => {
+      Logics.vipCardLogic.activate(this.cardtype);
+      this.destroy();
+    });
+    this.listen(VipCardEName.closeActiveRemind, () => this.destroy());
+    this.listen(ModuleEvent.vipCardInfoChange, () => {
+      if (Logics.vipCardLogic.hasCard(this.cardtype)) this.destroy();
+    });
+  }
+
+  protected override onDisable(): void {
+    RenderData.release(this.__item.dataSource);
+    this.__item.dataSource = undefined as never;
+    super.onDisable();
+  }
+}

@@ -1,0 +1,47 @@
+import { ItemUtils } from '#game/data/ItemUtils';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { VipCardEName } from '#game/player/VipCardEName';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
+import { VipCardType } from '#game/player/VipCardType';
+import { centerItems } from '#game/ui/centerItems';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { HaoliDirectBuyDialogUI } from '#layouts/vipcard/HaoliDirectBuyDialogUI';
+
+const AWARDS = ['146705000*1', '5*10000'];
+
+/** The gift that can be bought once, while its window is open. */
+export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
+  constructor() {
+    super();
+    this._closeOther = false;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
+    this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.STRINGS[13]));
+    this.listen(VipCardEName.refreshGift, this.updateBtn);
+    ItemUtils.updateList(AWARDS, this.__list as never);
+    centerItems(this.__list, this.width / 2);
+    this.updateBtn();
+    this.every(1000, this.showTime);
+  }
+
+  protected override onDisable(): void {
+    this.__list.release();
+    super.onDisable();
+  }
+
+  updateBtn(): void {
+    const { hasbuy } = Logics.vipCardLogic;
+    this.__btnbuy.visible = !hasbuy;
+    this.__hasbuy.visible = hasbuy;
+  }
+
+  private showTime(): void {
+    const seconds = Math.floor((Logics.vipCardLogic.buyEndTime - Common.timMgr.serverTime) / 1000);
+    if (seconds > 0) this.__labTime.text = VipCardStringTable.STRINGS[14] + TimeUtils.timeSecTostring(seconds);
+    else this.close();
+  }
+}

@@ -1,0 +1,33 @@
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { TiyanSkillViewUI } from '#layouts/vipcard/TiyanSkillViewUI';
+
+/** It goes by itself. */
+const SHOWN_MS = 15_000;
+
+/** Tells what a trial lends, once at its start. */
+export class TiyanSkillView extends TiyanSkillViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.layoutMgr.register(this);
+    this.whileShown(() => Common.layoutMgr.unregister(this));
+    this.onClick(this.__btn, this.finish);
+    this.listen('opendlg', this.finish);
+    this.after(SHOWN_MS, this.finish);
+    this.every(1000, this.showTime);
+  }
+
+  private showTime(): void {
+    const seconds = Math.floor((Logics.vipCardLogic.endTime - Common.timMgr.serverTime) / 1000);
+    if (seconds <= 0) this.finish();
+    else this.__time.text = StringUtils.format(VipCardStringTable.VIP_GIFTS_PRICE[2], TimeUtils.timeSecTostring(seconds));
+  }
+
+  private finish(): void {
+    this.destroy();
+    Logics.vipCardLogic.showTrialView();
+  }
+}

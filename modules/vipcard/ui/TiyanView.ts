@@ -1,0 +1,36 @@
+import { device } from '#engine/device';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { TiyanViewUI } from '#layouts/vipcard/TiyanViewUI';
+
+/** Stands in the corner while a trial runs, and leads to more of it. */
+export class TiyanView extends TiyanViewUI {
+  private end = 0;
+
+  constructor() {
+    super();
+    this.autodestroyAtClosed = false;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const scale = Common.GLOBAL_UI_SCALE;
+    const [x, y] = device.onMobile ? [-240 / scale, -280 / scale] : [-340 / scale, -330];
+    Common.layoutMgr.register(this, { x, y }, 'abs', 'lt', 'rb');
+    this.whileShown(() => Common.layoutMgr.unregister(this));
+    Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
+    for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
+    this.end = Logics.vipCardLogic.endTime;
+    this.every(1000, this.showTime);
+  }
+
+  private showTime(): void {
+    const seconds = Math.floor((this.end - Common.timMgr.serverTime) / 1000);
+    this.__time.text = seconds > 0 ? StringUtils.format(VipCardStringTable.VIP_GIFTS_PRICE[2], TimeUtils.timeSecTostring(seconds)) : VipCardStringTable.STRINGS[5];
+  }
+}
