@@ -84,6 +84,8 @@ export const skins = {
   upright: { ...plain('common/img_ggyq_up1.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 0 },
   uprightChosen: { ...plain('common/img_ggyq_up2.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 2 },
   sideTab: plain('common/btn_ggyq_side.png', 'tab-vertical', 204, 180, '16,34,16,40', 3),
+  /** Hangs on the side of a window. */
+  edgeTab: plain('common/btn_ggyq_edge.png', 'tab-edge', 132, 150, '16,16,16,16', 3),
   close: plain('common/btn_ggqp_guanbi.png', 'btn-close', 48, 144, undefined, 3),
   arrow: plain('common/btn_ggqp_jt.png', 'arrow', 44, 132, undefined, 3),
   check: plain('common/btn_ggqp_gou.png', 'check-box', 32, 96, undefined, 3),

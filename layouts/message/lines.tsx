@@ -32,7 +32,7 @@ export const PowerUpdateView = (
   <view size={[520, 120]} mouseThrough>
     <image skin="plate" y={8} size={[520, 64]} />
     <text text="Lực chiến" kind="heading" x={56} y={28} width={90} />
-    <digits var="__power" look="power" x={150} y={18} size={[220, 44]} spaceX={-4} />
+    <digits var="__power" look="power" x={150} y={18} size={[220, 44]} />
     <image var="__up" skin="up" x={386} y={22} size={[30, 34]} />
     <text var="__difference" kind="good" x={420} y={28} width={96} bold stroke={2} strokeColor="#0b0e14" />
     <text var="__parts" y={82} width={520} align="center" stroke={2} strokeColor="#0b0e14" />

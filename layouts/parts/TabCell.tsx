@@ -9,7 +9,7 @@ interface TabRoles {
   lock?: Role;
   name?: Role;
   label?: string;
-  look?: 'tab' | 'sideTab' | 'upTab';
+  look?: 'tab' | 'sideTab' | 'edgeTab' | 'upTab';
   /** A picture of its own instead of the usual look. */
   skin?: string;
   /** The button keeps its chosen look by itself. */

@@ -6,7 +6,7 @@ import {
 // Every shared piece once, with the roles that screens mostly fill: to look at, to copy from, and checked like all layouts.
 
 // Cells
-export const Tab = <TabCell button="__btn" dot="__tisp" label="Trang bị" />;
+export const Tab = <TabCell look="edgeTab" button="__btn" dot="__tisp" label="Trang bị" />;
 export const TabWide = <TabCell size={[240, 56]} button="__btn" dot="__tisp" label="Đăng nhập" />;
 export const TabUpright = <TabCell size={[68, 122]} button="__btn" name="__labName" />;
 export const Reward = <RewardCell text="__labDesc" items="__listAward" get="__btn" dot="__imgwarning" done="__imgHasGain" />;

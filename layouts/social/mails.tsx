@@ -2,7 +2,7 @@ import { HubDialog, TabCell } from '#layout/parts';
 
 export const SocialDialog = <HubDialog title="Truyền Thư" tabs="__tablist" shows="social.SocialTabRender" />;
 
-export const SocialTabRender = <TabCell button="__btn" dot="__tisp" label="Thư" />;
+export const SocialTabRender = <TabCell look="edgeTab" button="__btn" dot="__tisp" label="Thư" />;
 
 /** A mail in the list. */
 export const EmailRender = (
@@ -11,7 +11,7 @@ export const EmailRender = (
     <image name="selectBox" skin="rowChosen" size={[380, 84]} visible={false} />
     <check var="__cbSelect" x={14} center="y" size={[32, 32]} />
     <clip var="__imgRead" skin="social/clip_yj_xf.png" emblem="envelope" clipY={2} x={56} center="y" size={[44, 44]} />
-    <text var="__lblTitle" kind="value" x={112} y={14} width={206} overflow="shrink" />
+    <text var="__lblTitle" kind="value" fontSize={16} x={112} y={14} width={222} overflow="shrink" />
     <text var="__lblDate" kind="note" x={112} y={46} width={150} />
     <text var="__lblLeft" kind="note" right={14} y={46} width={110} align="right" />
     <clip var="__imgAward" skin="social/clip_yj_fj.png" emblem="present" clipY={2} right={14} y={12} size={[30, 30]} />

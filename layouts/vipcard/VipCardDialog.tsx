@@ -2,9 +2,9 @@
 export default (
   <dialog size={[962, 622]}>
     <frame title="Thẻ Đặc Quyền" />
-    <tabs var="__tab" look="tab" down gap={8} x={-132} y={64} labels="Thẻ,Trợ Thủ" />
-    <image var="__warn1" skin="dot" x={-10} y={60} visible={false} />
-    <image var="__warn2" skin="dot" x={-10} y={118} visible={false} />
+    <tabs var="__tab" look="edgeTab" down gap={8} x={-128} y={64} labels="Thẻ,Trợ Thủ" />
+    <image var="__warn1" skin="dot" x={-16} y={60} visible={false} />
+    <image var="__warn2" skin="dot" x={-16} y={118} visible={false} />
     <group var="__content" x={7} y={36} size={[948, 579]} mouseThrough />
   </dialog>
 );

@@ -1,8 +1,7 @@
 /** Both month cards at once. */
 export default (
   <dialog size={[390, 420]} autoDestroyAtClosed>
-    <frame />
-    <text kind="heading" text="Hai Thẻ Tháng" x={30} y={12} />
+    <frame title="Hai Thẻ Tháng" />
     <image skin="panel" x={20} y={52} size={[350, 260]} />
     <image skin="drum" center="x" y={64} size={[200, 200]} alpha={0.16} />
     <image skin="vipcard/icon_tqk_dabao.png" emblem="calendar" center="x" y={84} size={[130, 130]} />

@@ -76,7 +76,7 @@ interface TextLook extends Common {
   strokeColor?: string;
 }
 
-export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'upTab' | 'close' | 'arrow' | 'plain';
+export type ButtonLook = 'gold' | 'jade' | 'red' | 'quiet' | 'tab' | 'sideTab' | 'edgeTab' | 'upTab' | 'close' | 'arrow' | 'plain';
 
 interface ButtonAttributes extends Skinned {
   label?: string;
@@ -181,7 +181,7 @@ export interface Attributes {
   input: TextLook & { skin?: string; prompt?: string; restrict?: string; maxChars?: number };
   check: Common & { label?: string; selected?: boolean };
   slider: Common & { min?: number; max?: number; value?: number; tick?: number };
-  tabs: Common & { labels?: string; look?: 'tab' | 'sideTab'; gap?: number; down?: boolean };
+  tabs: Common & { labels?: string; look?: 'tab' | 'sideTab' | 'edgeTab'; gap?: number; down?: boolean };
   panel: Common & { scroll?: boolean | 'hidden' };
   list: ListAttributes;
   tree: Common;

@@ -182,11 +182,11 @@ export function skinOf(skin: unknown): Skin | undefined {
   return typeof skin === 'string' && Object.hasOwn(skins, skin) ? skins[skin as keyof typeof skins] : undefined;
 }
 
-type WholeLook = 'tab' | 'sideTab' | 'upTab' | 'close' | 'arrow';
+type WholeLook = 'tab' | 'sideTab' | 'edgeTab' | 'upTab' | 'close' | 'arrow';
 
 /** Looks that come in one size. */
 function isWhole(look: unknown): look is WholeLook {
-  return look === 'tab' || look === 'sideTab' || look === 'upTab' || look === 'close' || look === 'arrow';
+  return look === 'tab' || look === 'sideTab' || look === 'edgeTab' || look === 'upTab' || look === 'close' || look === 'arrow';
 }
 
 function buttonSkin(props: Props, { width, height }: { width: number; height: number }): Skin | undefined {
@@ -204,6 +204,7 @@ const labelLooks: Partial<Record<ButtonLook, { labelColors: string }>> = {
   red: { labelColors: '#ffffdd,#ffffff,#ffffdd' },
   tab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
   sideTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
+  edgeTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
   upTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
 };
 

@@ -136,7 +136,9 @@ function words(face: string[], line: string, weight = 800): Sketch {
     draw: ({ pen, w, h, ask, subject }) => {
       const text = ask.text ?? subject.title;
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
-      const size = Math.min(h * 0.62, ((w - 8) / pen.measureText(text).width) * 100);
+      // A low picture holds nothing but its words.
+      const isLow = h <= 24;
+      const size = Math.min(h * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / pen.measureText(text).width) * 100);
       drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
     },
   };
@@ -155,7 +157,7 @@ function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): S
         ...ground,
         draw: async (scene) => {
           await ground.draw(scene);
-          await words(['#fff4de'], kind === 'gold' ? '#753500' : '#0b0e14', 700).draw({ ...scene, h: scene.h - 4 });
+          await (kind === 'gold' ? words(['#753500'], 'rgba(255,244,214,.45)', 700) : words(['#fff4de'], '#0b0e14', 700)).draw({ ...scene, h: scene.h - 4 });
         },
       }
     : ground;

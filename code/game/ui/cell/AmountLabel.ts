@@ -3,6 +3,8 @@ import type { Pen } from '#engine/Pen';
 import { pictures } from '#engine/pictures';
 
 const HEIGHT = 18;
+/** The quality frame shows all round. */
+const FRAME = 3;
 /** Width of a digit by the font's size. */
 const DIGIT = 0.62;
 
@@ -22,8 +24,8 @@ export class AmountLabel extends Label {
     this.color = color;
     this.fontSize = text.length > 7 ? 11 : 14;
     // Measuring would set the text twice.
-    const width = Math.min(cellWidth - 2, Math.ceil(text.length * this.fontSize * DIGIT) + 6);
-    this.size(width, HEIGHT).pos(cellWidth - 1 - width, cellHeight - 1 - HEIGHT);
+    const width = Math.min(cellWidth - 2 * FRAME, Math.ceil(text.length * this.fontSize * DIGIT) + 6);
+    this.size(width, HEIGHT).pos(cellWidth - FRAME - width, cellHeight - FRAME - HEIGHT);
   }
 
   override paint(pen: Pen): void {
