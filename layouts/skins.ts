@@ -36,9 +36,13 @@ export const skins = {
   tipFrame: plain('common/img_ggdk_tips.png', 'tooltip-frame', 378, 250, '92,40,40,100'),
   tipPlain: plain('common/tips_dk1.png', 'tip-plain', 60, 60, '15,15,15,15'),
   plate: plain('common/img_ggdk_hud.png', 'plate-hud', 360, 160, '30,60,30,60'),
+  plateRight: plain('common/img_ggdk_hud2.png', 'plate-right', 360, 160, '30,60,30,60'),
+  /** Under centred news. */
+  plateCenter: plain('common/img_ggdk_news.png', 'plate-center', 360, 60, '8,120,8,120'),
   title: plain('common/img_ggdk_title.png', 'title-ribbon', 440, 64, '0,130,0,130'),
   caption: plain('common/img_ggdk_caption.png', 'caption-bar', 300, 34, '0,60,0,60'),
   line: plain('common/img_ggdk_line.png', 'line-thread', 300, 3, '0,60,0,60'),
+  lineCenter: plain('common/img_ggdk_line2.png', 'line-center', 300, 3, '0,120,0,120'),
   stripe: plain('common/img_ggdk_tint.png', 'row-tint', 300, 34, '0,40,0,40'),
   clock: plain('common/img_ggdk_clock.png', 'countdown-plate', 230, 40, '0,40,0,52'),
   field: plain('common/img_ggdk_field.png', 'text-field', 240, 40, '12,16,12,16'),

@@ -1,15 +1,17 @@
 import { greyFilter, type Filter } from '../filters';
 
+/** Grey alone would turn gold into silver, which catches the eye more than what can be used. */
+const GREY = 'grayscale(1) brightness(.68)';
 const made = new Map<string, string>();
 let defs: SVGDefsElement | null = null;
 
 /** The page's filter for a node's grey and filters. Texts draw their halo as an outline, which costs less. */
 export function colorFilter(gray: boolean, filters: readonly Filter[] | null, isText: boolean): string {
-  let css = gray ? 'grayscale(1)' : '';
+  let css = gray ? GREY : '';
   for (const filter of filters ?? []) {
     if (filter.kind === 'glow') {
       if (!isText) css += `drop-shadow(${filter.offsetX}px ${filter.offsetY}px ${filter.blur / 2}px ${filter.color})`;
-    } else css += filter === greyFilter[0] ? (gray ? '' : 'grayscale(1)') : matrixFilter(filter.matrix);
+    } else css += filter === greyFilter[0] ? (gray ? '' : GREY) : matrixFilter(filter.matrix);
   }
   return css;
 }

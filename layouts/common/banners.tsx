@@ -3,8 +3,8 @@ export const ComPrivilegeActiveDialog = (
   <dialog size={[1200, 420]}>
     <group size={[1200, 420]}>
       <image skin="drum" x={400} y={10} size={[400, 400]} alpha={0.3} />
-      <image skin="line" x={100} y={60} size={[1000, 3]} />
-      <image skin="line" x={100} y={356} size={[1000, 3]} />
+      <image skin="lineCenter" x={100} y={60} size={[1000, 3]} />
+      <image skin="lineCenter" x={100} y={356} size={[1000, 3]} />
     </group>
     <image var="__titletype" skin="commonuncompress/img_jsjm_wz_vltq.png" center="x" y={70} size={[420, 52]} />
     <image var="__imgType" skin="common/img_djtb_07.png" x={340} y={160} size={[160, 160]} />
@@ -19,8 +19,8 @@ export const ComSpePelletUpDialog = (
   <dialog size={[1200, 420]}>
     <group size={[1200, 420]}>
       <image skin="drum" x={400} y={10} size={[400, 400]} alpha={0.3} />
-      <image skin="line" x={100} y={60} size={[1000, 3]} />
-      <image skin="line" x={100} y={356} size={[1000, 3]} />
+      <image skin="lineCenter" x={100} y={60} size={[1000, 3]} />
+      <image skin="lineCenter" x={100} y={356} size={[1000, 3]} />
       <text kind="title" text="Tiên Đan Phát Huy Hiệu Lực" y={84} width={1200} align="center" fontSize={32} />
     </group>
     <image var="__imgType" skin="common/img_djtb_01.png" x={320} y={160} size={[160, 160]} />

@@ -1,7 +1,7 @@
 /** The same for phones. */
 export default (
   <view size={[280, 54]} inline mouseThrough>
-    <image var="__bg" skin="plate" size={[280, 54]} />
+    <image var="__bg" skin="plateRight" size={[280, 54]} />
     <label var="__labCity" x={12} y={6} width={200} height={22} fontSize={18} color="#ffef94" align="center" />
     <label var="__labPos" x={12} y={29} width={200} height={20} fontSize={16} color="#a6dfff" align="center" />
     <button var="__btnSwitch" skin="mapview/img_zjmsjd_jt1.png" x={224} y={6} size={[44, 44]} />

@@ -12,7 +12,7 @@ export const SystemTipsField = (
 /** A line under the screen's upper edge. */
 export const UserInfoField = (
   <view size={[640, 42]} mouseThrough>
-    <image var="__bg" skin="plate" size={[640, 42]} />
+    <image var="__bg" skin="plateCenter" size={[640, 42]} />
     <text var="__textTips" y={6} size={[640, 30]} fontSize={16} align="center" valign="middle" />
   </view>
 );
@@ -20,7 +20,7 @@ export const UserInfoField = (
 /** News that run through under the upper edge. */
 export const MarqueeText = (
   <view size={[720, 38]} mouseThrough>
-    <image var="__bg" skin="plate" size={[720, 38]} />
+    <image var="__bg" skin="plateCenter" size={[720, 38]} />
     <group var="__mask" x={40} y={4} size={[640, 30]}>
       <text var="__textTips" size={[640, 30]} fontSize={16} valign="middle" />
     </group>
@@ -30,7 +30,7 @@ export const MarqueeText = (
 /** The combat power has changed: the new figure, and what brought it. */
 export const PowerUpdateView = (
   <view size={[520, 120]} mouseThrough>
-    <image skin="plate" y={8} size={[520, 64]} />
+    <image skin="plateCenter" y={8} size={[520, 64]} />
     <text text="Lực chiến" kind="heading" x={56} y={28} width={90} />
     <digits var="__power" look="power" x={150} y={18} size={[220, 44]} />
     <image var="__up" skin="up" x={386} y={22} size={[30, 34]} />

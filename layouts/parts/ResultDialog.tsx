@@ -26,9 +26,9 @@ export const ResultDialog = ({ size = [640, 420], picture, words = 'Thành Công
     <dialog size={size} {...rootOf(rest)}>
       <group size={size}>
         <image skin="tipPlain" size={size} />
-        <image skin="drum" center="x" y={-60} size={[320, 320]} alpha={0.14} />
+        <image skin="drum" center="x" y={Math.round((height - 280) / 2) + 16} size={[280, 280]} alpha={0.1} />
         <image skin="title" center="x" y={-16} size={[440, 64]} />
-        <image skin="line" center="x" y={52} size={[width - 80, 3]} />
+        <image skin="lineCenter" center="x" y={52} size={[width - 80, 3]} />
       </group>
       {picture ? (
         <image var={picture} skin="common/img_title_result.png" words={words} center="x" y={-8} size={[300, 44]} />

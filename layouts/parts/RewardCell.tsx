@@ -64,7 +64,7 @@ const Card = ({ size, text, line, items = '__list', columns = 3, get, label = 'N
   return (
     <cell size={size} {...rootOf(rest)}>
       <image var={bg} skin="panel" size={size} />
-      <image skin="line" x={16} y={48} size={[width - 32, 3]} />
+      <image skin="lineCenter" x={16} y={48} size={[width - 32, 3]} />
       {title ? <image var={title} skin="common/img_title_card.png" words={titleSays} center="x" y={12} size={[width - 60, 32]} /> : null}
       {text ? <text var={text} kind="heading" x={12} y={17} width={width - 24} align="center" /> : null}
       {picture ? <image var={picture} center="x" y={60} size={[120, 120]} /> : null}

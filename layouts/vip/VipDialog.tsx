@@ -5,6 +5,7 @@ export default (
   <dialog size={[872, 560]}>
     <frame title="Đặc Quyền VIP" />
     <image skin="panel" x={20} y={52} size={[232, 488]} />
+    <image skin="waves" x={26} bottom={26} size={[220, 55]} alpha={0.3} />
     <list var="__list" x={36} y={68} size={[200, 456]} cell={[200, 65]} shows="vip.VipTabRender" columns={1} gap={6} scroll="hidden" />
     <image skin="vip/img_vip_bg.png" emblem="crown" x={264} y={52} size={[588, 190]} />
     <digits skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value="VIP" spaceX={-4} scaleX={1.2} scaleY={1.2} x={308} y={76} />

@@ -14,10 +14,10 @@ export default (
       return (
         <area size={[948, 579]}>
           <image skin="panel" x={x} y={24} size={[304, 552]} />
-          <image skin="drum" x={x + 32} y={44} size={[240, 240]} alpha={0.16} />
-          <image skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={84} size={[160, 160]} emblem={emblems[i]} />
+          <image skin="drum" x={x + 32} y={46} size={[240, 240]} alpha={0.16} />
+          <image skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={86} size={[160, 160]} emblem={emblems[i]} />
           <text kind="name" text={name} x={x + 20} y={40} width={170} />
-          <text var={`__desc${n}`} x={x + 20} y={262} size={[264, 78]} align="center" wordWrap />
+          <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap />
           <item var={`__awardrender${n}`} x={x + 120} y={372} />
           <image var={`__imgget${n}`} skin="claimed" x={x + 77} y={430} size={[150, 72]} />
           <text var={`__get${n}`} visible={false} kind="dim" x={x + 14} y={502} width={160} align="center" fontSize={15} />

@@ -273,7 +273,7 @@ const rules: readonly Rule[] = [
     when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
       await drawPiece(scene.pen, 'tag', 0, 0, scene.w, scene.h, { slots: { text: '' } });
-      if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 6 });
+      if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 10 });
     } },
   },
   // Small words on cells, whatever else their names say.
@@ -320,7 +320,7 @@ const rules: readonly Rule[] = [
     sketch: ({ w, h }) =>
       !w ? whole('panel-inner') : w > 600 && h > 400 ? whole('dialog-frame') : Math.abs(w - h) < 8 && w >= 56 && w <= 88 ? whole('cell-back') : h > 90 ? whole('panel-inner') : whole('list-row'),
   },
-  { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#03201c') },
+  { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#14100a') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
   { when: ({ w, h }) => w > h * 1.6, sketch: banner },
