@@ -1,5 +1,6 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { RenderData } from '#game/data/RenderData';
 import { ACTION, fillActions } from './fillActions';
@@ -16,8 +17,8 @@ export interface MenuAction {
 const EDGE = 4;
 
 /**
- * A pop-up menu about a cell's record. Its opener sets `dataSource`, adds it and places it; it goes by itself: after a choice,
- * at a press elsewhere, and when a dialog opens.
+ * A pop-up menu about a cell's record. Its opener sets `dataSource` and calls `openAt`; it goes by itself: after a choice, at a
+ * press elsewhere, and when a dialog opens.
  */
 export abstract class ActionMenuBase extends ViewBase {
   dataSource = new RenderData();
@@ -27,6 +28,14 @@ export abstract class ActionMenuBase extends ViewBase {
 
   /** What is offered, from the top. */
   protected abstract actions(): readonly MenuAction[];
+
+  /** Opens in a screen where it was pressed, moved so that all of it can be seen. */
+  openAt(screen: Sprite, { stageX, stageY }: PointerEvent): void {
+    screen.addChild(this);
+    const press = screen.globalToLocal({ x: stageX, y: stageY });
+    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
+    this.pos(Math.min(press.x, corner.x - this.width), Math.min(press.y, corner.y - this.height));
+  }
 
   protected override onEnable(): void {
     super.onEnable();

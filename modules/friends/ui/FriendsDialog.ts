@@ -65,13 +65,13 @@ export class FriendsDialog extends FriendsDialogUI {
     tree.refresh();
   }
 
-  private openMenu({ stageX, stageY }: PointerEvent): void {
-    const person = this.__tree.selectedItem?.data as Person | undefined;
-    if (!person || person.id === Game.player.id) return;
+  private openMenu(press: PointerEvent): void {
+    if (!(press.target instanceof FriendsChildRender)) return;
+    const { dataSource } = press.target;
+    if ((dataSource.data as Person).id === Game.player.id) return;
     const menu = new FriendsFunView();
-    menu.dataSource = this.__tree.selectedItem!;
-    const { x, y } = this.globalToLocal({ x: stageX, y: stageY });
-    this.addChild(menu).pos(x, y);
+    menu.dataSource = dataSource;
+    menu.openAt(this, press);
   }
 }
 
