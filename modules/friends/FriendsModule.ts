@@ -209,7 +209,7 @@ export class FriendsModule extends ModuleBase {
     this.funIndex = Wish.none;
     const { playerId: id, szName: name, gangName, level, fightPower } = info;
     if (wish === Wish.information) {
-      openShared('MessageBoxDialog', { text: StringUtils.format(FriendsStringTable.PLAYER_INFO, name, level, gangName || FriendsStringTable.NO_GUILD, fightPower) });
+      openShared('MessageBoxDialog', { text: StringUtils.format(FriendsStringTable.PLAYER_INFO, name, level, gangName || FriendsStringTable.NO_GUILD) });
     }
     if (wish === Wish.chat) {
       const { prof: profession, moXiuLev: moXiuTitleLev, fashionType, wingType, godArmType } = info;

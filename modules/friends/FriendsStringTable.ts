@@ -12,7 +12,7 @@ export const FriendsStringTable = {
   FRIENDS_TAB: ['Tiên Minh', 'Bạn Bè', 'Kẻ Thù', 'Danh Sách Đen'],
   /** By entry of the menu, from 1. */
   FUN_STRING: ['', 'Thông Tin', 'Cửa sổ PM', 'Kết Bạn', 'Copy Tên', 'Thêm vào danh sách đen', 'Xóa Quan Hệ'],
-  /** Name, level, guild and power of another player. */
-  PLAYER_INFO: '%1<br/>Cấp %2<br/>Tiên Minh: %3<br/>Lực chiến: %4',
+  /** Name, level and guild of another player. */
+  PLAYER_INFO: '%1<br/>Cấp %2<br/>Tiên Minh: %3',
   NO_GUILD: 'chưa có',
 };
