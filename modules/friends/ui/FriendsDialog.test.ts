@@ -58,4 +58,10 @@ test('a press on a friend opens his menu: it stays when private chat is closed, 
   pressLan();
   press(dialog, 60, 600);
   expect(menu()).toBeUndefined();
+
+  // Somebody who is online comes above him: the choice stays with him.
+  friendsModule.list(1)![6] = Object.assign(new FriendInfo(friendsModule), { id: 6, name: 'An', level: 9, online: 1 });
+  Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, 6);
+  run(100);
+  expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([1, expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] })]);
 });
