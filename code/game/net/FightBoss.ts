@@ -1,3 +1,4 @@
+import { configboss } from '#game/actors/tables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -7,7 +8,6 @@ import { CommandHandler } from './CommandHandler';
 import { Commands } from './Commands';
 import { FightBossNotify } from './FightBossNotify';
 import type { ValueOf } from './record';
-import { configboss } from './tables';
 import type { XByteArray } from './XByteArray';
 
 const CANNOT_FLY = 'Bản đồ hiện tại không thể dịch chuyển!';

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from './ActionAnswer';
 import { ActionId } from './ActionId';
@@ -15,7 +16,6 @@ import { HEADER_LENGTH } from './protocol';
 import { MagicDamage } from './MagicDamage';
 import { MagicEffect } from './MagicEffect';
 import { specialHurts } from './specialHurts';
-import { map } from './tables';
 import { TcpClient } from './TcpClient';
 import { XByteArray } from './XByteArray';
 
@@ -109,7 +109,7 @@ export class MsgAction extends NamedRequests {
     const { mapId } = Logics.mapLogic;
     // In the 3v3 arena nobody comes back without lives.
     if (mapId === MapIdConst.CROSSSERVER3V3 && Logics.storyLogic.player?.actor2dName?.crossServer3v3Life === 0) return;
-    const row = map.row(mapId);
+    const row = mapTable.row(mapId);
     Logics.commonLogic.onlianxuDeathTime(answer.param2);
     if (!row) return;
     Logics.commonLogic.fuhuo({

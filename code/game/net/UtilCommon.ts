@@ -1,3 +1,4 @@
+import { monstertype } from '#game/actors/tables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { AttributeChange } from '#game/data/Player';
@@ -15,7 +16,6 @@ import { MsgItemInfo } from './MsgItemInfo';
 import { MsgMonsterInfo } from './MsgMonsterInfo';
 import { MsgPlayerInfo } from './MsgPlayerInfo';
 import { ReusedList } from './ReusedList';
-import { monstertype } from './tables';
 import { changeNameRequest, clientTextAnswer, clientTextRequest } from './UtilRecords';
 import { ActorKind } from './WorldRecords';
 import { longAt } from './XByteArray';
