@@ -8,7 +8,7 @@ import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
-import type { SkinAction } from './net/SkinCommand';
+import type { SkinAction } from './net/commands/SkinCommand';
 import type { StatusAction } from './net/StatusAction';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
