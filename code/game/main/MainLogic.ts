@@ -15,6 +15,7 @@ import { Logics } from '../Logics';
 import { Commander } from '../net/Commander';
 import { DataCommand } from '../net/DataCommand';
 import { SocketStatus, TcpClient } from '../net/TcpClient';
+import { twoDigits } from '../utils/LocalDate';
 import { TimeUtils } from '../utils/TimeUtils';
 import { WorldEvent } from '../WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
@@ -275,6 +276,6 @@ function openingTime(): string {
   const packed = TimerManager.Inst().openServerTime;
   if (!packed) return '';
   const date = new Date(TimeUtils.millSecondByTimeString(String(packed), 5));
-  const two = (value: number): string => String(value).padStart(2, '0');
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`;
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`;
 }

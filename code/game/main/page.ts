@@ -40,14 +40,6 @@ export function feedbackApp(): void {
   else page.feedbackApp?.();
 }
 
-/** Calls a function of the host page. Tells whether the page has it. */
-export function callPage(name: string, ...values: unknown[]): boolean {
-  const operation = (globalThis as unknown as Record<string, unknown>)[name];
-  if (typeof operation !== 'function') return false;
-  operation(...values);
-  return true;
-}
-
 /** Asks the page around the game for its service panel. */
 export function showService(): void {
   globalThis.parent?.postMessage({ id: 'showService', pay: 0 }, '*');

@@ -25,7 +25,7 @@ import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
-import { callPage, feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
+import { feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
 
 interface PageFlags {
@@ -37,7 +37,7 @@ interface PageFlags {
 export function startGame(features: Readonly<Record<string, FeatureSource>>): void {
   Object.assign(Common, { init: () => init(features), loadint, gameInit });
   Object.assign(Game, {
-    loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, callPage, showService,
+    loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, showService,
     gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
   Common.init();
