@@ -69,10 +69,8 @@ export class WorkerMain extends EventDispatcher {
     const { baseUrl } = WebParam.Inst();
     let path = LoadManager.addVersion(`libs/workertimer.${FileTag.script}`);
     const isDevelopment = page.debug || page.debugWeb;
-    if (!isDevelopment) {
-      if (page.gameversion?.Workertimer) path = page.gameversion.Workertimer;
-      else console.warn('the page does not name the worker script; taking', path);
-    }
+    if (page.gameversion?.Workertimer) path = page.gameversion.Workertimer;
+    else if (!isDevelopment) console.warn('the page does not name the worker script; taking', path);
     const address = new URL(baseUrl + path, globalThis.location?.href).href;
     // The script may live on another origin, where a worker cannot be started from directly.
     const own = isDevelopment ? address : URL.createObjectURL(new Blob([`import ${JSON.stringify(address)};`], { type: 'text/javascript' }));

@@ -146,6 +146,8 @@ export class LanderManager {
   }
 
   private _loadResLoading(): void {
+    // Needed after the login; it travels meanwhile.
+    this.preloader.loadFirst();
     const loader = LoadManager.Inst();
     whenDone(loader.load2DTexture(this._resLoading), () => this._openLoadingScene());
     whenDone(loader.loadTextureAtlas(this._resLoadingAltas), () => this._openLoadingScene());
@@ -156,7 +158,6 @@ export class LanderManager {
     this._loadNum -= 1;
     if (this._loadNum > 0) return;
     page.hiddenLoadGif?.();
-    this.preloader.loadFirst();
     showScene(new Loading());
   }
 

@@ -1,6 +1,9 @@
 import { describe, expect, test } from 'vitest';
 import { nameLists } from './create/nameLists';
 import { LONGEST_NAME, nameFault, randomName } from './create/roleName';
+import { accountFault } from './mobile/AccountInputView';
+import { EnterView } from './mobile/EnterView';
+import { Mobile } from './mobile/Mobile';
 import { readServiceAnswer } from './serviceAnswer';
 
 describe('answers of the login service', () => {
@@ -27,4 +30,22 @@ test('every name that can be drawn may be used', () => {
   const names = [...other, ...last.flatMap((family) => given.map((name) => family + name))];
   expect(names.map((name) => nameFault(name, () => false)).filter(Boolean)).toEqual([]);
   expect(randomName(nameLists, 1, () => 0.95).length).toBeLessThanOrEqual(LONGEST_NAME);
+});
+
+test.each([
+  ['', 1], ['lan_1', 2], ['Lân', 2], ['abcdefghij1234', 3], ['thanh12', null],
+])('account "%s": refusal %s', (name, refusal) => expect(accountFault(name)).toBe(refusal));
+
+test.each([
+  { offered: 'the last one played on', history: [2], fresh: [4], server: 2 },
+  { offered: 'a new one for a new player', history: [], fresh: [4], server: 4 },
+  { offered: 'the first one where none is new', history: [], fresh: [], server: 1 },
+])('of all servers, the entry screen offers $offered', ({ history, fresh, server }) => {
+  const mobile = Mobile.Inst();
+  mobile.selectServerID = undefined;
+  mobile.serverAll = [1, 2, 3, 4].map((id) => ({ ServerId: id, ServerName: `S${id}`, IsNew: fresh.includes(id) ? 1 : 0, IsHot: 0 }));
+  mobile.serverAllById = Object.fromEntries(mobile.serverAll.map((each) => [each.ServerId, each]));
+  mobile.serverHistory = history.map((id) => ({ server_id: id }));
+  new EnterView().updateServer();
+  expect(mobile.selectServerID).toBe(server);
 });

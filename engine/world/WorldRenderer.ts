@@ -22,6 +22,8 @@ export class WorldRenderer {
     this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, powerPreference: 'high-performance' });
     this.gl.autoClear = false;
     this.gl.info.autoReset = false;
+    // Reading a shader's messages waits for the graphics card, a second at the start: only developers do.
+    this.gl.debug.checkShaderErrors = Boolean((globalThis as { debug?: boolean }).debug);
     this.scratch = document.createElement('canvas');
     this.scratchTexture = new CanvasTexture(this.scratch);
     canvas.addEventListener('webglcontextrestored', () => this.world.overlay.sheet.rebuild());

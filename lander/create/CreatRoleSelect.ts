@@ -57,6 +57,12 @@ export class CreatRoleSelectOne extends CreateRoleSelect1UI {
 
   protected override onAwake(): void {
     super.onAwake();
+    // Their names can be pressed as well.
+    for (const [name, button] of [[this.name1, this.role1], [this.name2, this.role2]] as const) {
+      name.mouseEnabled = true;
+      name.cursor = 'pointer';
+      name.on(Events.mouseDown, this, () => button.event(Events.mouseDown));
+    }
     new Choice(this, this.selected, (sex) => {
       this.role1.alpha = this.name1.alpha = sex === 1 ? 1 : 0.55;
       this.role2.alpha = this.name2.alpha = sex === 2 ? 1 : 0.55;

@@ -63,6 +63,8 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   tips: (text: string) => void = (text) => console.info(text);
   private ready: HandlerLike = null;
   private requesting = false;
+  /** Lists that are on their way: which server to offer depends on both. */
+  private awaitedLists = 0;
   private readonly service = new LoginBase(this);
 
   private constructor() {
@@ -85,6 +87,8 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   }
 
   requestServer(): void {
+    if (this.awaitedLists) return;
+    this.awaitedLists = 2;
     this.service.serverselect();
     this.service.serverhistory();
   }
@@ -112,13 +116,18 @@ export class Mobile extends EventDispatcher implements MobileAccount {
     const { servers } = (answer.data ?? {}) as { servers?: ServerData[] };
     this.serverAll = Array.isArray(servers) ? servers : [];
     this.serverAllById = Object.fromEntries(this.serverAll.map((server) => [server.ServerId, server]));
-    this.event('servers');
+    this.listCame();
   }
 
   private takeHistory(answer: MobileAnswer): void {
     const { servers } = (answer.data ?? {}) as { servers?: ServerHistoryData[] };
     this.serverHistory = Array.isArray(servers) ? servers : [];
-    this.event('servers');
+    this.listCame();
+  }
+
+  private listCame(): void {
+    this.awaitedLists -= 1;
+    if (!this.awaitedLists) this.event('servers');
   }
 
   private takeLogin(answer: MobileAnswer): void {
@@ -131,7 +140,8 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   }
 
   private refused(request: string): void {
-    this.requesting = false;
+    if (request === 'login') this.requesting = false;
+    else if (request.startsWith('server')) this.listCame();
     if (request !== 'init') this.showSystemTips(MobileStringTable.failed);
   }
 }

@@ -44,6 +44,7 @@ export class MobileView extends EngineViewBase {
   }
 
   private _showServerView(): void {
+    if (!Mobile.Inst().serverAll.length) Mobile.Inst().requestServer();
     this.selectServerView.visible = !this.selectServerView.visible;
     this.updateServer();
   }

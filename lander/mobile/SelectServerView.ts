@@ -76,6 +76,11 @@ class ServerNameRender extends ServerNameRenderUI {
 }
 
 class ServerSelectRender extends ServerSelectRenderUI {
+  protected override onAwake(): void {
+    super.onAwake();
+    this.mouseEnabled = true;
+  }
+
   set dataSource(row: Row) {
     this.server.text = row?.ServerName ?? '';
     this.status.visible = row !== null;

@@ -6,6 +6,7 @@ import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { AmbientLight } from 'three';
 import { Actor } from './Actor';
+import { Effect } from './Effect';
 
 /** Feet of a figure below the middle of the panel, and how large it stands there, in scene units. */
 const FLOOR = -0.55;
@@ -15,6 +16,7 @@ const TURN_PER_S = 14;
 /** Where the figures of role creation stand. It brings its own renderer, as the game's world does not exist yet. */
 export class FigureStage extends UIScene3D {
   private readonly figure = new Actor();
+  private readonly arrival = new Effect();
   private readonly world = new World();
   private renderer: WorldRenderer | null = null;
 
@@ -25,6 +27,7 @@ export class FigureStage extends UIScene3D {
     node.position.y = FLOOR;
     node.scale.setScalar(SIZE);
     this.addChild3D(node);
+    this.figure.on(Actor.MESH_OK_EVENT, this, () => this.arrival.reload('arrival', '', this.figure));
   }
 
   /** Sex 1 the man, 2 the woman. */
@@ -59,6 +62,7 @@ export class FigureStage extends UIScene3D {
   }
 
   protected override onDestroy(): void {
+    this.arrival.reset();
     this.figure.reset();
     super.onDestroy();
   }

@@ -1,12 +1,14 @@
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
-import type { EnumActor } from '#core/EnumActor';
+import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
+import { EffectModel, type EffectLook } from '#engine/world/EffectModel';
 import { MeshCache, type MeshUser, type ModelSource } from '#engine/world/MeshCache';
 import { Model } from '#engine/world/Model';
+import { effects } from './effects';
 
 const caches = new Map<string, MeshCache>();
 let standIn: Model | null = null;
@@ -23,7 +25,8 @@ export const figures = {
     let cache = caches.get(key);
     if (!cache || cache.hasFailed) {
       cache = new MeshCache(id, kind);
-      cache.init(new FigureFile(FileTag.res + LoadManager.Inst().creatActorUrl(id, kind) + EnumPath.lh), standIn);
+      if (kind === EnumActor.TYPE_EFFECT) cache.init(effects[id] ? new KnownEffect(effects[id].look) : null, null);
+      else cache.init(new FigureFile(FileTag.res + LoadManager.Inst().creatActorUrl(id, kind) + EnumPath.lh), standIn);
       caches.set(key, cache);
     }
     cache.putInActor(actor);
@@ -37,6 +40,19 @@ export const figures = {
     standIn = null;
   },
 };
+
+class KnownEffect extends EventDispatcher implements ModelSource {
+  readonly content: EffectModel;
+
+  constructor(look: EffectLook) {
+    super();
+    this.content = new EffectModel(look);
+  }
+
+  destroy(): void {
+    this.offAll();
+  }
+}
 
 class FigureFile extends EventDispatcher implements ModelSource {
   content: Model | null = null;

@@ -49,6 +49,16 @@ export class MapRoom {
     return region > 0;
   }
 
+  /** How many nodes from here the nearest other one stands, or will stand. */
+  space(column: number, row: number, except: Actor): number {
+    let least = Infinity;
+    for (const actor of this.actors) {
+      const { column: x, row: y } = actor.target ?? actor;
+      if (actor !== except) least = Math.min(least, Math.hypot(x - column, y - row));
+    }
+    return least;
+  }
+
   add(actor: Actor): void {
     actor.room = this;
     this.actors.add(actor);

@@ -104,13 +104,22 @@ export class Monster implements Actor {
     this.go(this.somewhere(), nowMs);
   }
 
-  /** A node of the camp that can be reached from its middle. */
+  /** Of a few nodes that can be reached from the middle of the camp, the one with the most room. */
   private somewhere(): { column: number; row: number } {
     const { column, row, radius } = this.facts;
-    const angle = Math.random() * 2 * Math.PI;
-    const distance = Math.sqrt(Math.random()) * radius;
-    const node = { column: Math.round(column + Math.cos(angle) * distance), row: Math.round(row + Math.sin(angle) * distance) };
-    return this.home.isClear(column, row, node.column, node.row) ? node : { column, row };
+    const best = { column, row };
+    let most = -1;
+    for (let i = 0; i < 5; i++) {
+      const angle = Math.random() * 2 * Math.PI;
+      const distance = Math.sqrt(Math.random()) * radius;
+      const x = Math.round(column + Math.cos(angle) * distance);
+      const y = Math.round(row + Math.sin(angle) * distance);
+      const space = this.home.isClear(column, row, x, y) ? this.home.space(x, y, this) : -1;
+      if (space <= most) continue;
+      most = space;
+      Object.assign(best, { column: x, row: y });
+    }
+    return best;
   }
 
   private go(to: { column: number; row: number }, nowMs: number): boolean {

@@ -1,55 +1,65 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { chromium, type Browser, type Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, test } from 'vitest';
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, test } from 'vitest';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
-import { Host } from '../../sandbox/Host';
+import { inTown, PlayedGame } from './playedGame';
 
 // What a player sees when something on the way fails: a sentence, and a way on.
 declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
 
-const data = mkdtempSync(join(tmpdir(), 'players-'));
-let host: Host;
-let browser: Browser;
+const NO_GAME = 'Không tải được trò chơi';
+const NO_DATA = 'Không tải được dữ liệu trò chơi';
+
+let game: PlayedGame;
 let page: Page;
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data, built: fileURLToPath(new URL('../../dist', import.meta.url)) });
-  host.state.players.create('lan', 'Lan', 2);
-  browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-  });
+  game = await PlayedGame.start();
+  game.host.state.players.create('lan', 'Lan', 2);
 });
+afterEach(() => game.closePages());
+afterAll(() => game?.stop());
+beforeEach(async () => { page = await game.newPage(); });
 
-afterAll(async () => {
-  await browser?.close();
-  await host?.stop();
-  rmSync(data, { recursive: true, force: true });
-});
-
-beforeEach(async () => {
-  page = await (await browser.newContext({ viewport: { width: 640, height: 360 } })).newPage();
-});
-
-const inTown = (): Promise<unknown> => page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping, null, { timeout: 120_000 });
-
-test('tables that cannot be opened end in a sentence, and another try leads into the game', async () => {
-  await page.route(/\/res(_v\d+)?\.edat/, (route) => route.fulfill({ body: 'no package' }), { times: 1 });
-  await page.goto(`${host.url}/play?account=lan`);
-  await page.getByText('Không tải được dữ liệu trò chơi').waitFor();
+test.each([
+  { file: 'the boot loader does not arrive', path: /\/js\/index_v/, sentence: NO_GAME },
+  { file: 'the shared services do not arrive', path: /\/js\/core_v/, sentence: NO_GAME },
+  { file: 'the launcher comes cut', path: /\/js\/lander_v/, body: 'import {', sentence: NO_GAME },
+  { file: 'the version record is no package', path: /\/version_v.*\.edat/, body: 'no package', sentence: NO_DATA },
+  { file: 'the main script does not arrive', path: /\/js\/G_v/, sentence: NO_GAME },
+  { file: 'tables cannot be opened', path: /\/res(_v\d+)?\.edat/, body: 'no package', sentence: NO_DATA },
+])('$file: a sentence, and another try leads into the game', async ({ path, body, sentence }) => {
+  await page.route(path, (route) => (body ? route.fulfill({ body, contentType: 'text/javascript' }) : route.abort()));
+  await page.goto(`${game.host.url}/play?account=lan`);
+  await page.getByText(sentence).waitFor();
+  await page.unroute(path);
   await page.getByRole('button', { name: 'Thử lại' }).click();
-  await inTown();
+  await inTown(page);
+});
+
+test('without the background worker the game opens its packages itself', async () => {
+  await page.route(/\/libs\/workertimer/, (route) => route.abort());
+  await page.goto(`${game.host.url}/play?account=lan`);
+  await inTown(page);
+});
+
+test('a refused login tells why and can be tried again', async () => {
+  game.host.state.answers.set('lan', { login: 'busy' });
+  await page.goto(`${game.host.url}/play?account=lan`);
+  const line = page.getByText('SV bận, ấn làm mới tại đây');
+  await line.waitFor();
+  game.host.state.answers.set('lan', {});
+  const { x, y, width, height } = (await line.boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
+  await inTown(page);
 });
 
 test('an account that may not come back after a lost connection is offered the way out', async () => {
-  await page.goto(`${host.url}/play?account=lan`);
-  await inTown();
-  host.state.answers.set('lan', { login: 'forbidden' });
+  await page.goto(`${game.host.url}/play?account=lan`);
+  await inTown(page);
+  game.host.state.answers.set('lan', { login: 'forbidden' });
   await page.evaluate(() => G.Game.server.close());
   await page.getByText('Đã ngắt kết nối').waitFor({ timeout: 60_000 });
   await page.getByText('Tải lại', { exact: true }).waitFor();
+  game.host.state.answers.set('lan', {});
 });

@@ -40,7 +40,6 @@ const firstSights: readonly (readonly [id: string, kind: number])[] = [
 /** Records for the page's statistics, by type. */
 const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
 
-const HIDDEN_ASSETS_AFTER_MS = 1000;
 const CHECK_EVERY_MS = 100;
 
 /** How a connection greets the server. */
@@ -164,7 +163,8 @@ export class MainLogic extends LogicBase {
     else if (!Game.player?.id) return;
     else if (Game.firstLogin) this.loadFirstSights(() => this.enterMap());
     else this.enterMap();
-    TimerManager.Inst().setTimeout(this, () => this._assetPreLoad.loadHideAssets(), HIDDEN_ASSETS_AFTER_MS);
+    // Not before the first step: until then every file would delay it.
+    Common.evtMgr.listen('player_move_end', this._assetPreLoad, this._assetPreLoad.loadHideAssets, 1);
   }
 
   /** The server has accepted the login. */

@@ -21,6 +21,7 @@ import { DialogUtils } from '../module/DialogUtils';
 import { ModuleManager } from '../module/ModuleManager';
 import type { FeatureSource } from '../module/features';
 import { Commander, type AnyHandler } from '../net/Commander';
+import { MessageBoxDialog } from '../ui/ask/MessageBoxDialog';
 import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { GuiTheme } from './GuiTheme';
@@ -47,6 +48,8 @@ export function startGame(features: Readonly<Record<string, FeatureSource>>): vo
 function init(features: Readonly<Record<string, FeatureSource>>): void {
   Common.moduleMgr = new ModuleManager();
   Common.moduleMgr.setSources(features);
+  // It also asks when the line is gone and no further script comes.
+  Common.moduleMgr.regClass('common', 'MessageBoxDialog', MessageBoxDialog);
   Common.moduleMgr.onProxy = joinCommander;
   Common.trackMgr = TrackingManager.Inst();
   Common.ldrMgr = LoadManager.Inst();

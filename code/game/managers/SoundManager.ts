@@ -23,7 +23,7 @@ export class SoundManager {
   }
 
   playSound(id: number | string): void {
-    if (!this.hasFocus || !Logics.systemSetLogic.needFightSound) return;
+    if (!this.hasFocus || !isAllowed() || !Logics.systemSetLogic.needFightSound) return;
     const volume = volumeOf(id);
     if (volume <= 0) return;
     const url = LoadManager.Inst().creatSoundUrl(id);
@@ -42,6 +42,10 @@ export class SoundManager {
   /** Music that plays already goes on. */
   playBackMusic(): void {
     if (!this.hasFocus || !Logics.systemSetLogic.needGameSound) return;
+    if (!isAllowed()) {
+      stage.once(Events.click, this, this.playBackMusic);
+      return;
+    }
     const id = mapTable.row(Logics.mapLogic.mapId)?.sound;
     if (!id) return;
     const url = LoadManager.Inst().creatSoundUrl(id, true);
@@ -68,6 +72,11 @@ export class SoundManager {
     this.playBackMusic();
     for (const sound of this.effects.values()) sound.mute(false);
   }
+}
+
+/** Browsers keep a page silent until its first click or key. */
+function isAllowed(): boolean {
+  return globalThis.navigator?.userActivation?.hasBeenActive ?? true;
 }
 
 /** 1 without a row, 0 for a row without a volume. */

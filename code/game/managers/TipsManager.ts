@@ -35,7 +35,7 @@ const attributeColors: Readonly<Record<number, string>> = {
 };
 
 /** A registration that a click does not pin. */
-const HOVER_ONLY = 999;
+export const HOVER_ONLY = 999;
 
 /**
  * Shows tips: one while the pointer rests on its target, and those that a click or a chat link pinned. A tip goes with its

@@ -95,8 +95,10 @@ export class MapLogic extends MapTravel {
   private _player: PlayerRole | null = null;
   private _changeSceneView: ChangeSceneView | null = null;
   private _disView: DistantView | null = null;
-  /** The grid that has arrived for the map being entered. */
   private failures = 0;
+  /** The load has failed, and what follows from it is under way: the screens before it tell of it as well. */
+  private hasFailed = false;
+  /** The grid that has arrived for the map being entered. */
   private arrived: { rid: number; masks: MapMasks } | null = null;
 
   private tarnholtCamp = 0;
@@ -135,6 +137,8 @@ export class MapLogic extends MapTravel {
       return;
     }
     Logics.storyLogic.removeAllActors();
+    // The connection may have been lost before the first map was entered.
+    Logics.errorLogic.onReconnect();
     this._userId = userId;
     this._lastMapId = pMapId;
     this._resId = resId;
@@ -219,6 +223,7 @@ export class MapLogic extends MapTravel {
   /** Loads the map that `_resId` names, behind the screen that suits it. */
   private load(): void {
     this.arrived = null;
+    this.hasFailed = false;
     Logics.progressLogic.loadMap(this.mapId, this._resId, this, this._loadMapSingleComplete, this._loadMapComplete);
   }
 
@@ -254,7 +259,8 @@ export class MapLogic extends MapTravel {
 
   /** The server's messages wait until the map is there, so the player decides how to go on. */
   onLoadFailed(): void {
-    if (!this.changeMaping) return;
+    if (!this.changeMaping || this.hasFailed) return;
+    this.hasFailed = true;
     const wait = RETRY_MS[this.failures++];
     if (wait !== undefined) {
       Logics.messageLogic.showSystemTips('Tải bản đồ bị gián đoạn, đang thử lại...');
@@ -264,7 +270,7 @@ export class MapLogic extends MapTravel {
     this.failures = 0;
     const map = this._mapId;
     askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', 'Thử lại', 'Tải lại trang', (again) => {
-      if (!again) forceReload();
+      if (again === false) forceReload();
       else if (this.changeMaping && map === this._mapId) this.load();
     });
   }
@@ -519,7 +525,7 @@ export class MapLogic extends MapTravel {
     askPlayer(StringTable.RECHARGE_TIPS, '', '', this._useItemHandler);
   }
 
-  private _useItemHandler(accepted: boolean): void {
+  private _useItemHandler(accepted: boolean | null): void {
     if (accepted) DialogUtils.openDialogBySystmeId(GameFunNumber.RECHARGE);
   }
 

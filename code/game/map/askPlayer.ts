@@ -1,12 +1,14 @@
-import { openShared } from '#game/module/screens';
+import { MessageBoxButtons, MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 
 /**
- * Asks the player, who has to choose; the handler learns whether he agreed. When the next question takes the place of this
- * one, nobody has answered. Labels may be left empty for the usual ones.
+ * Asks the player, who has to choose. The handler learns whether he agreed, or nothing when another question took the place
+ * of this one. Labels may be left empty for the usual ones.
  */
-export function askPlayer(text: string, yes: string, no: string, answered: (yes: boolean) => void): void {
-  const handler = (result: number): void => {
-    if (result) answered(result === 1);
-  };
-  openShared('MessageBoxDialog', { text, buttons: 16, okLabel: yes, cancelLabel: no, handler, mustChoose: true });
+export function askPlayer(text: string, yes: string, no: string, answered: (yes: boolean | null) => void): void {
+  const { first, second } = MessageBoxResult;
+  const told = (result: number) => answered(result === first ? true : result === second ? false : null);
+  const question = MessageBoxData.create(-1, text, told, null, yes || no ? MessageBoxButtons.own : MessageBoxButtons.usual, yes, no);
+  question.mustChoose = true;
+  MessageBoxDialog.show(question);
 }

@@ -64,8 +64,11 @@ test('a map that does not load is tried again, and the messages go on once it ha
   game.map.onPreEnterMap(OWN_ID, 1103, 1103, 4, 2, 0, 1103);
   game.world.run(500);
   expect([Game.server.paused, game.tips.length]).toEqual([true, 1]);
+  game.world.run(2000);
+  expect([game.take('load').length, game.tips.length]).toEqual([2, 2]);
   game.isOffline = false;
-  game.world.run(1500);
+  game.world.run(4000);
+  expect(game.take('load')).toHaveLength(1);
   expect([Game.server.paused, game.map.changeMaping, game.node]).toEqual([false, false, [4, 2]]);
 });
 

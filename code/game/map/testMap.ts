@@ -81,8 +81,11 @@ export class TestMap {
       situationsLogic: { checkSituationIsComplete: () => false },
       progressLogic: {
         loadMap: (mapId: number, rid: number, caller: object, single: (task: object) => void, complete: () => void) => {
-          if (this.isOffline) this.map.onLoadFailed();
-          else {
+          if (this.isOffline) {
+            // The screen before it goes on without the file.
+            this.map.onLoadFailed();
+            complete.call(caller);
+          } else {
             const source = Object.entries(maps).find(([id, row]) => (row.rid ?? Number(id)) === rid)![1];
             single.call(caller, { content: gridFile(source.grid) });
             complete.call(caller);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { AchmLib } from './AchmLib';
@@ -210,6 +211,27 @@ test('a connection that was replaced does not end the new one', () => {
   Game.server.close();
   expect(lost.mock.calls).toEqual([['Disconnect']]);
   Common.evtMgr.cancel('systemEVTFatalError', null, lost);
+});
+
+test('a server that falls silent is gone, though the connection stands', () => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  const lost = vi.fn();
+  Common.evtMgr.listen('systemEVTFatalError', null, lost);
+  const { socket } = connectFake();
+  const wait = (seconds: number): void => {
+    for (let at = 0; at < seconds; at++) {
+      vi.advanceTimersByTime(1000);
+      frames.step(1000);
+    }
+  };
+  wait(55);
+  deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
+  wait(100);
+  expect(lost).not.toHaveBeenCalled();
+  wait(100);
+  expect(lost.mock.calls).toEqual([['Disconnect']]);
+  Common.evtMgr.cancel('systemEVTFatalError', null, lost);
+  vi.useRealTimers();
 });
 
 test('another server may have keys of its own', () => {

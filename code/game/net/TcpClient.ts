@@ -3,6 +3,7 @@ import { named } from '#core/EName';
 import { Socket, SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import type { AnyHandler, Commander } from './Commander';
 import { Commands } from './Commands';
@@ -19,6 +20,8 @@ export const SocketStatus = { connecting: 1, open: 2, failed: 3, closed: 4 } as 
 /** Above so many waiting bytes the send loop is not waited for. */
 const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
+/** A server that says nothing for so many seconds is gone, though nobody has closed the connection. */
+const SILENCE_S = 60;
 /** What a pause may hold back. Beyond it the client is too far behind, and all that waited is dropped. */
 const MOST_PAUSED = 5000;
 /** Messages are taken in slices of this size, so that the buffer need not grow with them. */
@@ -36,6 +39,11 @@ export class TcpClient extends Socket {
   private login: ReturnType<typeof connectRequest.make> | null = null;
   private closing = false;
   private sendTask = -1;
+  private watchTask = -1;
+  /** Seconds since the server was heard; those in which the device slept do not count. */
+  private silence = 0;
+  /** The server's own pause between two ticks may be longer. */
+  private longestSilence = 0;
 
   private readonly keys = protocolKeysOf(Game.webParam.protocolKeys);
   private readonly scrambler = new AchmLib(this.keys.seeds);
@@ -151,6 +159,15 @@ export class TcpClient extends Socket {
     this.track(100017, 'socket 链接成功', `connect server success(IP:${this.host}  PORT:${this.port})`, ` isCross:${this.cross}`);
     if (this.login) this.greet(this.login);
     if (this.sendTask < 0) this.sendTask = Common.timMgr.setInterval(this, this.sendLoop, SEND_LOOP_MS);
+    if (this.watchTask < 0 && !this.cross) this.watchTask = Common.timMgr.setInterval(this, this.watch, 1000);
+  }
+
+  private watch(): void {
+    // While the player chooses a name, the server has nothing to say.
+    this.silence = Logics.creatRoleLogic.isInCreating ? 0 : this.silence + 1;
+    if (this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
+    Game.trace(`the server has been silent for ${this.silence} s`);
+    this.close();
   }
 
   /** The login goes out alone; from then on this direction has another key. */
@@ -168,6 +185,8 @@ export class TcpClient extends Socket {
   // ---- receiving
 
   private onMessage(message: Uint8Array): void {
+    if (this.silence > this.longestSilence) this.longestSilence = this.silence;
+    this.silence = 0;
     for (let at = 0; at < message.length && !this.closing; at += SLICE) {
       this.take(at === 0 && message.length <= SLICE ? message : message.subarray(at, at + SLICE));
     }
@@ -415,7 +434,8 @@ export class TcpClient extends Socket {
 
   private stopSending(): void {
     Common.timMgr.clearTask(this.sendTask);
-    this.sendTask = -1;
+    Common.timMgr.clearTask(this.watchTask);
+    this.sendTask = this.watchTask = -1;
   }
 
   private track(event: number, action: string, label: string, value?: string): void {

@@ -62,6 +62,9 @@ export class ItemIconRender extends CellPartsBase {
 
   private _isSelect = false;
   private isMarked = false;
+  private hidesEmptyFrame = false;
+  /** The listeners of a gift with a choice. */
+  private isOffering = false;
   /** The countdown stands in place of the amount. */
   private _isInOutTime = false;
   private stopCountdown: (() => void) | null = null;
@@ -90,7 +93,7 @@ export class ItemIconRender extends CellPartsBase {
   }
 
   reset(): void {
-    this.bubble = this.hideItem = this._hideLevelImg = this._isBig = this._isSmall = this._isSelect = false;
+    this.bubble = this.hideItem = this._hideLevelImg = this._isBig = this._isSmall = this._isSelect = this.hidesEmptyFrame = false;
     this.owner = null;
     this.offAll();
   }
@@ -112,8 +115,8 @@ export class ItemIconRender extends CellPartsBase {
 
   /** Where a slot has a picture of its own, the empty frame can go. */
   hideDefaultBg(flag = false): void {
-    const frame = this.__imagecolorbg;
-    frame.visible = !flag || frame.skin !== EMPTY_FRAME;
+    this.hidesEmptyFrame = flag;
+    this.__imagecolorbg.visible = !flag || this.__imagecolorbg.skin !== EMPTY_FRAME;
   }
 
   _showStar(item: Item): boolean { return showsStars(item); }
@@ -177,6 +180,7 @@ export class ItemIconRender extends CellPartsBase {
   /** Grade and display marks. */
   protected _equipname(record: RenderData, item: Item | null): void {
     this.hide('__desc', '__level', '__levelbg');
+    this.endOffer();
     if (item && !this._hideLevelImg) {
       if (showsGrade(item) || this.showsBeastGrade(item, record)) this.showGrade(item.rank);
       else if (item.isOptionalGift()) this.offerChoice();
@@ -208,6 +212,8 @@ export class ItemIconRender extends CellPartsBase {
     const { __desc } = this;
     __desc.innerHTML = ItemStringTable.AUTOLIBAO[2];
     __desc.pos(Math.round((this.width - __desc.width) / 2), Math.round((this.height - __desc.height) / 2));
+    __desc.visible = false;
+    this.isOffering = true;
     if (stage.onMobile) {
       this.on(Events.click, this, this._descVisibleTrue);
       return;
@@ -216,6 +222,13 @@ export class ItemIconRender extends CellPartsBase {
     this.on(Events.mouseOver, this, this._descVisibleTrue);
     this.on(Events.mouseOut, this, this._descVisibleFalse);
     this.on(Events.click, this, this._onClick);
+  }
+
+  private endOffer(): void {
+    if (!this.isOffering) return;
+    this.isOffering = false;
+    this.off(Events.click, this, this._descVisibleTrue).off(Events.click, this, this._onClick);
+    this.off(Events.mouseOver, this, this._descVisibleTrue).off(Events.mouseOut, this, this._descVisibleFalse);
   }
 
   protected _descVisibleTrue(): void { this.__desc.visible = true; }
@@ -255,7 +268,9 @@ export class ItemIconRender extends CellPartsBase {
       this.writeAmount('');
       return;
     }
-    this.stopCountdown ??= this.every(1000, this._limitedTime);
+    // The cell may be counting for another item: what it says must be this one's at once.
+    if (this.stopCountdown) this._limitedTime();
+    else this.stopCountdown = this.every(1000, this._limitedTime);
   }
 
   protected _limitedTime(): void {
@@ -312,7 +327,7 @@ export class ItemIconRender extends CellPartsBase {
       const color = virtualItems.row(id)?.color ?? (item?.isShanHaiEquip() ? item.bless : (record.data as { color?: number } | undefined)?.color);
       frame.skin = `itembg/icon_bg_${color || 0}.png`;
     } else frame.skin = EMPTY_FRAME;
-    frame.visible = true;
+    frame.visible = id > 0 || !this.hidesEmptyFrame;
     if (record.isDisable !== undefined) frame.gray = record.isDisable;
     frame.size(this.width, this.height);
   }

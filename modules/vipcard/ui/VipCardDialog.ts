@@ -18,7 +18,6 @@ export class VipCardDialog extends VipCardDialogUI<number> {
 
   constructor() {
     super();
-    this._need3D = true;
     this.host = new PageHost(this.__content);
     this.__tab.selectHandler = (index: number) => this.showPage(this.pages[index]);
   }

@@ -15,7 +15,6 @@ export class VipdabaoDialog extends VipdabaoDialogUI {
     super();
     this._closeOther = false;
     this.isModal = false;
-    this._need3D = true;
     this._sisterPosition = 1;
   }
 

@@ -1,8 +1,9 @@
 import { Button } from '#engine/Button';
 import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
-import { Label } from '#engine/Label';
 import type { Sprite } from '#engine/Sprite';
+import type { Picture } from '#engine/Picture';
+import { pictures } from '#engine/pictures';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -14,6 +15,7 @@ import { mapTable } from '../mapTables';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ViewBase } from '#game/ui/ViewBase';
 import { markAt, type MapMark } from './MapMark';
 import { MapPlaces, placesOf } from './mapPlaces';
@@ -30,7 +32,6 @@ export class SmallMapContainer extends ViewBase {
   private readonly _mapImage = this.addChild(new Image());
   private readonly marks = this.addChild(new ViewBase());
   private readonly _btnAutoTransfer = this.addChild(new AutoTransferButton(true));
-  private readonly tip = new Label();
   private readonly _npcList: (MapMark<SmallMapNPC>)[] = [];
   private readonly others: MapMark[] = [];
   private _npcStatues: Readonly<Record<number, number>> = {};
@@ -39,7 +40,9 @@ export class SmallMapContainer extends ViewBase {
   private _fullMapWidth = 0;
   private _fullMapHeight = 0;
   /** Pixels of the picture for one of the map. */
-  private pictureScale = 1;
+  private pictureScaleX = 1;
+  private pictureScaleY = 1;
+  private picture: Picture | null = null;
   private hoverX = -1;
   private hoverY = -1;
 
@@ -49,7 +52,6 @@ export class SmallMapContainer extends ViewBase {
     this._mapImage.on(Events.click, this, this._onTouch);
     this._mapImage.on(Events.mouseOver, this, this.startHover);
     this._mapImage.on(Events.mouseOut, this, this.endHover);
-    Object.assign(this.tip, { fontSize: 14, color: '#fff4de', stroke: 2, mouseEnabled: false });
   }
 
   get pictureWidth(): number { return this._mapImage.width; }
@@ -61,6 +63,7 @@ export class SmallMapContainer extends ViewBase {
     if (!row) return;
     this._fullMapWidth = row.width;
     this._fullMapHeight = row.height;
+    this.watch(pictures.get(assets.smallMap));
     this._mapImage.skin = assets.smallMap;
     if (assets.mapId !== this.mapId) {
       this.mapId = assets.mapId;
@@ -93,7 +96,7 @@ export class SmallMapContainer extends ViewBase {
   }
 
   override destroy(destroyChildren = true): void {
-    if (!this.destroyed) this.tip.destroy();
+    this.watch(null);
     super.destroy(destroyChildren);
   }
 
@@ -104,11 +107,11 @@ export class SmallMapContainer extends ViewBase {
     this._npcList.length = 0;
     this.others.length = 0;
     const places = placesOf(this.mapId);
-    for (const { id, x, y } of places[MapPlaces.transports]) {
+    for (const { x, y } of places[MapPlaces.transports]) {
       const gate = markAt(new Button('maptop/btn_dt_7.png'), x, y);
       gate.size(26, 26);
       gate.pivotX = gate.pivotY = 13;
-      this.addMark(gate, () => this.goTo(gate, id));
+      this.addMark(gate, () => this.goTo(gate));
       this.others.push(gate);
     }
     for (const { id, x, y, isGold } of places[MapPlaces.monsters]) {
@@ -129,19 +132,37 @@ export class SmallMapContainer extends ViewBase {
     this.marks.addChild(mark);
   }
 
-  /** As large as the area allows in the shape of the map, so that marks and clicks need not wait for the picture. */
+  /** The picture tells its own size when it has come. */
+  private watch(picture: Picture | null): void {
+    this.picture?.off(Events.change, this, this.fit);
+    this.picture = picture;
+    if (picture && !picture.hasSize) picture.on(Events.change, this, this.fit);
+  }
+
+  /**
+   * The picture stands in its own size. Until it has come it is taken to fill the area in the shape of the map, so that
+   * marks and clicks need not wait for it.
+   */
   private fit(): void {
-    this.pictureScale = Math.min(this.acWidth / this._fullMapWidth, this.acHeight / this._fullMapHeight);
-    this._mapImage.size(Math.round(this._fullMapWidth * this.pictureScale), Math.round(this._fullMapHeight * this.pictureScale));
+    const { picture, acWidth, acHeight, _fullMapWidth: mapWidth, _fullMapHeight: mapHeight } = this;
+    const { width, height } = picture?.hasSize ? picture : { width: mapWidth, height: mapHeight };
+    const room = Math.min(acWidth / width, acHeight / height);
+    const scale = picture?.hasSize ? Math.min(1, room) : room;
+    this._mapImage.size(Math.round(width * scale), Math.round(height * scale));
     this.size(this.pictureWidth, this.pictureHeight);
-    for (const mark of [...this._npcList, ...this.others]) mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScale), Math.floor(mark.mapNode.pixelY * this.pictureScale));
+    this.pictureScaleX = this.pictureWidth / mapWidth;
+    this.pictureScaleY = this.pictureHeight / mapHeight;
+    for (const mark of [...this._npcList, ...this.others]) {
+      mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScaleX), Math.floor(mark.mapNode.pixelY * this.pictureScaleY));
+    }
     this._npcList.forEach((npc, i) => npc.liftName(this._npcList.slice(0, i)));
+    this.event(Events.change);
   }
 
   // ---- clicks ----
 
   private nodeAt({ x, y }: { x: number; y: number }): MapNode {
-    return MapNode.fromPixel(x / this.pictureScale, y / this.pictureScale);
+    return MapNode.fromPixel(x / this.pictureScaleX, y / this.pictureScaleY);
   }
 
   private _onTouch({ stageX, stageY }: PointerEvent): void {
@@ -159,7 +180,7 @@ export class SmallMapContainer extends ViewBase {
     this.offerFlight(this.targetAt(column, row, TransferTarget.task), point);
   }
 
-  private goTo(mark: MapMark, _toMap = 0): void {
+  private goTo(mark: MapMark): void {
     if (this.isTooHigh()) return;
     const { column, row } = mark.mapNode;
     this.run(column, row);
@@ -209,13 +230,12 @@ export class SmallMapContainer extends ViewBase {
 
   private startHover(): void {
     this.endHover();
-    this.addChild(this.tip);
     Common.timMgr.frameLoop(this, this.hover);
   }
 
   private endHover(): void {
     Common.timMgr.clearFrame(this, this.hover);
-    this.tip.removeSelf();
+    Common.tipsManager.directClose(CommonTips);
     this.hoverX = this.hoverY = -1;
   }
 
@@ -224,8 +244,8 @@ export class SmallMapContainer extends ViewBase {
     if (mouseX === this.hoverX && mouseY === this.hoverY) return;
     this.hoverX = mouseX;
     this.hoverY = mouseY;
-    const point = this.globalToLocal({ x: mouseX, y: mouseY });
-    this.tip.text = this.getTipsData(this, point);
-    this.tip.pos(Math.floor(point.x) + 14, Math.floor(point.y) + 12);
+    Common.tipsManager.directClose(CommonTips);
+    // Without a target it stands beside the pointer.
+    Common.tipsManager.directShow(CommonTips, null, this.getTipsData(this, this.globalToLocal({ x: mouseX, y: mouseY })));
   }
 }

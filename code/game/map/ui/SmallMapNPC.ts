@@ -1,3 +1,6 @@
+import { Common } from '#game/Common';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { SmallMapNPCUI } from '#layouts/maptop/SmallMapNPCUI';
 
 /** Signs of a task that can be taken, or handed in. */
@@ -13,6 +16,7 @@ export class SmallMapNPC extends SmallMapNPCUI {
     this.__txtName.text = npcName;
     this.pivotX = this.width / 2;
     this.pivotY = this.height;
+    Common.tipsManager.register(this, CommonTips, npcName, HOVER_ONLY);
   }
 
   set state(value: number) {

@@ -56,6 +56,8 @@ export class SmallMapView extends SmallMapViewUI {
   private _mapId = 0;
   private _mapRid = 0;
   private isCurrent = false;
+  /** The player's place, in pixels of the map. */
+  private playerAt: Place = { x: 0, y: 0 };
   /** The way ahead, in pixels of the map. */
   private _path: Place[] = [];
   private readonly _smallMapContainer = this.addChild(new SmallMapContainer());
@@ -73,6 +75,7 @@ export class SmallMapView extends SmallMapViewUI {
     this._actor.size(ME, ME);
     this._actor.mouseEnabled = false;
     this._actor.visible = false;
+    this._smallMapContainer.on(Events.change, this, this.place);
   }
 
   protected override onEnable(): void {
@@ -124,6 +127,7 @@ export class SmallMapView extends SmallMapViewUI {
     this._offsetX = EDGE + ((room - pictureWidth) >> 1);
     this._offsetY = EDGE + ((this._acHeight - pictureHeight) >> 1);
     this._smallMapContainer.pos(this._offsetX, this._offsetY + LOWER);
+    if (this._actor.visible) this.setPlayerPosition(this.playerAt.x, this.playerAt.y);
     this.drawPath();
   }
 
@@ -204,6 +208,7 @@ export class SmallMapView extends SmallMapViewUI {
   /** Pixels of the map. */
   setPlayerPosition(pixelX: number, pixelY: number): void {
     if (!this.onStage || !this.isCurrent || !this._smallMapContainer.pictureWidth) return;
+    this.playerAt = { x: pixelX, y: pixelY };
     const { x, y } = this.pointOf(pixelX, pixelY);
     this._actor.pos(Math.floor(x - 14), Math.floor(y - 21));
     this._actor.visible = true;

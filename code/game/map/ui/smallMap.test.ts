@@ -55,3 +55,12 @@ test('a click leads to its place, but not onto blocked ground', () => {
   click(12, 2);
   expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
 });
+
+test('a picture of its own size stands in the middle, without a list further right', () => {
+  const map = view['_smallMapContainer'];
+  map['picture']!.know({ w: 500, h: 400 });
+  expect([view['_offsetX'], view['_offsetY'], map.x, map.y]).toEqual([106, 70, 106, 120]);
+  view['dropList']();
+  view['place']();
+  expect(view['_offsetX']).toBe(181);
+});

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -80,6 +81,17 @@ test('a timed item counts down in place of its amount, then is marked, unless it
   show({ data: item(PLAIN, { amount: 3 }) }, cell);
   run(2000);
   expect([cell.__font.text, isShown(cell, '__imgOutTime')]).toEqual(['3', false]);
+});
+
+test('a gift with a choice says so under the pointer, and the next item in its cell does not', () => {
+  Object.assign(Game.jsons, { optionalgifttable: { [PLAIN]: { rewards: `${GEM}*1` } } });
+  const cell = show({ data: item(PLAIN) });
+  expect(isShown(cell, '__desc')).toBe(false);
+  cell.event(Events.mouseOver);
+  expect([isShown(cell, '__desc'), cell.__desc.text]).toEqual([true, 'Tự chọn']);
+  show({ data: item(GEM) }, cell);
+  cell.event(Events.mouseOver);
+  expect(isShown(cell, '__desc')).toBe(false);
 });
 
 describe('marks', () => {

@@ -13,7 +13,6 @@ export class CommonTips extends CommonTipsUI {
   protected override onAwake(): void {
     super.onAwake();
     const { __labLabel } = this;
-    this.mouseEnabled = false;
     __labLabel.size(280, 100);
     Object.assign(__labLabel, { color: '#ffffff', fontSize: 16, leading: 8, wordWrap: true });
     __labLabel.style.padding = '6,9,6,9';
@@ -22,6 +21,8 @@ export class CommonTips extends CommonTipsUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    // There is nothing to click, and it may stand under the pointer.
+    this.mouseEnabled = false;
     this.listen('opendlg', () => this.close());
     this.updateTipcontent();
   }

@@ -1,0 +1,72 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Logics as LogicsType } from '#game/Logics';
+import { Host } from '../../sandbox/Host';
+import { openBrowser } from '../../tools/browser';
+
+// Code in `evaluate` runs on the game's page.
+declare const G: { Logics: typeof LogicsType };
+
+export const PATIENCE_MS = 120_000;
+
+const phone: BrowserContextOptions = {
+  viewport: { width: 720, height: 360 },
+  userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36',
+  hasTouch: true,
+  isMobile: true,
+};
+
+/** The built game against a local host of its own, in a real browser. */
+export class PlayedGame {
+  /** What went wrong on the pages, by the player's name. */
+  readonly faults: string[] = [];
+
+  private constructor(readonly host: Host, private readonly browser: Browser, private readonly data: string) {}
+
+  static async start(): Promise<PlayedGame> {
+    const data = mkdtempSync(join(tmpdir(), 'players-'));
+    const host = await Host.start({ port: 0, data, built: fileURLToPath(new URL('../../dist', import.meta.url)) });
+    return new PlayedGame(host, await openBrowser(), data);
+  }
+
+  async stop(): Promise<void> {
+    await this.browser.close();
+    await this.host.stop();
+    rmSync(this.data, { recursive: true, force: true });
+  }
+
+  /** Pages left open would slow down the next ones. */
+  async closePages(): Promise<void> {
+    for (const context of this.browser.contexts()) await context.close();
+  }
+
+  /** An empty page of its own browser profile. */
+  async newPage(options: { phone?: boolean } = {}): Promise<Page> {
+    const context = await this.browser.newContext(options.phone ? phone : { viewport: { width: 640, height: 360 } });
+    return context.newPage();
+  }
+
+  /** A page whose faults count. */
+  async open(path: string, options: { phone?: boolean } = {}): Promise<Page> {
+    const page = await this.newPage(options);
+    page.on('pageerror', (error) => this.faults.push(`${path}: ${error.stack}`));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.faults.push(`${path}: ${message.text()}`);
+    });
+    await page.goto(this.host.url + path);
+    return page;
+  }
+}
+
+/** The player stands on a map. */
+export function inTown(page: Page): Promise<unknown> {
+  return page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping, null, { timeout: PATIENCE_MS });
+}
+
+/** The page on which a new player chooses figure and name. */
+export function inCreation(page: Page): Promise<unknown> {
+  return page.waitForFunction(() => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating, null, { timeout: PATIENCE_MS });
+}
