@@ -2,6 +2,7 @@ import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
+import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
@@ -19,7 +20,7 @@ import { twoDigits } from '../utils/LocalDate';
 import { TimeUtils } from '../utils/TimeUtils';
 import { WorldEvent } from '../WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
-import { LANDER_ENTER_XGAME, LANDER_LOGIN_PHP, LANDER_LUNCH_SOCKET, LANDER_REQUEST_CREAT, shaderLoading } from './notifications';
+import { shaderLoading } from './notifications';
 import { trace } from './page';
 import { logRoleCreate, logRoleLogin } from './payment';
 
@@ -69,9 +70,9 @@ export class MainLogic extends LogicBase {
   constructor() {
     super();
     const events = Common.evtMgr;
-    events.listen(LANDER_LUNCH_SOCKET, this, this.launch);
-    events.listen(LANDER_ENTER_XGAME, this, this.enterGame);
-    events.listen(LANDER_REQUEST_CREAT, this, this.sendCreatRole);
+    events.listen(StartEvent.LUNCH_SOCKET, this, this.launch);
+    events.listen(StartEvent.ENTER_XGAME, this, this.enterGame);
+    events.listen(StartEvent.REQUEST_CREAT, this, this.sendCreatRole);
   }
 
   /** Opens the game scene, once in a run. */
@@ -108,7 +109,7 @@ export class MainLogic extends LogicBase {
     }
     if (Logics.creatRoleLogic.isInCreating) Logics.errorLogic.onReconnect();
     track.trackEvent(10006, '自动重连', `socket对象未链接，重新请求php登录游戏  time = ${Date.now()}`);
-    Common.evtMgr.dispatch(LANDER_LOGIN_PHP, 1);
+    Common.evtMgr.dispatch(StartEvent.LOGIN_PHP, 1);
   }
 
   /** Creates a role over the game connection; without one the request waits for it. */
