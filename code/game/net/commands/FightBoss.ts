@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh } from '../BossRecords';
+import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh, rankRow } from '../BossRecords';
 import { CommandHandler } from '../CommandHandler';
 import { Commands } from '../Commands';
 import { FightBossNotify } from '../FightBossNotify';
@@ -154,37 +154,37 @@ export class FightBoss extends CommandHandler {
   }
 
   _onDamageInfoMy(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow(body);
+    const { name, score, rank, playerId } = rankRow.read(body);
     Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFOMINE, name, score, rank, playerId);
   }
 
   _onDamageInfoTop(body: XByteArray): void {
-    const { name, score, rank, playerId, extra } = rankRow(body);
+    const { name, score, rank, playerId, extra } = rankRow.read(body);
     Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, name, score, rank, playerId, extra);
   }
 
   _onMozunBossRoleInfo(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow(body);
+    const { name, score, rank, playerId } = rankRow.read(body);
     Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSROLEINFO, name, score, rank, playerId);
   }
 
   _onMozunBossXianmengInfo(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow(body);
+    const { name, score, rank, playerId } = rankRow.read(body);
     Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSXIANMENGINFO, name, score, rank, playerId);
   }
 
   _onAbilitiesBossRankInfo(body: XByteArray): void {
-    const { name, score, rank, playerId, extra } = rankRow(body);
+    const { name, score, rank, playerId, extra } = rankRow.read(body);
     Common.evtMgr.dispatch(ModuleEvent.abilitiesboss_rankInfo, name, score, rank, playerId, extra);
   }
 
   _onCampwareInfo(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow(body);
+    const { name, score, rank, playerId } = rankRow.read(body);
     Common.evtMgr.dispatch(FightBossNotify.BATTLE_ACTION_CAMPWARFARE, name, score, rank, playerId, 43);
   }
 
   _onSlayTheDragonInfo(body: XByteArray, act: number): void {
-    const { name, score, rank, playerId } = rankRow(body);
+    const { name, score, rank, playerId } = rankRow.read(body);
     Common.evtMgr.dispatch(FightBossNotify.BATTLE_ACTION_SLAYTHEDRAGON, name, score, rank, playerId, act);
   }
 
@@ -274,13 +274,4 @@ export function refreshTexts(bosses: ValueOf<typeof bossRefresh>): { refresh: st
     refresh: bosses.map((b) => `${b.monsterId}-${b.refreshTime}-${b.killerId}-${b.killerName}`).join('|'),
     alive: bosses.map((b) => (b.refreshTime === 0 ? `${b.monsterId}-0` : '')).join('|'),
   };
-}
-
-function rankRow(body: XByteArray) {
-  const playerId = body.readInt64();
-  const rank = body.readUint16();
-  const score = body.readInt64();
-  const extra = body.readUint32();
-  body.skip(12);
-  return { playerId, rank, score, extra, name: body.readUTFBytes() };
 }
