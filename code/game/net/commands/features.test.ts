@@ -15,14 +15,14 @@ import { otherEquipInfo } from '../OtherRecords';
 import type { Field } from '../record';
 import type { ServerPeer } from '../ServerPeer';
 import { TaskAct, taskAction, taskInfo } from '../TaskRecords';
-import { connectFake, setLogic, startGame } from '../testClient';
+import { connectFake, setLogic, testConnection } from '../testClient';
 import { XByteArray } from '../XByteArray';
 
 let peer: ServerPeer;
 let got: number[][];
 
 beforeEach(() => {
-  startGame();
+  testConnection();
   got = [];
   ({ peer } = connectFake({ onPacket: (command, body) => command !== Commands.MSG_CONNECT && got.push([command, ...body.block]) }));
 });

@@ -11,7 +11,7 @@ import { FightBossNotify } from '../FightBossNotify';
 import { MsgString } from './MsgString';
 import type { ServerPeer } from '../ServerPeer';
 import { StringId } from '../StringId';
-import { connectFake, setLogic, startGame } from '../testClient';
+import { connectFake, setLogic, testConnection } from '../testClient';
 import { luckyList } from '../UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '../WorldRecords';
 import { XByteArray } from '../XByteArray';
@@ -21,7 +21,7 @@ let got: { command: number; length: number; body: XByteArray }[];
 let peer: ServerPeer;
 
 beforeEach(() => {
-  startGame();
+  testConnection();
   got = [];
   ({ peer } = connectFake({
     onPacket: (command, body) => {
