@@ -70,7 +70,7 @@ function askShell(paths: ScriptPaths): void {
     answered = true;
     offerRetry('Ứng dụng không phản hồi.');
   }, SHELL_ANSWER_MS);
-  NativeBridge.ask('getGameInfo', (text) => {
+  const asked = NativeBridge.ask('getGameInfo', (text) => {
     if (answered) return;
     answered = true;
     clearTimeout(late);
@@ -86,6 +86,9 @@ function askShell(paths: ScriptPaths): void {
     }
     loadChain(paths);
   });
+  if (asked) return;
+  clearTimeout(late);
+  loadChain(paths);
 }
 
 function take(paths: ScriptPaths, given: Partial<ScriptPaths> | undefined): void {

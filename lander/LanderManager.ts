@@ -200,6 +200,8 @@ export class LanderManager {
     const exists = code === role.exists;
     Object.assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
     if (exists && reconnect) this._connectSocket(1);
+    // The role is gone from under a running game: a fresh page leads to a new one.
+    else if (reconnect) page.forceReload?.();
     else if (!exists && CreatRoleLogic.Inst().isInCreating) EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
     else this.preloader.reportFirst();
   }

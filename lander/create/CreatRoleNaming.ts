@@ -33,6 +33,7 @@ const reports: Readonly<Partial<Record<NameFault, string>>> = {
 };
 const NO_CODE = 'Mã mời vô hiệu';
 const CODE_NOTICE = "<font color='#6bff1b'>Từ ngày 4 mở server, cần mã mời để tạo nhân vật</font>";
+const ENTERING = "<font color='#fff4de'>Đang vào game…</font>";
 const countdownText = (seconds: number): string =>
   `<font color='#6bff1b'>${seconds}s</font><font color='#fff4de'> sau tự động tạo!</font>`;
 
@@ -163,6 +164,7 @@ export class CreatRoleNaming {
       return this.refuse(refusals[fault]);
     }
     this.track.trackEvent(10003, 'click create', `点击创建 创建时间${Date.now()}`);
+    this.countdown.innerHTML = ENTERING;
     if (this.marksAuto) CreatRoleLogic.Inst().isAutoCreat = auto;
     this.checkThenCreate(nameInput.text, code, auto);
   }
@@ -201,7 +203,7 @@ export class CreatRoleNaming {
     this.countdown.visible = !shown;
     if (!shown) return;
     const notice = new RichText();
-    Object.assign(notice.style, { fontSize: lblCode.fontSize, align: 'center', stroke: 2 });
+    Object.assign(notice.style, { fontSize: lblCode.fontSize, wordWrap: false, stroke: 2 });
     notice.size(lblCode.width, lblCode.height);
     notice.innerHTML = CODE_NOTICE;
     this.view.addChild(notice).pos(lblCode.x, lblCode.y);

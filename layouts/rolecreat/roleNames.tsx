@@ -17,15 +17,15 @@ const name = ({ folder, field, code, create }: Pictures, notice: { y: number; fo
     <label var="lblDesc" x={60} y={150} width={420} height={28} kind="text" fontSize={20} align="center" stroke={2} />
     <image var="codeBg" skin={`${folder}/${code}`} x={60} y={-72} size={[420, 60]} visible={false} />
     <input var="codeInput" skin="" x={84} y={-62} width={372} height={40} fontSize={24} align="center" prompt="Mã mời" visible={false} />
-    <label var="lblCode" x={105} {...notice} width={330} height={44} kind="text" align="center" visible={false} />
+    <label var="lblCode" x={105} {...notice} width={445} height={28} kind="text" visible={false} />
   </plain>
 );
 
 export const CreatRoleName = name(
   { folder: 'creator', field: 'img_cj_shuru.png', code: 'img_cj_yqm.png', create: 'btn_cj_jryx.png' },
-  { y: 366, fontSize: 16 },
+  { y: 366, fontSize: 19 },
 );
 export const CreatRoleName1 = name(
   { folder: 'creatorone', field: 'img_cj_sr.png', code: 'img_cj_yqm.png', create: 'btn_ggan_hk3.png' },
-  { y: 146, fontSize: 16 },
+  { y: 150, fontSize: 19 },
 );

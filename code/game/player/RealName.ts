@@ -61,7 +61,8 @@ export class RealName {
     if (this.form) return;
     withView('realname', 'RealNameView', (view) => {
       this.form = view;
-      Game.uiTopSprite.addChild(view);
+      // Refusals and item tips must show above it.
+      Game.tipsSprite.addChildAt(view, 0);
     });
   }
 

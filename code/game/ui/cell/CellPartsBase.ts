@@ -27,13 +27,10 @@ export class CellPartsBase extends Parted {
 
   /** The part, visible; or nothing when it is not to be seen. */
   protected show<Name extends PartName>(name: Name, isShown: unknown): CellParts[Name] | undefined {
-    if (!isShown) {
-      this.hide(name);
-      return undefined;
-    }
+    if (!isShown && !this.made.has(name)) return undefined;
     const node = this.part(name);
-    node.visible = true;
-    return node;
+    node.visible = Boolean(isShown);
+    return isShown ? node : undefined;
   }
 
   protected hide(...names: readonly PartName[]): void {

@@ -1,0 +1,77 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { WebParam } from '#core/WebParam';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
+import { LanderEvent } from '../LanderEvent';
+import { CreatRoleLogic } from './CreatRoleLogic';
+import { CreatRoleNameone } from './CreatRoleName';
+
+// What the name-check service answers, and when.
+let answer: { text: string; afterMs: number };
+let view: CreatRoleNameone;
+let created: string[];
+
+beforeAll(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', () => new Promise((done) => setTimeout(() => done(new Response(answer.text)), answer.afterMs)));
+  WebParam.Inst().checkName = 'http://127.0.0.1/checkName';
+});
+afterAll(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+beforeEach(() => {
+  answer = { text: '1', afterMs: 10 };
+  created = [];
+  vi.spyOn(CreatRoleLogic.Inst(), 'createRole').mockImplementation((name) => void created.push(name));
+  view = stage.addChild(new CreatRoleNameone());
+});
+afterEach(() => {
+  stage.removeChildren(true);
+  vi.restoreAllMocks();
+});
+
+async function pass(seconds: number): Promise<void> {
+  for (let step = 0; step < seconds * 20; step++) {
+    await vi.advanceTimersByTimeAsync(50);
+    frames.step(50);
+  }
+}
+
+function type(name: string): void {
+  view.nameInput.text = name;
+  view.nameInput.event(Events.input);
+}
+
+test('seven quiet seconds create the role with the name on show; typing starts them anew', async () => {
+  await pass(5);
+  type('Lý Bạch');
+  await pass(5);
+  expect(created).toEqual([]);
+  await pass(4);
+  expect(created).toEqual(['Lý Bạch']);
+});
+
+test.each([
+  { answered: 'accepted', text: '1', afterMs: 10, names: ['Lý Bạch'] },
+  { answered: 'refused', text: '0', afterMs: 10, names: [] },
+  { answered: 'too late, a refusal', text: '0', afterMs: 1500, names: ['Lý Bạch'] },
+  { answered: 'too late, a second yes', text: '1', afterMs: 1500, names: ['Lý Bạch'] },
+])('the check of a name $answered: $names', async ({ text, afterMs, names }) => {
+  answer = { text, afterMs };
+  type('Lý Bạch');
+  view.creat.event(Events.click);
+  await pass(3);
+  expect(created).toEqual(names);
+});
+
+test('after a refusal a fresh name stands there and the buttons work again', async () => {
+  type('Lý&Bạch');
+  view.creat.event(Events.click);
+  expect([created, view.creat.disabled]).toEqual([[], true]);
+  EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
+  expect(view.creat.disabled).toBe(false);
+  expect(view.nameInput.text).not.toBe('Lý&Bạch');
+});
