@@ -12,5 +12,4 @@ export const LanderEvent = {
   // Within the creation screen.
   RANDOMAGAIN: named('RANDOMAGAIN'),
   CREATROLE_SELECTED: named<[sex: number]>('CREATROLE_SELECTED'),
-  CREAT_REFUSED: named<[sentence: string]>('CREATROLE_REFUSED'),
 };

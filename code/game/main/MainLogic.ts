@@ -1,6 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
+import { page } from '#core/page';
 import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
@@ -47,10 +48,6 @@ const CHECK_EVERY_MS = 100;
 const Connect = { first: 0, again: 1 } as const;
 
 /** The launcher, as the page knows it. */
-interface Page {
-  lander?: { cancelWorkerEvent?(): void };
-}
-
 interface CreatedRole {
   id: number;
   name: string;
@@ -159,7 +156,7 @@ export class MainLogic extends LogicBase {
     trace('loadSecond complete');
     TrackingManager.Inst().trackPV('mainlogic/loadSecond/end');
     this._assetPreLoad.cancelWorkerEvent();
-    (globalThis as Page).lander?.cancelWorkerEvent?.();
+    page.lander?.cancelWorkerEvent?.();
     if (!Game.server) this.launch();
     else if (!Game.player?.id) return;
     else if (Game.firstLogin) this.loadFirstSights(() => this.enterMap());

@@ -1,13 +1,5 @@
+import { page } from '#core/page';
 import { NativeBridge } from '#engine/NativeBridge';
-
-interface HostPage {
-  forceReload?: () => void;
-  feedbackApp?: () => void;
-  /** Covers the page with a sentence and a button that loads it anew. */
-  startFault?: (sentence: string) => void;
-}
-
-const page = globalThis as HostPage;
 
 /** A line for developers. */
 export function trace(...values: unknown[]): void {
