@@ -372,9 +372,11 @@ export class VipCardLogic extends LogicBase {
   /** Shows how long the trial still runs; at its start first what it lends. */
   showTrialView(isfirst = false): void {
     if (this.trialEnd <= Common.timMgr.serverTime || this.hasCard(VIP_SILVER_CARD)) return;
+    const { mapLogic } = Logics;
+    const isShownHere = !mapLogic.isDuplicate() || mapLogic.isSpecialMapidShow();
     showView('vipcard', 'TiyanView', (view) => {
       Logics.mainScreenLogic.setUIIndex(view, 0);
-      view.visible = !isfirst && Logics.mapLogic.isSpecialMapidShow();
+      view.visible = !isfirst && isShownHere;
     });
     if (isfirst) withView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   }

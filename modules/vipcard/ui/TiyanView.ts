@@ -3,7 +3,9 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
+import { VipCardType } from '#game/player/VipCardType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { TiyanViewUI } from '#layouts/vipcard/TiyanViewUI';
@@ -25,6 +27,10 @@ export class TiyanView extends TiyanViewUI {
     this.whileShown(() => Common.layoutMgr.unregister(this));
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
+    // Who holds the silver card has anyway what the trial lends.
+    this.listen(ModuleEvent.vipCardInfoChange, () => {
+      if (Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) this.removeSelf();
+    });
     this.end = Logics.vipCardLogic.endTime;
     this.every(1000, this.showTime);
   }
