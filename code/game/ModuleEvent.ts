@@ -5,7 +5,7 @@ import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
-import type { ComboDays, ComboFlag } from './net/GodEquipActivationAction';
+import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
 import type { ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
