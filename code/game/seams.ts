@@ -20,6 +20,7 @@ import type { XByteArray } from './net/XByteArray';
 export interface None { nothing(): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
+export interface ProfileLogic { requestOtherPlayerInfo(id: number): void }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }

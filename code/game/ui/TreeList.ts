@@ -176,6 +176,7 @@ export class TreeList<Data = RenderData> extends Sprite {
         cell.y = row.y;
       } else {
         const made = this.takeCell(row.item === GROUP ? this.groupRender : this.itemRender);
+        made.mouseEnabled = this.list.selectEnable;
         this.cells.set(key, made);
         this.content.addChild(made).pos(this.list.left, row.y);
         this.drawRow(row);
