@@ -30,6 +30,8 @@ export class Socket extends EventDispatcher {
     socket.onclose = (close) => {
       this.event(SocketEvents.close, close);
       this.offAll();
+      // The browser's console keeps the events that were written to it, and with them the socket and all that hangs on it.
+      socket.onopen = socket.onmessage = socket.onerror = socket.onclose = null;
     };
     this.socket = socket;
   }

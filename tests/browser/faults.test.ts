@@ -63,3 +63,19 @@ test('an account that may not come back after a lost connection is offered the w
   await page.getByText('Tải lại', { exact: true }).waitFor();
   game.host.state.answers.set('lan', {});
 });
+
+test('a connection that breaks before the first map is entered leads into the game all the same', async () => {
+  let connections = 0;
+  await page.routeWebSocket(/./, (client) => {
+    connections += 1;
+    const server = client.connectToServer();
+    if (connections > 1) return;
+    server.onMessage(() => {
+      void server.close();
+      void client.close();
+    });
+  });
+  await page.goto(`${game.host.url}/play?account=lan`);
+  await inTown(page);
+  await page.getByText('Mất kết nối với máy chủ').waitFor({ state: 'hidden' });
+});

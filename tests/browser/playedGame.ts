@@ -2,9 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
+import { openBrowser } from '../../tools/browser';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Logics: typeof LogicsType };
@@ -25,14 +26,11 @@ export class PlayedGame {
 
   private constructor(readonly host: Host, private readonly browser: Browser, private readonly data: string) {}
 
-  static async start(): Promise<PlayedGame> {
+  /** With `sources` the pages get the client's sources, where tests can reach every class. */
+  static async start({ sources = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const host = await Host.start({ port: 0, data, built: fileURLToPath(new URL('../../dist', import.meta.url)) });
-    const browser = await chromium.launch({
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-    });
-    return new PlayedGame(host, browser, data);
+    const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: fileURLToPath(new URL('../../dist', import.meta.url)) }) });
+    return new PlayedGame(host, await openBrowser(), data);
   }
 
   async stop(): Promise<void> {
@@ -52,9 +50,10 @@ export class PlayedGame {
     return context.newPage();
   }
 
-  /** A page whose faults count. */
-  async open(path: string, options: { phone?: boolean } = {}): Promise<Page> {
+  /** A page whose faults count. `first` runs on it before all scripts. */
+  async open(path: string, options: { phone?: boolean; first?: () => void } = {}): Promise<Page> {
     const page = await this.newPage(options);
+    if (options.first) await page.addInitScript(options.first);
     page.on('pageerror', (error) => this.faults.push(`${path}: ${error.stack}`));
     page.on('console', (message) => {
       if (message.type() === 'error') this.faults.push(`${path}: ${message.text()}`);

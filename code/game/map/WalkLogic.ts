@@ -95,6 +95,13 @@ export class WalkLogic extends LogicBase {
     const { column: startX, row: startY } = nodeAt(role.mapX, role.mapY);
     let { column: endX, row: endY } = nodeAt(mapX, mapY);
     if (mapLogic.isBlocked(startX, startY) || mapLogic.isBlocked(endX, endY)) return;
+    // Whoever has come through a gate may stand on the one that leads back.
+    if (startX === endX && startY === endY && mapLogic.mapAsset.maskData!.getTransportTarget(endX, endY)) {
+      this._lastFindX = endX;
+      this._lastFindY = endY;
+      this.doCheckChangeMap(endX, endY);
+      return;
+    }
 
     this._jumpFindX = 0;
     this._jumpFindY = 0;

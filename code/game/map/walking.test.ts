@@ -47,6 +47,13 @@ test('behind a jump: to the take-off, over it when the server agrees, and on', (
   expect(game.map.jumping).toBe(false);
 });
 
+test('whoever stands on the gate goes through it when he is sent there', () => {
+  game.enter(1104, 20, 1);
+  expect(game.take('trans')).toEqual([]);
+  game.map.autoRunToMpos(1105, 5, 2);
+  expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
+});
+
 test('a refused step puts the role back, and it sets out again', () => {
   game.enter(1104, 2, 0);
   game.walkTo(12, 0);

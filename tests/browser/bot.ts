@@ -1,0 +1,209 @@
+import { EventManager } from '#core/EventManager';
+import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
+import { popupManager } from '#engine/PopupManager';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Tween } from '#engine/Tween';
+import { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapNode } from '#game/map/MapNode';
+import { mapTable } from '#game/map/mapTables';
+import { DialogBase } from '#game/ui/DialogBase';
+import { RenderBase } from '#game/ui/RenderBase';
+import { screenSamples } from '#game/ui/screenSamples';
+import { TipsBase } from '#game/ui/TipsBase';
+import { sampleItem } from '../../layouts/page/fillSample';
+
+/*
+ * A player who does everything at random, yet the same for the same seed. He runs on the game's page, which has a clock
+ * that only he moves on (`botClock`), so an hour takes a minute.
+ */
+
+type Screen = new () => View;
+
+const FRAME_MS = 50;
+/** One frame of so many is drawn. */
+const DRAWN = 20;
+/** Nothing on the way may take longer, in frames. */
+const MOST_FRAMES = 20_000;
+
+const sources = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*.ts', '../../modules/**/*.ts', '!**/*.test.ts', '!**/test*.ts']);
+const screens = new Map<string, Screen>();
+let state = 1;
+let home: [map: number, column: number, row: number] = [0, 0, 0];
+
+declare const botClock: { ms: number; frame(): void };
+
+/** Finds all screens, tries everything once, because a first time makes pools and kept dialogs, and remembers where it began. */
+export async function begin(seed: number): Promise<void> {
+  state = seed;
+  for (const load of Object.values(sources)) {
+    for (const [name, value] of Object.entries(await load())) {
+      if (typeof value === 'function' && value.prototype instanceof View && !/Base$|^Common(ActDialog|ContentPanel)$/.test(name)) screens.set(name, value as Screen);
+    }
+  }
+  await settle();
+  const { nodeX, nodeY } = Logics.storyLogic.player!;
+  home = [Logics.mapLogic.mapId, nodeX, nodeY];
+  for (const name of screens.keys()) await openAndClose(name);
+  for (const map of maps()) await changeMap(map);
+  await hide(60_000);
+  await reconnect();
+}
+
+export async function play(steps: number): Promise<void> {
+  const names = [...screens.keys()];
+  for (let step = 0; step < steps; step++) {
+    const dice = random(100);
+    if (dice < 55) await walk();
+    else if (dice < 90) await openAndClose(names[random(names.length)]);
+    else if (dice < 93) await click();
+    else if (dice < 97) await changeMap(maps()[random(maps().length)]);
+    else if (dice < 99) await hide(random(120_000));
+    else await reconnect();
+  }
+}
+
+/** Back home, with all windows closed and all caches swept: what is left there. */
+export async function left(): Promise<Record<string, number>> {
+  Common.dlgMgr.closeAll();
+  await changeMap(home[0]);
+  Logics.walkLogic.runPlayerTo(...placeOf(home[1], home[2]), false);
+  await pass(() => !Logics.storyLogic.player!.moving);
+  // Caches keep what was shown for a while.
+  await run(200_000, 1000);
+  const { geometries, textures, programs } = Common.world.renderer!.info;
+  return {
+    listeners: EventManager.Inst().listenerCount, 'stage listeners': stage.listenerCount, timers: TimerManager.Inst().taskCount,
+    'frame calls': frames.taskCount, tweens: Tween.count, dialogs: popupManager.dialogs.length, nodes: count(stage), records: RenderData.lent,
+    elements: document.querySelectorAll('*').length, actors: Common.world.actors.size, figures: Common.cacheMgr.meshCount, geometries, textures, programs,
+  };
+}
+
+async function walk(): Promise<void> {
+  const { player } = Logics.storyLogic;
+  if (!player) return;
+  const [column, row] = [player.nodeX + random(41) - 20, player.nodeY + random(41) - 20];
+  const [x, y] = placeOf(column, row);
+  Logics.mapLogic.onMapClick(x, y, player.position);
+  await run(50 * random(40));
+}
+
+async function openAndClose(name: string): Promise<void> {
+  const Class = screens.get(name)!;
+  const data = screenSamples[name];
+  if (Class.prototype instanceof DialogBase) {
+    const dialog = Common.dlgMgr.open(Class as never, data?.());
+    await run(50 * random(10) + 50);
+    Common.dlgMgr.close(dialog);
+    await run(400);
+    return;
+  }
+  const screen = new Class();
+  if (screen instanceof RenderBase) screen.dataSource = data?.() ?? sampleItem(random(9));
+  else if (data) Object.assign(screen, data());
+  if (screen instanceof TipsBase) Object.assign(screen, { _target: stage, _content: data?.() });
+  Game.uiSprite.addChild(screen);
+  if (screen instanceof RenderBase) screen.refresh(0);
+  await run(50 * random(10) + 50);
+  if (!screen.destroyed) screen.destroy();
+}
+
+/** Anywhere on the page, as a hand would. */
+async function click(): Promise<void> {
+  const at = { clientX: random(innerWidth), clientY: random(innerHeight), bubbles: true, button: 0, pointerType: 'mouse', pointerId: 1 };
+  const element = document.elementFromPoint(at.clientX, at.clientY) ?? document.body;
+  for (const type of ['pointermove', 'pointerdown', 'pointerup']) element.dispatchEvent(new PointerEvent(type, at));
+  await run(300);
+  Common.dlgMgr.closeAll();
+}
+
+/** Now and then on foot, as the map's own gates lead; mostly the server brings the role there. */
+async function changeMap(map: number): Promise<void> {
+  await settle();
+  if (map === Logics.mapLogic.mapId) return;
+  const gate = mapTable.row(map)!.transport![0];
+  Logics.mapLogic.autoRunToMpos(map, gate.x, gate.y);
+  if (random(8)) {
+    await run(500);
+    void fetch('/host/cheat', { method: 'POST', body: new URLSearchParams({ account: 'lan', cheat: `go ${map} ${gate.x} ${gate.y}` }) });
+  }
+  let frame = 0;
+  await pass(() => {
+    // Whoever dies on the way sets out again.
+    frame += 1;
+    if (frame % 500 === 0 && !Logics.mapLogic.isAutoRuning) Logics.mapLogic.autoRunToMpos(map, gate.x, gate.y);
+    return Logics.mapLogic.mapId === map;
+  });
+  await settle();
+  Logics.mapLogic.cancelAutoRun();
+}
+
+async function hide(ms: number): Promise<void> {
+  const show = (state: string): void => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
+    Object.defineProperty(document, 'hidden', { configurable: true, get: () => state === 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  show('hidden');
+  await run(ms, 1000);
+  show('visible');
+  await run(500);
+}
+
+async function reconnect(): Promise<void> {
+  await settle();
+  Game.server.close();
+  await pass(() => !Game.server.connected);
+  await settle();
+}
+
+const maps = (): readonly number[] => mapTable.ids();
+
+/** Until the role stands on a map again. */
+const settle = (): Promise<void> => pass(() => Game.server?.connected && Logics.storyLogic.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);
+
+async function run(ms: number, frameMs = FRAME_MS): Promise<void> {
+  for (let at = 0; at < ms; at += frameMs) await frame(frameMs);
+}
+
+async function pass(isDone: () => unknown): Promise<void> {
+  for (let at = 0; !isDone(); at++) {
+    if (at > MOST_FRAMES) throw new Error(`waited in vain: ${isDone.toString()}`);
+    await frame(FRAME_MS);
+    // What it waits for comes over the network, which keeps real time.
+    if (at > 200) await new Promise((done) => setTimeout(done, FRAME_MS / 2));
+  }
+}
+
+/** Most frames are not drawn, which takes the longest. The network gets its turn between two. */
+async function frame(ms: number): Promise<void> {
+  botClock.ms += ms;
+  stage.isVisible = frames.count % DRAWN === 0 && !document.hidden;
+  botClock.frame();
+  const { port1, port2 } = new MessageChannel();
+  const turn = new Promise((done) => { port1.onmessage = done; });
+  port2.postMessage(0);
+  await turn;
+  port1.close();
+}
+
+function count(node: Sprite): number {
+  return node.children.reduce((sum, child) => sum + count(child), 1);
+}
+
+function placeOf(column: number, row: number): [x: number, y: number] {
+  const node = MapNode.fromNode(column, row);
+  MapNode.release(node);
+  return [node.mapX, node.mapY];
+}
+
+/** 0 to below `end`. */
+function random(end: number): number {
+  state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff;
+  return Math.floor((state / 0x80000000) * end);
+}
