@@ -103,7 +103,7 @@ export const pictures: Record<string, PictureFacts> = {
   ...captions('common/', { w: 190, h: 74 }, { img_tc_zsxxd: 'Dùng Tu Vi Đan', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' }),
   // Digits and marks on item cells
   'img_ggsz_1.png': { text: cellDigits, w: 13 * 15, h: 20 },
-  'itembg/img_ggsz_jie.png': { text: cellDigits, w: 13 * 11, h: 16 },
+  'itembg/img_ggsz_jie.png': { text: cellDigits, w: 13 * 11, h: 18 },
   ...numbered('itembg/img_ggsz_js10', 11, () => ({ text: cellDigits, w: 13 * 15, h: 20 })),
   'common/img_ggsz_n9.png': { text: '0123456789.%+-', w: 14 * 13, h: 20 },
   'common/g-item2_20.png': { piece: 'amount-plate' },

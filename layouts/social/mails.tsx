@@ -15,7 +15,7 @@ export const EmailRender = (
     <text var="__lblDate" kind="note" x={112} y={46} width={150} />
     <text var="__lblLeft" kind="note" right={14} y={46} width={110} align="right" />
     <clip var="__imgAward" skin="social/clip_yj_fj.png" emblem="present" clipY={2} right={14} y={12} size={[30, 30]} />
-    <image var="__official" skin="social/img_tag_gf.png" words="Trang Chủ" x={0} y={0} size={[72, 22]} />
+    <image var="__official" skin="social/img_tag_gf.png" words="Trang Chủ" x={0} y={0} size={[88, 22]} />
   </cell>
 );
 

@@ -273,7 +273,9 @@ const rules: readonly Rule[] = [
     when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
       await drawPiece(scene.pen, 'tag', 0, 0, scene.w, scene.h, { slots: { text: '' } });
-      if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 10 });
+      // The right end is notched.
+      scene.pen.translate(3, 0);
+      if (scene.ask.text) await words(['#ffffdd'], '#5a120a', 700).draw({ ...scene, w: scene.w - 12 });
     } },
   },
   // Small words on cells, whatever else their names say.
