@@ -19,7 +19,7 @@ interface NoticeRoles {
 export const Notice = ({ size = [300, 236], title, caption, text, item, picture, go = '__btnConfirm', label = 'Xem ngay', close = '__closeBtn', time, extra, children, ...rest }: NoticeRoles & Whole) => {
   const [width] = size;
   // With room below, shorter lines leave no single word on the last.
-  const inset = item || picture ? 16 : 32;
+  const inset = item || picture || extra ? 16 : 32;
   return (
     <view size={size} mouseThrough {...rootOf(rest)}>
       <image skin="tipPlain" size={size} mouseEnabled />
