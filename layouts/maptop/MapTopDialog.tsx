@@ -2,6 +2,6 @@
 export default (
   <dialog size={[990, 676]} autoDestroyAtClosed>
     <frame title="Bản Đồ" />
-    <image var="__imgTitlebg" skin="line" x={24} y={46} size={[942, 3]} />
+    <image var="__imgTitlebg" skin="lineCenter" x={24} y={35} size={[942, 3]} />
   </dialog>
 );
