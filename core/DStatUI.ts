@@ -38,11 +38,6 @@ export class DStatUI extends Sprite {
     this.removeSelf();
   }
 
-  /** One row's value by its title. */
-  getValue(title: string): number | string | undefined {
-    return this.rows.find((row) => row.title === title)?.value();
-  }
-
   get text(): string {
     return this.rows.map(({ title, value, units }) => `${title}:${inUnits(value(), units)}\n`).join('');
   }

@@ -4,6 +4,9 @@
  */
 export type EName<Args extends readonly unknown[] = readonly unknown[]> = string & { readonly carries?: Args };
 
+/** What a notification's name says it carries; a plain text says nothing. */
+export type Carried<Name> = Name extends EName<infer Args> ? (readonly unknown[] extends Args ? never[] : Args) : never[];
+
 let last = 0;
 
 /** Fresh names for notifications that stay within the client. They are never stored or sent. */

@@ -1,3 +1,4 @@
+import { page } from './page';
 import { TimerManager } from './TimerManager';
 import { WebParam } from './WebParam';
 
@@ -58,7 +59,7 @@ export class TrackingManager {
 
   /** Calls a function of the page, if it has it. Developers' pages send nothing. */
   externalCall(name: string, argument: unknown): void {
-    if (!(globalThis as { debug?: boolean }).debug) this.dataStatistics(name, argument);
+    if (!page.debug) this.dataStatistics(name, argument);
   }
 
   dataStatistics(name: string, argument: unknown): void {

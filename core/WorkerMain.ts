@@ -1,18 +1,11 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { FileTag } from './FileTag';
 import { LoadManager } from './LoadManager';
+import { page } from './page';
 import { TimerManager } from './TimerManager';
 import { unzipPackage } from './unzipPackage';
 import { WebParam } from './WebParam';
 import type { FromWorker, ToWorker } from './workerMessages';
-
-interface Page {
-  debug?: boolean;
-  debugWeb?: boolean;
-  isAndroidNative?: boolean;
-  isIOSNative?: boolean;
-  gameversion?: { Workertimer?: string };
-}
 
 type Failed = (reason: string) => void;
 
@@ -35,8 +28,7 @@ export class WorkerMain extends EventDispatcher {
 
   private constructor() {
     super();
-    const page = globalThis as Page;
-    if (typeof Worker !== 'undefined' && !page.isAndroidNative && !page.isIOSNative) this.start(page);
+    if (typeof Worker !== 'undefined' && !page.isAndroidNative && !page.isIOSNative) this.start();
   }
 
   /** The page was hidden or shown again: while it is hidden, the worker ticks for it. */
@@ -65,7 +57,7 @@ export class WorkerMain extends EventDispatcher {
     TimerManager.Inst().setTimeout(this, openHere, 0);
   }
 
-  private start(page: Page): void {
+  private start(): void {
     const { baseUrl } = WebParam.Inst();
     let path = LoadManager.addVersion(`libs/workertimer.${FileTag.script}`);
     const isDevelopment = page.debug || page.debugWeb;

@@ -11,6 +11,9 @@ const OVER = 1;
 const DOWN = 2;
 /** What a caption leaves free of the button's width. */
 const LABEL_EDGE = 28;
+/** Captions go no smaller; on buttons of this height they take two lines then. */
+const SMALLEST_LABEL = 12;
+const TWO_LINES = 44;
 
 /** A picture of one to three states (normal, over, pressed or selected) with a caption. */
 export class Button extends PictureNode {
@@ -172,11 +175,12 @@ export class Button extends PictureNode {
     const boxWidth = this.picture || this.hasWidth ? this.width - this.padding[1] - this.padding[3] : undefined;
     const style = { size: this._labelSize, weight: fontWeight(this._labelWeight), color: colorOf(this.colors, this.state), italic: false, underline: false };
     const block = layOut([{ text: this._label, style }], { wrapWidth: Infinity, boxWidth, align: this._labelAlign });
-    // A long caption comes smaller rather than over the button's ends.
+    // A long caption comes smaller rather than over the button's ends, a very long one in lines.
     const room = this.picture && boxWidth && boxWidth > 60 ? boxWidth - LABEL_EDGE : Infinity;
     if (block.width <= room) return block;
-    const size = Math.max(12, Math.floor((style.size * room) / block.width));
-    return layOut([{ text: this._label, style: { ...style, size } }], { wrapWidth: Infinity, boxWidth, align: this._labelAlign });
+    const size = Math.floor((style.size * room) / block.width);
+    const isLong = size < SMALLEST_LABEL && this.height >= TWO_LINES;
+    return layOut([{ text: this._label, style: { ...style, size: isLong ? 14 : Math.max(SMALLEST_LABEL, size) } }], { wrapWidth: isLong ? room : Infinity, boxWidth, align: this._labelAlign });
   }
 }
 

@@ -15,7 +15,3 @@ export function REG(name: string, registered: AnyClass): void {
 export function getClass(name: string): AnyClass | undefined {
   return classes.get(name);
 }
-
-export function registeredNames(): IterableIterator<string> {
-  return classes.keys();
-}

@@ -1,4 +1,4 @@
-import type { EName } from '#core/EName';
+import type { Carried } from '#core/EName';
 import type { EaseFunction } from './Ease';
 import type { EventDispatcher } from './EventDispatcher';
 import { Events, type PointerEvent } from './Events';
@@ -15,9 +15,6 @@ export interface ViewLoadList {
   /** Releases what was loaded; with `clearRes` the entries go too. */
   destroy(clearRes?: boolean): void;
 }
-
-/** What a notification's name says it carries; a plain text says nothing. */
-type Carried<Name> = Name extends EName<infer Args> ? (readonly unknown[] extends Args ? never[] : Args) : never[];
 
 /** The notification bus and the clock that shown screens use. */
 export interface ScreenServices {

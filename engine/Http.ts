@@ -21,14 +21,6 @@ export async function postJson(url: string, record: unknown, timeoutMs = TIMEOUT
   return readJson(url, await request(url, { method: 'POST', body, headers: { 'Content-Type': 'application/json' } }, timeoutMs));
 }
 
-export function getText(url: string, timeoutMs = TIMEOUT_MS): Promise<string> {
-  return request(url, {}, timeoutMs);
-}
-
-export async function getJson(url: string, timeoutMs = TIMEOUT_MS): Promise<unknown> {
-  return readJson(url, await getText(url, timeoutMs));
-}
-
 async function request(url: string, options: RequestInit, timeoutMs: number): Promise<string> {
   let answer: Response;
   try {

@@ -89,11 +89,6 @@ class ResourceLoader {
     return entry && !entry.waiting ? entry.content : null;
   }
 
-  /** Takes a list of picture sizes over: widgets know theirs before any picture has come. */
-  knowPictures(list: Readonly<Record<string, PictureFacts>>): void {
-    pictures.know(list);
-  }
-
   /** Forgets a loaded file, and stops a load that runs: who waits for it is not called any more. */
   drop(url: string): void {
     const entry = this.entries.get(url);

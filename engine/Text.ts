@@ -114,9 +114,8 @@ export class Text extends Sprite {
   get strokeColor(): string { return this._strokeColor; }
   set strokeColor(value: string) { this._strokeColor = value; this.invalidate(Changed.content); }
 
-  /** Width and height of what is written, whatever size was set. */
+  /** Width of what is written, whatever size was set. */
   get textWidth(): number { return this.laidOut.width; }
-  get textHeight(): number { return this.laidOut.height; }
   get lineCount(): number { return this.laidOut.lines.length; }
 
   override paint(pen: Pen): void {

@@ -5,6 +5,5 @@ export const device = {
   onAndroid: /Android/i.test(agent),
   // Newer tablets call themselves desktops, but have no mouse of their own.
   onIOS: /iPhone|iPad|iPod/i.test(agent) || (/Macintosh/.test(agent) && (globalThis.navigator?.maxTouchPoints ?? 0) > 1),
-  onSafari: /Safari/i.test(agent) && !/Chrom|Android/i.test(agent),
   get onMobile(): boolean { return device.onAndroid || device.onIOS || /Mobile/i.test(agent); },
 };

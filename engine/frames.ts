@@ -59,14 +59,6 @@ class Frames {
     else this.laterByCaller.set(caller, [call]);
   }
 
-  /** Runs a kept call now instead of at the end of the frame. Does nothing when there is none. */
-  runLater(caller: object | null, method: AnyFunction): void {
-    const call = this.laterByCaller.get(caller)?.find((known) => known.method === method);
-    if (!call) return;
-    this.dropLater(call);
-    run(call);
-  }
-
   clear(caller: object | null, method: AnyFunction): void {
     const task = this.byCaller.get(caller)?.get(method);
     if (task) this.drop(task);

@@ -1,3 +1,4 @@
+import { page } from '#core/page';
 import { WebParam } from '#core/WebParam';
 import { device } from '#engine/device';
 import { stage } from '#engine/Stage';
@@ -24,20 +25,7 @@ export const lander = {
   },
 };
 
-/** What the boot loader and the host page leave on the page's global object. */
-export interface LanderPage {
-  debug?: boolean;
-  flashvars?: Record<string, unknown>;
-  /** Address of the main script. */
-  bundle?: string;
-  loadLib?(url: string, callback?: () => void): void;
-  /** Covers the page with a sentence and a button that opens the page again. */
-  startFault?(sentence: string): void;
-  hiddenLoadGif?(): void;
-  forceReload?(): void;
-}
-
-export const page = globalThis as LanderPage;
+export { page };
 
 /** How large the launcher's screens stand on the page: the design size fits into it. */
 export function interfaceScale(): number {

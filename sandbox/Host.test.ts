@@ -14,7 +14,7 @@ import { DataCommand } from '#game/net/DataCommand';
 import { ItemAct, itemAction, ItemActionId, itemRequest } from '#game/net/ItemRecords';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
 import { TcpClient } from '#game/net/TcpClient';
-import { setLogic, startGame } from '#game/net/testClient';
+import { setLogic, testConnection } from '#game/net/testClient';
 import { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { PlayerFile } from './players/PlayerFile';
@@ -66,7 +66,7 @@ test('a new account creates a role, enters the city, walks, takes the gate and c
 test("the game's own connection logs in and is led onto the map", async () => {
   const login = await TestClient.open(host.url, 'own client');
   await login.createRole('Bạch Vân', 1);
-  startGame();
+  testConnection();
   Object.assign(Game, { player: undefined });
   const clock = setInterval(() => frames.step(5), 5);
   const entered = new Promise<number[]>((done) => setLogic('mapLogic', { onPreEnterMap: (...values: number[]) => done(values) }));

@@ -23,7 +23,7 @@
  *   font/<weight>.css                      Be Vietnam Pro, weights 400 to 800
  *
  * A version may stand before the ending or after a folder's name (`common_v12.png`, `res_v12/map.json`): it is read over.
- * Services for forms and JSON are listed in `sandbox/services/index.ts`, ways to try refusals on the page `/host`.
+ * Services for forms and JSON are listed in `sandbox/services/services.ts`, ways to try refusals on the page `/host`.
  */
 export type Asset =
   | { kind: 'picture'; path: string }

@@ -8,7 +8,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
-import { setLogic, startGame } from '#game/net/testClient';
+import { setLogic, testConnection } from '#game/net/testClient';
 import { Host } from './Host';
 import { TestClient } from './TestClient';
 
@@ -35,7 +35,7 @@ test("a player asks another host for its ranking and for one of its players, who
   const login = await TestClient.open(home.url, 'traveller');
   await login.createRole('Vân Du', 1);
 
-  startGame();
+  testConnection();
   Object.assign(Game, { player: undefined });
   Object.assign(Game.webParam, { host: '127.0.0.1', port: new URL(home.url).port });
   const loggedIn = new Promise<void>((initLogin) => setLogic('mainLogic', { initLogin }));

@@ -1,5 +1,5 @@
 /** Which figure stands for a model number of the folder "npc", where the number itself should not choose one. */
-const models: Record<number, { kind: 'npc' | 'monster'; type: string }> = {
+const models: Record<number, { kind: 'npc' | 'monster' | 'drop'; type: string }> = {
   101: { kind: 'npc', type: 'elder' },
   102: { kind: 'npc', type: 'scholar' },
   103: { kind: 'npc', type: 'guard' },
@@ -19,6 +19,10 @@ const models: Record<number, { kind: 'npc' | 'monster'; type: string }> = {
   20008: { kind: 'monster', type: 'wraith' },
   20009: { kind: 'monster', type: 'qilin' },
   20010: { kind: 'monster', type: 'dragon' },
+  21021: { kind: 'drop', type: 'pouch' },
+  21024: { kind: 'drop', type: 'ingots' },
+  21030: { kind: 'drop', type: 'light' },
+  21999: { kind: 'drop', type: 'stone' },
 };
 
 /** Looks are named in the table of skins, and their figures keep to the names. 100 and 200 are also the bare weapons. */

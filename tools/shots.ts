@@ -3,9 +3,10 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { Host } from '../sandbox/Host';
-import { compileLayouts, ensureBrowser } from './setup.mjs';
+import { openBrowser } from './browser';
+import { compileLayouts } from './setup.mjs';
 
 interface LayoutWindow {
   layoutNames: string[];
@@ -27,7 +28,7 @@ mkdirSync(folder, { recursive: true });
 
 const host = process.env.PORT ? undefined : await Host.start({ port: 0, sources: true, data: join(folder, '.data') });
 const url = host?.url ?? `http://127.0.0.1:${process.env.PORT}`;
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? (ensureBrowser() as string), args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'] });
+const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 1920, height: 1080 } });
   page.on('pageerror', (error) => console.error(error.message));

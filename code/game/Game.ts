@@ -65,7 +65,6 @@ export interface GameMembers {
   gotoURL: typeof Page.gotoURL;
   forceReload: typeof Page.forceReload;
   feedbackApp: typeof Page.feedbackApp;
-  callPage: typeof Page.callPage;
   showService: typeof Page.showService;
   gotoPay: typeof Payment.gotoPay;
   buyDirect: typeof Payment.buyDirect;

@@ -5,9 +5,10 @@ import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
-import type { ComboDays, ComboFlag } from './net/GodEquipActivationAction';
+import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
 import type { ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
+import type { OtherBaseInfoAction } from './net/OtherRecords';
 import type { privilegeInfo } from './net/privilegeInfo';
 import type { XByteArray } from './net/XByteArray';
 
@@ -77,6 +78,22 @@ export const ModuleEvent = {
   reademail: CoreEName.getNext(),
   /** The player confirmed a deletion of mails. */
   closeemail: CoreEName.getNext(),
+  // A tie to another player is wished, by chat, menus and lists.
+  friendsAdd: named<[id: number, name?: string]>('friendsAdd'),
+  friendsAddheimingdan: named<[id: number]>('friendsAddheimingdan'),
+  friendsRemove: named<[id: number]>('friendsRemove'),
+  /** What is known of a related player has changed. */
+  friendsUpdate: named<[id: number]>('friendsUpdate'),
+  /** The friends have changed; with the blacklist when it was that. */
+  friendsChange: named<[friends: object, blacklist?: object]>('friendsChange'),
+  /** Somebody stands in another list now. */
+  friendsTabUpdate: named<[]>('friendsTabUpdate'),
+  /** A private line did not reach its reader. */
+  chatUserOffline: named<[name: string, text: string]>('chatUserOffline'),
+  chatInsertDirecteString: named<[text: string]>('chatInsertDirecteString'),
+  /** Opens a private chat. */
+  evt_msg_chat: named<[partner: { id: number; name: string; [more: string]: unknown }]>('evt_msg_chat'),
+  otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
   /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */

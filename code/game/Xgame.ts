@@ -1,12 +1,8 @@
+import { page } from '#core/page';
 import { Common } from './Common';
 import { Logics } from './Logics';
 
 const SCENE_READY = 32;
-
-/** The launcher, as the page knows it. */
-interface Page {
-  lander?: { showScene?(scene: null): void };
-}
 
 /** The game scene: what happens when the launcher has handed over. */
 export const Xgame = {
@@ -14,7 +10,7 @@ export const Xgame = {
     Common.gameInit();
     Logics.mainLogic.loadSecond();
     // The loading cover stands: what the launcher showed can go.
-    (globalThis as Page).lander?.showScene?.(null);
+    page.lander?.showScene?.(null);
     Logics.mainLogic.loadSecondComplete(SCENE_READY);
   },
 };

@@ -1,5 +1,6 @@
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
+import { Game } from './Game';
 import { ItemLogic } from './items/ItemLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
@@ -42,7 +43,7 @@ export const logicList = {
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   statusLogic: seam<Seams.StatusLogic>('statusLogic'),
   mainScreenLogic: MainScreenLogic,
-  profileLogic: seam<Seams.ProfileLogic>('profileLogic'),
+  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
   storyLogic: StoryLogic,
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
   distributeLogic: DistributeLogic,

@@ -8,7 +8,7 @@ import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
-import type { SkinAction } from './net/SkinCommand';
+import type { SkinAction } from './net/commands/SkinCommand';
 import type { StatusAction } from './net/StatusAction';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
@@ -17,9 +17,9 @@ import type { XByteArray } from './net/XByteArray';
 // What the game already calls on and nobody has built yet. One operation a line, as
 //   export interface BuffLogic { hasBuff(id: number): boolean }
 // Interfaces of one name add up. When the real class comes, its lines go.
-export interface None { nothing(): void }
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
+export interface ProfileLogic { requestOtherPlayerInfo(id: number): void }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
@@ -33,12 +33,6 @@ export interface ProfileLogic { updatePkValue(): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
-export interface MapCamera { projectToScreen(position: unknown): { x: number; y: number } }
-export interface ActorInView { realVisible: boolean }
-export interface ActorInView { position: { x: number; y: number; z: number } }
-export interface ActorInView { resourceId: number | string }
-export interface ActorInView { actor2dName: { pkValue: number; crossServer3v3Life: number } }
-export interface ActorInView { showPopText(flags: number, value: number, direction: number): void }
 export interface StatusLogic { isSeriousStatus(type: number): boolean }
 export interface StatusLogic { clearAllMyselfStatus(): void }
 export interface StatusLogic { onStatusAction(action: StatusAction): void }
@@ -179,13 +173,8 @@ export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: num
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
-export interface Fighter { showPopText(flags: number, value: number, direction: number): void }
-export interface Fighter { realVisible: boolean }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
-export interface ActorInView { simulatorID?: number }
-export interface ActorInView { flashTo(point: { x: number; y: number; z: number }): void }
-export interface ActorInView { playAction(action: string): void }
 export interface TaskLogic { autoTask(taskId?: number): void }
 export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
 export interface NpcLogic { mapTalkTo(npcId: number): void }

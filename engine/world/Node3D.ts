@@ -1,7 +1,5 @@
 import { MathUtils, Object3D, Vector3 } from 'three';
 
-const ahead = new Vector3();
-
 /**
  * A place in a 3D scene that other things hang on. It is one of three.js' own nodes, so everything of that library
  * takes it, with the names and the degrees that the game speaks in.
@@ -80,11 +78,6 @@ export class Node3D extends Object3D {
   worldPosition(out = new Vector3()): Vector3 {
     this.updateWorldMatrix(true, false);
     return out.setFromMatrixPosition(this.matrixWorld);
-  }
-
-  /** Goes forward, to where it looks. */
-  stepForward(distance: number): void {
-    this.position.add(ahead.set(0, 0, distance).applyQuaternion(this.quaternion));
   }
 
   /** What is inactive is not drawn, so its places in the world need no upkeep either. */

@@ -33,11 +33,6 @@ export class UIScene3D extends CanvasNode {
     this.surface.scene.removeChild(node);
   }
 
-  /** Takes everything out of the scene without destroying it. */
-  removeChildren3D(): void {
-    for (const node of this.surface.scene.children.slice()) node.removeFromParent();
-  }
-
   /** Whether a figure, or another node of the interface, is inside. */
   override contains(node: Sprite | Object3D | null): boolean {
     return node instanceof Sprite || node === null ? super.contains(node) : this.surface.scene.contains(node);

@@ -46,7 +46,7 @@ function sendRanks(peer: ServerPeer, body: XByteArray, { file }: World): void {
 
 function sendProfile(peer: ServerPeer, body: XByteArray, { file }: World): void {
   const { act, playerId } = otherRequest.read(body);
-  const player = file.all().find(({ id }) => id === playerId);
+  const player = file.withId(playerId);
   if (!player || act !== 1) return;
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], life: player.attributes[PlayerAttrib.ATTRIB_LIFE],

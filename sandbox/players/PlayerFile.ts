@@ -55,6 +55,14 @@ export class PlayerFile {
     return [...this.byAccount.values()];
   }
 
+  withId(id: number): SavedPlayer | undefined {
+    return this.all().find((player) => player.id === id);
+  }
+
+  withName(name: string): SavedPlayer | undefined {
+    return this.byName.get(name.toLowerCase());
+  }
+
   isNameTaken(name: string): boolean {
     return this.byName.has(name.toLowerCase());
   }

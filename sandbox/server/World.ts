@@ -123,11 +123,6 @@ export class World {
     return true;
   }
 
-  /** Puts an actor back where the server knows it. */
-  kickBack(player: Player): void {
-    player.answer(ActionId.kickback, [player.column, player.row, 0]);
-  }
-
   private bring(player: Player, room: MapRoom, column: number, row: number): void {
     const last = player.room?.id ?? 0;
     player.room?.removePlayer(player);

@@ -1,37 +1,21 @@
-import { fileURLToPath } from 'node:url';
-import { chromium, type Browser, type CDPSession, type Page as BrowserPage } from 'playwright-core';
-import { createServer, type ViteDevServer } from 'vite';
+import type { CDPSession, Page as BrowserPage } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { openSourcePage } from '../../tools/browser';
 import type * as Parts from './interfaceParts';
 
 // The interface on a page of its own, from the sources. Code in `evaluate` runs on that page.
 declare const parts: typeof Parts;
 
-let vite: ViteDevServer;
-let browser: Browser;
 let page: BrowserPage;
+let close: () => Promise<void>;
 let tools: CDPSession;
 
 beforeAll(async () => {
-  const root = fileURLToPath(new URL('../..', import.meta.url));
-  vite = await createServer({ root, logLevel: 'error', cacheDir: `${root}/.cache/vite-interface`, server: { port: 0, host: '127.0.0.1' } });
-  await vite.listen();
-  const address = vite.resolvedUrls!.local[0];
-  browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  page = await browser.newPage({ viewport: { width: 800, height: 600 } });
-  await page.route('**/interface.html', (route) => route.fulfill({
-    contentType: 'text/html',
-    body: '<!doctype html><body><script type="module">import * as parts from "/tests/browser/interfaceParts.ts"; await parts.open(); globalThis.parts = parts;</script>',
-  }));
-  await page.goto(`${address}interface.html`);
-  await page.waitForFunction('globalThis.parts');
+  ({ page, close } = await openSourcePage('tests/browser/interfaceParts.ts', { width: 800, height: 600 }));
   tools = await page.context().newCDPSession(page);
 });
 
-afterAll(async () => {
-  await browser?.close();
-  await vite?.close();
-});
+afterAll(() => close?.());
 
 beforeEach(() => page.evaluate(() => parts.stage.removeChildren(true)));
 

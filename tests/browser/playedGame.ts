@@ -2,9 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { chromium, type Browser, type BrowserContextOptions, type Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
+import { openBrowser } from '../../tools/browser';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Logics: typeof LogicsType };
@@ -29,11 +30,7 @@ export class PlayedGame {
   static async start({ sources = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
     const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: fileURLToPath(new URL('../../dist', import.meta.url)) }) });
-    const browser = await chromium.launch({
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-    });
-    return new PlayedGame(host, browser, data);
+    return new PlayedGame(host, await openBrowser(), data);
   }
 
   async stop(): Promise<void> {

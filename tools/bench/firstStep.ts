@@ -3,9 +3,9 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { chromium } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
+import { openBrowser } from '../browser';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Logics: typeof LogicsType };
@@ -29,10 +29,7 @@ async function measure(): Promise<Fetched> {
   execFileSync(process.execPath, [join(root, 'tools/build.mjs')], { cwd: root, env: { ...process.env, CI: '1' }, stdio: ['ignore', 'ignore', 'inherit'] });
   const data = mkdtempSync(join(tmpdir(), 'first-step-'));
   const host = await Host.start({ port: 0, data, cache: process.env.GAME_CACHE, built: join(root, 'dist') });
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-  });
+  const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     const fetched: Fetched = { scripts: 0, all: 0 };

@@ -13,7 +13,7 @@ import { MagicEffect } from '#game/net/MagicEffect';
 import { magicAction, magicDamage, magicEffect } from '#game/net/MagicRecords';
 import { RECEIVING, writeHead, writeLength } from '#game/net/protocol';
 import type { Field } from '#game/net/record';
-import { connectFake, setLogic, startGame } from '#game/net/testClient';
+import { connectFake, setLogic, testConnection } from '#game/net/testClient';
 import { playerInView, roleAttributes, statusRecord, walkAnswer } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 
@@ -24,7 +24,7 @@ const PACKETS = 20_000;
 const MESSAGE = 2000;
 
 export function run(): number {
-  startGame();
+  testConnection();
   receiveInto();
   const plain = makeStream();
   const scrambled = plain.slice();

@@ -12,7 +12,7 @@ import type { AnyHandler } from '#game/net/Commander';
 import { Commands } from '#game/net/Commands';
 import type { Package } from '#game/net/Package';
 import { HEADER_LENGTH, MAX_RECEIVED, RECEIVING } from '#game/net/protocol';
-import { connectFake, startGame } from '#game/net/testClient';
+import { connectFake, testConnection } from '#game/net/testClient';
 
 export interface FuzzResult {
   /** Packets read by the plain reader, and those of them that a handler refused. */
@@ -24,7 +24,7 @@ export interface FuzzResult {
 /** Runs whole connections, one seed each, until so many packets have been read. */
 export function fuzzPackets(packets: number, seed: number): FuzzResult {
   const result: FuzzResult = { packets: 0, refused: 0, sessions: 0 };
-  startGame();
+  testConnection();
   for (; result.packets < packets; seed++) {
     session(seed, result);
     result.sessions += 1;

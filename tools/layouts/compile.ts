@@ -4,7 +4,8 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import { compileLayout, sharedPictures, type Layout, type PictureFacts } from './emit';
+import type { PictureFacts } from '../../sandbox/pictures';
+import { compileLayout, sharedPictures, type Layout } from './emit';
 import { flat, type Element, type Markup } from './jsx-runtime';
 
 /** A compiled layout as pages and checks need it. */

@@ -2,20 +2,10 @@ import { readFileSync } from 'node:fs';
 import type { SceneAnimation, SceneNode, SceneRecord } from '../../engine/SceneRecord';
 import type { Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
+import type { PictureFacts } from '../../sandbox/pictures';
 import type { Animation, Difference, Element } from './elements';
 import { bases, kinds, variants } from './kinds';
 import { each, placeAll, type Placed } from './place';
-
-/** What is known of a picture: for the host that draws it, and for the client before it has come. */
-export interface PictureFacts {
-  w?: number;
-  h?: number;
-  states?: number;
-  slice?: string;
-  text?: string;
-  emblem?: string;
-  piece?: string;
-}
 
 /** One compiled layout. */
 export interface Layout {

@@ -1,31 +1,20 @@
 import { frames } from '#engine/frames';
-import { MotionActor } from './MotionActor';
-import type { Actor } from './Actor';
 import { skinunreal, windthunderswordtype } from './tables';
+import { WornActor } from './WornActor';
 
 /** Weapon skins below this stand in a table of their own. */
 const FIRST_COMMON_SKIN = 100;
 
-/** What a role holds in its right hand. Shown alone in panels, then without an owner. */
-export class HeldActor extends MotionActor {
+/** What a role holds in its right hand. */
+export class HeldActor extends WornActor {
+  protected readonly joint = 'right_arms1';
   /** The size that roles give it. */
   readonly _scaleNum = 1.1;
   /** Becomes visible only when it has been in place for a moment. */
   isShowAfterLoad = false;
-  protected _owner: Actor | null = null;
-
-  protected override get hasGround(): boolean { return false; }
-
-  reload(resource: number, owner: Actor | null = null, skin = 0): void {
-    this.resourceId = resource;
-    this._owner = owner;
-    this.typeId = skin;
-    this.load();
-  }
 
   protected override updateReady(): void {
     super.updateReady();
-    this._owner?.awardJointPose('right_arms1')?.addChild(this.mesh);
     this.changeEffect();
     if (this.isShowAfterLoad) frames.once(20, this, this.show);
   }
@@ -48,7 +37,6 @@ export class HeldActor extends MotionActor {
   override reset(): void {
     frames.clear(this, this.show);
     this.isShowAfterLoad = false;
-    this._owner = null;
     super.reset();
   }
 }

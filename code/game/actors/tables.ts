@@ -49,6 +49,7 @@ export const monstertype = table('monstertype', {
   name: text,
   level: num,
   rid: num,
+  /** What it is; 21, 24 and 30 lie on the ground, 9999 is a boss's tombstone. */
   sort: num,
   scale: maybeNum,
   uiscale: maybeNum,
@@ -95,7 +96,12 @@ export const simulator = table('simulator', {
 export const upmoxiulev = table('upmoxiulev', { titlename: maybeText });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
-export const configboss = table('configboss', { number: maybeNum, funtag: maybeNum });
+export const configboss = table('configboss', {
+  number: maybeNum,
+  funtag: maybeNum,
+  /** The map where the boss is found. */
+  refreshmap: maybeNum,
+});
 
 /** Titles: `rid` is the effect over the head. */
 export const title = table('title', { id: num, rid: text, platform: maybeText });

@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
+import { skinunreal } from '#game/actors/tables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -25,7 +26,6 @@ const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum })
 const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
 const collections = table('equipcollectnum', { id: num });
-const looks = table('skinunreal', { id: num, rid3d: maybeNum });
 const titleStars = table('titleupstar', { id: num });
 const carnival = table('skinevents', { id: num });
 
@@ -275,7 +275,7 @@ export class CommonLogic extends CommonConditions {
   }
 
   playerUnreal3dRidByType(part: number): number {
-    return looks.row(this.playerUnrealIdByType(part))?.rid3d ?? 0;
+    return skinunreal.row(this.playerUnrealIdByType(part))?.rid3d ?? 0;
   }
 
   /** The level of all god mounts together, with what their skills add. */

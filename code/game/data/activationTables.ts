@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, type RowOf, table, text, type Table } from './table';
+import { maybeNum, maybeText, num, table, text, type Table } from './table';
 
 /** Privileges; from id 2000 on the awakening of body gear: 10 x type + level. */
 export const privileges = table('valdorprivilege', {
@@ -57,5 +57,3 @@ function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: 
     return found;
   };
 }
-
-export type PrivilegeRow = RowOf<typeof privileges>;

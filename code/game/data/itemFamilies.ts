@@ -1,5 +1,4 @@
 import { ItemConst as C } from './ItemConst';
-import { ItemResource } from './ItemResource';
 import { MEDECINE as M } from './MEDECINE';
 
 /**
@@ -41,25 +40,6 @@ export const itemFamilies = {
 } as const satisfies Record<string, readonly number[]>;
 
 export type FamilyTest = keyof typeof itemFamilies;
-
-/** The currencies that the role record holds; costs, shops and syntheses read the balance there. */
-export const balances = {
-  [ItemResource.SPECIAL_EMONEY]: 'baseemoney',
-  [ItemResource.SPECIAL_EMONEY2]: 'emoney2',
-  [ItemResource.SPECIAL_TONGBAO]: 'tongbao',
-  [ItemResource.SPECIAL_JUNGONG]: 'gangCon',
-  [ItemResource.SPECIAL_BLACKDIAMOND]: 'blackDiamond',
-} as const;
-
-/** What a shop's cost types stand for, as item type ids. */
-export const shopCostItems: Readonly<Record<number, number>> = {
-  1: ItemResource.SPECIAL_EMONEY,
-  2: ItemResource.SPECIAL_EMONEY2,
-  3: ItemResource.SPECIAL_JUNGONG,
-  4: 980000930,
-  6: ItemResource.SPECIAL_TONGBAO,
-  7: 980007013,
-};
 
 /** Whether a number lies in one of the ranges, given as first and last in turn. */
 export function inRanges(ranges: readonly number[], value: number): boolean {

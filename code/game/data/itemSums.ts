@@ -7,6 +7,7 @@ import { FightPowerConst } from './FightPowerConst';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { PropertyEnum } from './PropertyEnum';
+import { skills } from './skills';
 import { maybeNum, maybeText, num, table } from './table';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
@@ -33,7 +34,6 @@ export const suits = table('reelsuit', {
   attrb1_3: maybeNum, num1_3: maybeNum,
   magic1_1: maybeNum, magic1_2: maybeNum,
 });
-const suitSkills = table('magiceffecttype', { id: num, param0: maybeNum });
 
 const part = (position: number) => Logics.partLogic.getEquipPart(position);
 const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);
@@ -108,7 +108,7 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
     // The last three special pieces of each page are a set.
     for (let group = 0; group < 3; group++) {
       const first = P.ITEMPOSITION_MINIKERUN2_SPE1 + 3 + 6 * group;
-      const skill = suitSkills.row(suits.row(wornSet(first, first + 2))?.magic1_1 ?? 0);
+      const skill = skills.row(suits.row(wornSet(first, first + 2))?.magic1_1 ?? 0);
       percent += (skill?.param0 ?? 0) / 10_000;
     }
     const pills = Logics.commonLogic.minikerunEquipPill;

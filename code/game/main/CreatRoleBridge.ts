@@ -1,18 +1,12 @@
-import { named } from '#core/EName';
+import { page } from '#core/page';
+import { StartEvent } from '#core/StartEvent';
 import { Common } from '../Common';
 import { LogicBase } from '../LogicBase';
-
-/** The launcher's side of role creation, as the page knows it. */
-interface Page {
-  lander?: { CreatRoleLogic?: { Inst(): { isInCreating: boolean; createRoleToServer(): void } } };
-}
-
-const creationRefused = named<[sentence: string]>('CREATROLE_REFUSED');
 
 /** Role creation lives in the launcher; answers of the game connection reach it through here. */
 export class CreatRoleBridge extends LogicBase {
   private get launcher() {
-    return (globalThis as Page).lander?.CreatRoleLogic?.Inst();
+    return page.lander?.CreatRoleLogic?.Inst();
   }
 
   /** The creation screen is open. */
@@ -27,6 +21,6 @@ export class CreatRoleBridge extends LogicBase {
 
   onCreateRefused(code: number, reason: string): void {
     console.warn(`the role was not created: code ${code}, ${reason}`);
-    Common.evtMgr.dispatch(creationRefused, reason);
+    Common.evtMgr.dispatch(StartEvent.CREAT_REFUSED, reason);
   }
 }

@@ -1,3 +1,4 @@
+import { StartEvent } from '#core/StartEvent';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
@@ -10,7 +11,7 @@ import { Logics } from '../Logics';
 import { WorldEvent } from '../WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
-import { loginRefused, systemEVTFatalError } from './notifications';
+import { systemEVTFatalError } from './notifications';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
@@ -32,7 +33,7 @@ export class ErrorLogic extends LogicBase {
   constructor() {
     super();
     Common.evtMgr.listen(systemEVTFatalError, this, this.onFatalError);
-    Common.evtMgr.listen(loginRefused, this, this.onLoginRefused);
+    Common.evtMgr.listen(StartEvent.server_error, this, this.onLoginRefused);
   }
 
   /** A minor who has played longer than allowed. */

@@ -1,7 +1,9 @@
 import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
+import { page } from '#core/page';
 import { Session } from '#core/Session';
+import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
@@ -15,10 +17,11 @@ import { Logics } from '../Logics';
 import { Commander } from '../net/Commander';
 import { DataCommand } from '../net/DataCommand';
 import { SocketStatus, TcpClient } from '../net/TcpClient';
+import { twoDigits } from '../utils/LocalDate';
 import { TimeUtils } from '../utils/TimeUtils';
 import { WorldEvent } from '../WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
-import { LANDER_ENTER_XGAME, LANDER_LOGIN_PHP, LANDER_LUNCH_SOCKET, LANDER_REQUEST_CREAT, shaderLoading } from './notifications';
+import { shaderLoading } from './notifications';
 import { trace } from './page';
 import { logRoleCreate, logRoleLogin } from './payment';
 
@@ -45,10 +48,6 @@ const CHECK_EVERY_MS = 100;
 const Connect = { first: 0, again: 1 } as const;
 
 /** The launcher, as the page knows it. */
-interface Page {
-  lander?: { cancelWorkerEvent?(): void };
-}
-
 interface CreatedRole {
   id: number;
   name: string;
@@ -68,9 +67,9 @@ export class MainLogic extends LogicBase {
   constructor() {
     super();
     const events = Common.evtMgr;
-    events.listen(LANDER_LUNCH_SOCKET, this, this.launch);
-    events.listen(LANDER_ENTER_XGAME, this, this.enterGame);
-    events.listen(LANDER_REQUEST_CREAT, this, this.sendCreatRole);
+    events.listen(StartEvent.LUNCH_SOCKET, this, this.launch);
+    events.listen(StartEvent.ENTER_XGAME, this, this.enterGame);
+    events.listen(StartEvent.REQUEST_CREAT, this, this.sendCreatRole);
   }
 
   /** Opens the game scene, once in a run. */
@@ -107,7 +106,7 @@ export class MainLogic extends LogicBase {
     }
     if (Logics.creatRoleLogic.isInCreating) Logics.errorLogic.onReconnect();
     track.trackEvent(10006, '自动重连', `socket对象未链接，重新请求php登录游戏  time = ${Date.now()}`);
-    Common.evtMgr.dispatch(LANDER_LOGIN_PHP, 1);
+    Common.evtMgr.dispatch(StartEvent.LOGIN_PHP, 1);
   }
 
   /** Creates a role over the game connection; without one the request waits for it. */
@@ -157,7 +156,7 @@ export class MainLogic extends LogicBase {
     trace('loadSecond complete');
     TrackingManager.Inst().trackPV('mainlogic/loadSecond/end');
     this._assetPreLoad.cancelWorkerEvent();
-    (globalThis as Page).lander?.cancelWorkerEvent?.();
+    page.lander?.cancelWorkerEvent?.();
     if (!Game.server) this.launch();
     else if (!Game.player?.id) return;
     else if (Game.firstLogin) this.loadFirstSights(() => this.enterMap());
@@ -275,6 +274,6 @@ function openingTime(): string {
   const packed = TimerManager.Inst().openServerTime;
   if (!packed) return '';
   const date = new Date(TimeUtils.millSecondByTimeString(String(packed), 5));
-  const two = (value: number): string => String(value).padStart(2, '0');
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`;
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':')}`;
 }

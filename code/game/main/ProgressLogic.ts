@@ -3,14 +3,12 @@ import type { Session } from '#core/Session';
 import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import type { AnyFunction } from '#engine/Handler';
-import { maybeNum, num, table } from '../data/table';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
 import { loadMap } from '../map/loadMap';
+import { mapTable } from '../map/mapTables';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
-
-const maps = table('map', { id: num, transitionui: maybeNum });
 
 /** Decides which screen covers a load. */
 export class ProgressLogic extends LogicBase {
@@ -35,7 +33,7 @@ export class ProgressLogic extends LogicBase {
     if (this._enterGameView) {
       session.on(Events.complete, caller, loadMapComplete);
       this._enterGameView.showSecend(session);
-    } else if (!Logics.mapLogic.isDuplicate(Logics.mapLogic.lastMapId) && maps.row(mapId)?.transitionui === 1) {
+    } else if (!Logics.mapLogic.isDuplicate(Logics.mapLogic.lastMapId) && mapTable.row(mapId)?.transitionui === 1) {
       // The map logic shows a transition of its own.
       session.on(Events.complete, caller, loadMapComplete);
     } else this.showView(session, caller, loadMapComplete);

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
@@ -8,7 +9,6 @@ import { Game } from '../Game';
 import { Logics } from '../Logics';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
-import { LANDER_REQUEST_CREAT } from './notifications';
 
 /** What the page's statistics get. */
 let records: Record<string, unknown>[];
@@ -44,7 +44,7 @@ test('a role is asked for once, as soon as the connection stands', () => {
   const server = { connected: false };
   Object.assign(Game, { server, commander: { login: { createRole } } });
   Logics.mainLogic.launch = vi.fn();
-  Common.evtMgr.dispatch(LANDER_REQUEST_CREAT, ['Lan', '2', 'code']);
+  Common.evtMgr.dispatch(StartEvent.REQUEST_CREAT, ['Lan', '2', 'code']);
   expect(Logics.mainLogic.launch).toHaveBeenCalledWith(1);
   for (let at = 50; at <= 800; at += 50) {
     if (at === 300) server.connected = true;

@@ -1,13 +1,5 @@
+import { page } from '#core/page';
 import { NativeBridge } from '#engine/NativeBridge';
-
-interface HostPage {
-  forceReload?: () => void;
-  feedbackApp?: () => void;
-  /** Covers the page with a sentence and a button that loads it anew. */
-  startFault?: (sentence: string) => void;
-}
-
-const page = globalThis as HostPage;
 
 /** A line for developers. */
 export function trace(...values: unknown[]): void {
@@ -38,14 +30,6 @@ export function forceReload(): void {
 export function feedbackApp(): void {
   if (NativeBridge.os) NativeBridge.call('feedbackApp');
   else page.feedbackApp?.();
-}
-
-/** Calls a function of the host page. Tells whether the page has it. */
-export function callPage(name: string, ...values: unknown[]): boolean {
-  const operation = (globalThis as unknown as Record<string, unknown>)[name];
-  if (typeof operation !== 'function') return false;
-  operation(...values);
-  return true;
 }
 
 /** Asks the page around the game for its service panel. */

@@ -1,3 +1,4 @@
+import { page } from '#core/page';
 import { WebParam } from '#core/WebParam';
 import { postJson } from '#engine/Http';
 import { NativeBridge } from '#engine/NativeBridge';
@@ -19,13 +20,6 @@ interface OrderAnswer {
   message?: string;
   data?: { packageId: unknown; orderId: unknown; serverId: unknown; otherData: unknown };
 }
-
-interface HostPage {
-  flashpay?: () => void;
-  flashvars?: { mobile_host?: unknown };
-}
-
-const page = globalThis as HostPage;
 
 /** The recharge entry: the first-recharge screen, or the page's own recharge. */
 export function gotoPay(): void {

@@ -1,6 +1,7 @@
 import { EventManager } from '#core/EventManager';
 import { LoadManager } from '#core/LoadManager';
 import { LoadUI, lockedResources } from '#core/LoadUI';
+import { page } from '#core/page';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
@@ -26,19 +27,14 @@ import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
-import { callPage, feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
+import { feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
-
-interface PageFlags {
-  debug?: boolean;
-  debugWeb?: boolean;
-}
 
 /** Fills `Common`, `Game` and `Logics`, once, when the main script has loaded. */
 export function startGame(features: Readonly<Record<string, FeatureSource>>): void {
   Object.assign(Common, { init: () => init(features), loadint, gameInit });
   Object.assign(Game, {
-    loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, callPage, showService,
+    loadinit, creatContainer, onResize, setScaleOnMobile, trace, gotoURL, forceReload, feedbackApp, showService,
     gotoPay, buyDirect, apkBuyDirect, showPopupEvent, showVipMemberBanner, logRoleCreate, logRoleLogin,
   });
   Common.init();
@@ -67,7 +63,7 @@ function joinCommander(proxy: object): void {
 function loadinit(): void {
   trace('loading init...');
   Common.trackMgr.trackEvent(100024, '加载初始化中....', 'loading init...');
-  const { debug = false, debugWeb = false } = globalThis as PageFlags;
+  const { debug = false, debugWeb = false } = page;
   Object.assign(Game, {
     debug, debugWeb, gameFont: { font: 'UTM Cafeta' }, webParam: WebParam.Inst(), worker: WorkerMain.Inst(), wordFilter: WordFilter.Inst(),
     guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,

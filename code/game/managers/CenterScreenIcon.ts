@@ -3,9 +3,9 @@ import { Ease } from '#engine/Ease';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import { Sprite, type Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { num, maybeNum, table } from '../data/table';
 import { Common } from '../Common';
 import { Game } from '../Game';
+import { functionTable } from '../mainscreen/functionTable';
 import { ItemIconRender } from '../ui/ItemIconRender';
 
 /** Where an icon flies and how. */
@@ -38,8 +38,6 @@ const FLIGHT_MS = 1000;
 const LATEST_MS = 1500;
 /** The first function of a family carries its button. */
 const FAMILY = 10_000;
-
-const functions = table('distribute', { id: num, link: maybeNum });
 
 /** One icon that shows up in the middle of the screen and flies to where it belongs. */
 export class CenterScreenIcon extends Sprite {
@@ -132,7 +130,7 @@ function goalOf({ type, key, tag = 0, spot }: FlightParameters): FlightParameter
   const spots = Common.hotSpotManager;
   if (type === 'skill_bind') return spots.getHotSpotTargetById(`skill_bind${key}`);
   if (type !== 'distribute_open') return spot;
-  return spots.getHotSpotTargetById(`distribute_open${functions.row(tag)?.link || tag}`)
+  return spots.getHotSpotTargetById(`distribute_open${functionTable.row(tag)?.link || tag}`)
     ?? spots.getHotSpotTargetById(`distribute_open${FAMILY * Math.floor(tag / FAMILY)}`);
 }
 

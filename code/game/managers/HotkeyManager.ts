@@ -1,5 +1,6 @@
 import { Events, type KeyEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { TextInput } from '#engine/TextInput';
 import { Common } from '../Common';
 import { Game } from '../Game';
 
@@ -13,7 +14,7 @@ interface Entry {
 const SHIFT = 16;
 const ESCAPE = 27;
 
-/** Keyboard shortcuts by key code. Text fields switch them off while they have the focus. */
+/** Keyboard shortcuts by key code. While the player types into a text field there are none. */
 export class HotkeyManager {
   isShiftKey = false;
   /** Shortcuts work while this is 0. */
@@ -51,7 +52,7 @@ export class HotkeyManager {
   }
 
   private onKeyDown(event: KeyEvent): void {
-    if (this.enableTag !== 0) return;
+    if (this.enableTag !== 0 || TextInput.focused) return;
     // While something is dragged, this key belongs to the drag.
     if (event.keyCode === ESCAPE && Common.dragDropManager?.isDragging) return;
     if (event.keyCode === SHIFT) this.isShiftKey = true;

@@ -2,11 +2,11 @@ import { Howl, Howler } from 'howler';
 import { LoadManager } from '#core/LoadManager';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { maybeNum, maybeText, num, table } from '../data/table';
+import { maybeNum, table } from '../data/table';
 import { Logics } from '../Logics';
+import { mapTable } from '../map/mapTables';
 
 const volumes = table('soundvolumebysound', { volume: maybeNum });
-const mapSounds = table('map', { id: num, sound: maybeText });
 
 /** Effects that stay loaded; the longest unused goes first. */
 const MOST_KEPT = 40;
@@ -46,7 +46,7 @@ export class SoundManager {
       stage.once(Events.click, this, this.playBackMusic);
       return;
     }
-    const id = mapSounds.row(Logics.mapLogic.mapId)?.sound;
+    const id = mapTable.row(Logics.mapLogic.mapId)?.sound;
     if (!id) return;
     const url = LoadManager.Inst().creatSoundUrl(id, true);
     if (this.music?.url !== url) {

@@ -48,6 +48,8 @@ const maps = table('map', {
   /** Number of copies ("lines"). */
   linemap: maybeNum,
   sound: maybeText,
+  /** Seconds until a dead player comes back without being asked. */
+  autorevive: maybeNum,
   /** What is marked over heads there, one bit each. */
   frontflag: maybeNum,
 });

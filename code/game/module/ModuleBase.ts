@@ -1,4 +1,4 @@
-import type { EName } from '#core/EName';
+import type { Carried } from '#core/EName';
 import { Common } from '../Common';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
@@ -29,8 +29,8 @@ export class ModuleBase extends LogicBase {
   protected registerProxy(): void {}
 
   /** Hears a notification, for the whole run. */
-  protected listen<Args extends readonly unknown[]>(name: EName<Args>, method: (this: this, ...values: Args) => unknown): void {
-    Common.evtMgr.listen(name, this, method);
+  protected listen<Name extends string>(name: Name, method: (this: this, ...values: Carried<Name>) => unknown): void {
+    Common.evtMgr.listen(name, this, method as (...values: never[]) => unknown);
   }
 
   /** Shows the feature's icon on the main screen. */

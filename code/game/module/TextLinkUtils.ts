@@ -2,9 +2,8 @@ import { GameFunNumber } from '../data/GameFunNumber';
 import { maybeText, num, table, type RowOf } from '../data/table';
 import { Common } from '../Common';
 import { Logics } from '../Logics';
+import { npcPlaces } from '../map/mapTables';
 import { DialogUtils } from './DialogUtils';
-
-const npcs = table('npc', { id: num, mapid: num, trackpos: num });
 
 /** Links of tasks that do something else than run there. */
 export const specialTasks = table('specialtask', { id: num, accept: maybeText, accept1: maybeText, accept2: maybeText, accept3: maybeText });
@@ -24,7 +23,7 @@ export const TextLinkUtils = {
 function follow(link: string): boolean {
   const [kind, id, parameter] = link.split('|');
   if (kind === 'npc') {
-    const npc = npcs.row(id);
+    const npc = npcPlaces.row(id);
     if (npc) Logics.taskLogic.getAutoTask.autoTalk(npc.id);
     return npc !== undefined;
   }
@@ -44,7 +43,7 @@ function openFunction(functionId: number, parameter: string | undefined): boolea
 }
 
 function goToResolver(): void {
-  const npc = npcs.row(RESOLVER);
+  const npc = npcPlaces.row(RESOLVER);
   if (!npc) return;
   const { player } = Logics.storyLogic;
   if (player?.nodeX === RESOLVER_CELL.column && player.nodeY === RESOLVER_CELL.row) {

@@ -43,15 +43,13 @@ export const bossLife = record({ monsterId: int64, life: int64, maxLife: int64 }
 /** Act 22: who owns a boss's spoils; an empty name says nobody. */
 export const bossOwner = record({ mapId: int64, monsterType: int64, playerId: int64, name: restText });
 
-/** MSG_DAMAGEPULL: one row of a live ranking. */
-export const damageRow = record({
-  kind: uint8,
-  act: uint8,
+/** MSG_DAMAGEPULL, behind the ranking's kind and an act: one row. */
+export const rankRow = record({
   playerId: int64,
   rank: uint16,
   score: int64,
   /** The boss type, or its index. */
-  extra1: uint32,
+  extra: uint32,
   extra2: uint32,
   extra3: uint32,
   extra4: uint32,

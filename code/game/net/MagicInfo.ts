@@ -1,6 +1,6 @@
+import { skills } from '#game/data/skills';
 import type { RowOf } from '#game/data/table';
 import { magicInfo } from './MagicRecords';
-import { magiceffecttype } from './tables';
 import type { XByteArray } from './XByteArray';
 
 /** A learned skill. */
@@ -14,8 +14,8 @@ export class MagicInfo {
   ) {}
 
   /** The skill's row, or nothing when the table has no such level. */
-  get oskill(): RowOf<typeof magiceffecttype> | undefined {
-    return magiceffecttype.row(this.type * 1000 + this.level);
+  get oskill(): RowOf<typeof skills> | undefined {
+    return skills.row(this.type * 1000 + this.level);
   }
 
   static fromBytes(body: XByteArray): MagicInfo {

@@ -1,5 +1,5 @@
 import { MsgInfoBase } from './MsgInfoBase';
-import { skinunreal } from './tables';
+import { skinunreal } from '#game/actors/tables';
 import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 

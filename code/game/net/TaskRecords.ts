@@ -23,7 +23,6 @@ export const taskAction = record({
   more: flag8,
   infos: list(uint8, sized(taskInfo)),
 });
-export type TaskActionRecord = ValueOf<typeof taskAction>;
 
 export const TaskAct = { all: 1, update: 2, drop: 3, full: 4, failed: 5, state: 6, refresh: 9 } as const;
 

@@ -7,7 +7,7 @@ import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
-import { FakeWebSocket, connectFake, setLogic, startGame } from './testClient';
+import { FakeWebSocket, connectFake, setLogic, testConnection } from './testClient';
 import { XByteArray } from './XByteArray';
 
 const { MSG_TEMPORALMINE, MSG_TALK, MSG_TICK, MSG_WALKEX, MSG_ACTION, MSG_CONNECT } = Commands;
@@ -15,7 +15,7 @@ const { MSG_TEMPORALMINE, MSG_TALK, MSG_TICK, MSG_WALKEX, MSG_ACTION, MSG_CONNEC
 let seen: string[];
 
 beforeEach(() => {
-  startGame();
+  testConnection();
   seen = [];
   // Notes command, body and the buffer's own state.
   Game.commander.initCommands();

@@ -13,7 +13,7 @@ import { LoginAct, connectRequest, loginAccepted, roleRecord } from './LoginReco
 import { ServerPeer } from './ServerPeer';
 import type { PacketListener } from './ServerPeer';
 import { TcpClient } from './TcpClient';
-import { setLogic, startGame } from './testClient';
+import { setLogic, testConnection } from './testClient';
 
 /** A small game server on a port of its own; notes what it gets, as command and first byte. */
 class SmallServer {
@@ -56,7 +56,7 @@ let servers: SmallServer[];
 beforeAll(() => void (clock = setInterval(() => frames.step(5), 5)));
 afterAll(() => clearInterval(clock));
 beforeEach(() => {
-  startGame();
+  testConnection();
   servers = [];
 });
 afterEach(() => {

@@ -1,9 +1,8 @@
-import { EventManager } from '#core/EventManager';
-import { TimerManager } from '#core/TimerManager';
 import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { logicList } from '#game/logicList';
+import type { logicList } from '#game/logicList';
 import { Commander } from './Commander';
 import { CrossServerActionManager } from './CrossServerActionManager';
 import { DataCommand } from './DataCommand';
@@ -49,10 +48,9 @@ export class FakeWebSocket {
   }
 }
 
-/** What the connection needs of the game, with silent managers and logics that a test may replace one by one. */
-export function startGame(): void {
-  Common.evtMgr = EventManager.Inst();
-  Common.timMgr = TimerManager.Inst();
+/** For tests: the game with a connection's surroundings, silent managers and logics that a test may replace one by one. */
+export function testConnection(): void {
+  testGame();
   Common.trackMgr = { trackEvent() {} } as unknown as typeof Common.trackMgr;
   Common.crossServerActionMgr = new CrossServerActionManager();
   Object.assign(Common, { hotKeyMgr: { disableAll() {}, enableAll() {} } });
@@ -61,10 +59,8 @@ export function startGame(): void {
     webParam: { host: 'own', port: '9000', wss: false, isRemoted: false, pf: '3' },
     player: { id: 77, nIp: 5, totalExp: 0, oldPlayer: { totalExp: 0 }, updateFromArray() {} },
     commander: new Commander(),
-    jsons: {},
     enterMapOk: false,
   });
-  Logics.loadint(logicList);
   setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => false });
 }
 

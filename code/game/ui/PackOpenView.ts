@@ -1,7 +1,6 @@
-import { RenderData } from '#game/data/RenderData';
 import { PackOpenViewUI } from '#layouts/pack/PackOpenViewUI';
+import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
-import { PackOpenRender } from './PackOpenRender';
 
 /** Something that can be done with the piece in a cell. */
 export interface PackAction {
@@ -21,9 +20,6 @@ export function registerPackActions(showType: number, actions: PackActions): voi
   actionsByType.set(showType, actions);
 }
 
-const WIDTH = 136;
-const ROW = 50;
-
 /** The pop-up of an item cell: one button for each thing to do. Its opener sets what it is about and places it. */
 export class PackOpenView extends PackOpenViewUI {
   showType = 0;
@@ -35,15 +31,8 @@ export class PackOpenView extends PackOpenViewUI {
     super.onAwake();
     const { list } = this;
     this.actions = actionsByType.get(this.showType)?.(this.dataSource) ?? [];
-    list.pos(4, 4).width = WIDTH;
-    Object.assign(list, { repeatX: 1, selectEnable: true, itemRender: PackOpenRender, selectHandler: (index: number) => this.choose(index) });
-    list.array = this.actions.map(({ name, dot = false }, i) => {
-      const record = RenderData.request();
-      record.param2 = { openType: i + 1, name };
-      record.isShowUpTag = dot;
-      return record;
-    });
-    this.size(WIDTH + 8, ROW * this.actions.length + 8);
+    fillActions(list.pos(4, 4), this.actions, (index) => this.choose(index));
+    this.size(ACTION.width + 8, ACTION.height * this.actions.length + 8);
     this.__bg.size(this.width, this.height);
     this.visible = this.actions.length > 0;
   }

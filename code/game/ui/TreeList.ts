@@ -176,6 +176,7 @@ export class TreeList<Data = RenderData> extends Sprite {
         cell.y = row.y;
       } else {
         const made = this.takeCell(row.item === GROUP ? this.groupRender : this.itemRender);
+        made.mouseEnabled = this.list.selectEnable;
         this.cells.set(key, made);
         this.content.addChild(made).pos(this.list.left, row.y);
         this.drawRow(row);
@@ -189,6 +190,8 @@ export class TreeList<Data = RenderData> extends Sprite {
     const isGroup = row.item === GROUP;
     const chosen = row.group === this.groupIndex && (isGroup || row.item === this.itemIndex);
     cell.owner = this;
+    // All of a cell can be pressed, not only the buttons on it.
+    if (this.list.selectEnable) cell.mouseEnabled = true;
     cell.dataSource = isGroup ? this.groups[row.group] : this.items[row.group][row.item];
     const mark = cell.getChildByName('selectBox');
     if (mark) mark.visible = chosen;

@@ -151,7 +151,6 @@ describe('a tree list', () => {
       super();
       this.size(200, 40);
       this.addChild(new Sprite()).name = 'selectBox';
-      this.on('click', null, () => undefined);
     }
   }
   const records = (count: number): RenderData[] => Array.from({ length: count }, () => RenderData.request());

@@ -1,4 +1,5 @@
-const two = (value: number) => String(value).padStart(2, '0');
+/** A number below a hundred with two digits, as clocks and dates show it. */
+export const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
 /** A date and time of day as plain numbers. */
 export class LocalDate {
@@ -22,6 +23,6 @@ export class LocalDate {
   }
 
   tostring(): string {
-    return `${this.year}/${this.month}/${this.day} ${two(this.hour)}:${two(this.min)}:${two(this.sec)}`;
+    return `${this.year}/${this.month}/${this.day} ${twoDigits(this.hour)}:${twoDigits(this.min)}:${twoDigits(this.sec)}`;
   }
 }

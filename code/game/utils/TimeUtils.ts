@@ -1,6 +1,6 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
-import { LocalDate } from './LocalDate';
+import { LocalDate, twoDigits } from './LocalDate';
 import { StringUtils } from './StringUtils';
 
 /** An instant as the server's calendar and clock show it. */
@@ -22,9 +22,8 @@ const DAY = 86_400;
 const DAY_MS = 86_400_000;
 const UNITS = [DAY, HOUR, MINUTE];
 
-const two = (value: number) => (value < 10 ? `0${value}` : String(value));
 const unit = (index: number) => StringTable.SYS_TIME_TO_DDHHMMSS[index];
-const clockText = (hour: number, minute: number, second: number) => `${two(hour)}:${two(minute)}:${two(second)}`;
+const clockText = (hour: number, minute: number, second: number) => `${twoDigits(hour)}:${twoDigits(minute)}:${twoDigits(second)}`;
 
 // One record serves every parse and format; nothing is kept in it beyond a call.
 const shared = new LocalDate();
@@ -86,7 +85,7 @@ export const TimeUtils = {
     if (format === 4) return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDDHH, year, month, day, hour);
     if (format === 1) return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDD, year, month, day);
     if (format === 7) return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDD, month, day);
-    if (format === 8) return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDDHHmm, month, day, two(hour), two(min));
+    if (format === 8) return StringUtils.format(StringTable.SYS_DATE_FORMAT_MMDDHHmm, month, day, twoDigits(hour), twoDigits(min));
     return StringUtils.format(StringTable.SYS_DATE_FORMAT_YYYYMMDDHHMMSS, year, month, day, time);
   },
 
@@ -148,12 +147,12 @@ export const TimeUtils = {
 
   /** Minutes and seconds, two digits each: from 100 minutes on the hundreds are lost. */
   formatTimeSec(seconds: number): string {
-    return `${two(Math.floor(seconds / MINUTE) % 100)}:${two(Math.floor(seconds % MINUTE))}`;
+    return `${twoDigits(Math.floor(seconds / MINUTE) % 100)}:${twoDigits(Math.floor(seconds % MINUTE))}`;
   },
 
   /** The same with all minutes. */
   formatTimeSec2(seconds: number): string {
-    return `${two(Math.floor(seconds / MINUTE))}:${two(Math.floor(seconds % MINUTE))}`;
+    return `${twoDigits(Math.floor(seconds / MINUTE))}:${twoDigits(Math.floor(seconds % MINUTE))}`;
   },
 
   // ---- Durations, in milliseconds

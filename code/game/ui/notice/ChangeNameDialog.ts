@@ -1,7 +1,5 @@
-import { Events } from '#engine/Events';
 import { itemTypes } from '#game/data/itemTables';
 import { StringTable } from '#game/data/StringTable';
-import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ChangeNamDialogUI } from '#layouts/common/ChangeNamDialogUI';
@@ -24,24 +22,9 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number> {
     this.canChange = true;
     this.onClick(this.__okBtn, this.change);
     this.onClick(this.__cancelBtn, () => this.close());
-    this.holdHotkeys();
     this.__input.prompt = StringTable.SYS_ROLE_CREATE[9];
     const card = itemTypes.row(this.data);
     this.__condition2.innerHTML = card ? StringUtils.format(StringTable.SYS_ROLE_CREATE[8], card.name) : '';
-  }
-
-  /** Letters that are typed are no shortcuts. */
-  private holdHotkeys(): void {
-    let release: (() => void) | null = null;
-    this.hear(this.__input, Events.focus, () => {
-      if (release) return;
-      Common.hotKeyMgr.disableAll();
-      release = this.whileShown(() => {
-        release = null;
-        Common.hotKeyMgr.enableAll();
-      });
-    });
-    this.hear(this.__input, Events.blur, () => release?.());
   }
 
   private change(): void {

@@ -1,0 +1,48 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommandHandler } from '../CommandHandler';
+import { Commands } from '../Commands';
+import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '../CrossServerRecords';
+import type { XByteArray } from '../XByteArray';
+
+/** Asks the own server where the hosts of cross-server play are. */
+export class CrossServer extends CommandHandler {
+  readonly INTERESTING = [Commands.MSG_CROSSSERVER];
+
+  execute(_command: number, body: XByteArray): void {
+    const { act, url, param1, param2, param3, actType } = hostAnswer.read(body);
+    const port = Game.webParam.wss ? param3 : param2;
+    if (act === CrossServerAct.byActType) {
+      Logics.crossServerLogic.onQueryServerbyActType(url, port, actType);
+    } else if (act === CrossServerAct.byPlayer) {
+      Logics.crossServerLogic.onQueryServerUrlandPortbyPlayerID(url, port, param1);
+      Common.evtMgr.dispatch(ModuleEvent.playeripinfo, url);
+    }
+  }
+
+  toQueryServerbyActType(actType: number): void {
+    this.send(Commands.MSG_CROSSSERVER, (packet) => hostByActType.write(packet, { act: CrossServerAct.byActType, actType }));
+  }
+
+  toQueryServerUrlandPortbyPlayerID(playerId: number): void {
+    this.send(Commands.MSG_CROSSSERVER, (packet) => {
+      hostByPlayer.write(packet, { act: CrossServerAct.byPlayer, reserved: 0, reserved2: 0, reserved3: 0, playerId });
+    });
+  }
+
+  /** The player returns from a cross-server map. */
+  backUserServer(): void {
+    this.send(Commands.MSG_CROSSSERVER, (packet) => packet.writeByte(CrossServerAct.backToOwnServer));
+  }
+
+  _sendMsg4Params(act: number, actType: number, platform: number, serverId: number): void {
+    this.send(Commands.MSG_CROSSSERVER, (packet) => {
+      packet.writeByte(act);
+      packet.writeInt32(actType);
+      packet.writeInt32(platform);
+      packet.writeInt32(serverId);
+    });
+  }
+}

@@ -1,0 +1,200 @@
+import { Common } from '#game/Common';
+import { EquipPartInfo } from '#game/data/EquipPartInfo';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommandHandler } from '../CommandHandler';
+import { Commands } from '../Commands';
+import { EquipForgeAction } from './EquipForgeAction';
+import {
+  ItemAct, StorageAct, forgeAction, itemAction, itemInfoAction, itemPackAction, itemRequest, resolveRequest, storageRequest,
+} from '../ItemRecords';
+import type { ItemPackAction } from '../ItemRecords';
+import type { XByteArray } from '../XByteArray';
+
+/** Everything the player has: items, storages, forging and the growth of the places to wear something. */
+export class ItemCommand extends CommandHandler {
+  readonly INTERESTING = [
+    Commands.MSG_ITEM, Commands.MSG_ITEMINFO, Commands.MSG_PACKAGE, Commands.MSG_EQUIPFORGE, Commands.MSG_EQUIPPART,
+    Commands.MSG_PREELESS_STAR,
+  ];
+
+  execute(command: number, body: XByteArray): void {
+    switch (command) {
+      case Commands.MSG_ITEM:
+        Common.evtMgr.dispatch('item_action', itemAction.read(body));
+        break;
+      case Commands.MSG_ITEMINFO:
+        // The item logic alone stores them.
+        for (const item of itemInfoAction.read(body)) Common.evtMgr.dispatch('item_info', item);
+        break;
+      case Commands.MSG_PACKAGE:
+        this.onStorage(itemPackAction.read(body));
+        break;
+      case Commands.MSG_EQUIPFORGE:
+        this.onForge(body);
+        break;
+      case Commands.MSG_EQUIPPART:
+        body.readUint8();
+        Logics.partLogic.onEquipPartInfo(EquipPartInfo.fromBytes(body));
+        break;
+    }
+  }
+
+  // ---- items
+
+  /** `targetId`: a role, 0 for oneself. `position`: where to wear it. */
+  useItem(itemId: number, targetId = 0, position = 0): void {
+    this.askItem(ItemAct.use, itemId, targetId, position);
+  }
+
+  unEquip(roleId: number, position: number): void {
+    this.askItem(ItemAct.unEquip, 0, roleId, position);
+  }
+
+  dropItem(itemId: number): void {
+    this.askItem(ItemAct.drop, itemId);
+  }
+
+  /** Puts one record onto another of the same type. */
+  overDrapItem(targetId: number, sourceId: number): void {
+    this.askItem(ItemAct.stack, sourceId, targetId);
+  }
+
+  /** Resolves equipment. `kind`: 1 in the pack, else the storage's position. */
+  extraction(ids: readonly number[], kind: number, position = 0): void {
+    // A packet must stay short enough for its length field.
+    for (let i = 0; i < ids.length; i += MOST_RESOLVED) {
+      const part = ids.slice(i, i + MOST_RESOLVED);
+      this.send(Commands.MSG_ITEM, (packet) => resolveRequest.write(packet, { act: ItemAct.resolve, kind, position, ids: part }));
+    }
+  }
+
+  /** The up-level of every line: a worn piece becomes the next one. */
+  toshengjiethetic(itemId: number, itemTypeId: number): void {
+    this.askItem(ItemAct.synthesis, itemId, itemTypeId);
+  }
+
+  // ---- storages
+
+  sendCheckIn(npc: number, kind: number, itemId: number): void {
+    this.askStorage(StorageAct.checkIn, npc, kind, itemId);
+  }
+
+  sendCheckOut(npc: number, kind: number, itemId: number): void {
+    this.askStorage(StorageAct.checkOut, npc, kind, itemId);
+  }
+
+  queryStorageItems(npc: number, kind: number): void {
+    this.askStorage(StorageAct.query, npc, kind, 0);
+  }
+
+  // ---- the forge channel
+
+  sendMsgEquip11Params(
+    act: number, p1 = 0, p2 = 0, p3 = 0, p4 = 0, p5 = 0, p6 = 0, p7 = 0, p8 = 0, p9 = 0, p10 = 0, p11 = 0,
+  ): void {
+    this.ask(Commands.MSG_EQUIPFORGE, act, p1, p2, p3, p4, p5, p6, p7, p8, p9, p10, p11);
+  }
+
+  /** All places to wear something. */
+  requestEquipParts(): void {
+    this.ask(Commands.MSG_EQUIPPART, 1);
+  }
+
+  upEquipForge(type: number, position: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_NormalEquipForging, type, position);
+  }
+
+  toQueryFallEquipPos(position: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_QueryDownEquip, position);
+  }
+
+  /** 1 a step, 2 a dragon cast. */
+  godWeaponEquipForge(type: number, position: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_GodWeaponEquipForge, type, position);
+  }
+
+  learnGodWeaponEquipMagic(index: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_LearnGodWeaponEquipMagic, index);
+  }
+
+  queryGodWeaponEquipMagic(): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_QueryGodWeaponEquipMagic);
+  }
+
+  queryOverLordEquipMagic(): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_QueryLordEquipMagic);
+  }
+
+  toQueryTherioEquipMagic(): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_QueryTherioEquipMagic);
+  }
+
+  queryValdorSkill(): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_QueryPrimitiverquipMagic);
+  }
+
+  /** `isProtected`: 1 spends a protection, 0 does not. */
+  toGodRevelationEquipSyn(rowId: number, isProtected: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_GodRevelationEquipSyn, rowId, isProtected);
+  }
+
+  toLingShouUpEquip(wornItemId: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_RealmEquipUpLev, wornItemId);
+  }
+
+  toAwakeBodhiEquip(position: number, awakening: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_BodhiEquipAwaken, position, awakening);
+  }
+
+  /** 1 makes the bead, 2 raises it. */
+  upBead(kind: number): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_UpExpTewelry, kind);
+  }
+
+  queryBeadInfo(): void {
+    this.sendMsgEquip11Params(EquipForgeAction.EquiprorgeAction_QueryExpTewelry);
+  }
+
+  private onForge(body: XByteArray): void {
+    const act = body.readUint8();
+    const timed = timedLists.get(act);
+    if (timed) {
+      Common.evtMgr.dispatch(timed, body);
+      return;
+    }
+    body.pos = 0;
+    Common.evtMgr.dispatch('item_other', forgeAction.read(body));
+  }
+
+  private onStorage(action: ItemPackAction): void {
+    const hunt = hunts.get(action.kind);
+    if (!hunt) Common.evtMgr.dispatch('item_storage', action);
+    else if (action.id === 2) Common.evtMgr.dispatch(hunt.out, action.itemId);
+    else for (const item of action.items) Common.evtMgr.dispatch(hunt.in, item);
+  }
+
+  private askItem(act: number, itemId: number, targetId = 0, position = 0): void {
+    this.send(Commands.MSG_ITEM, (packet) => itemRequest.write(packet, { act, itemId, targetId, position }));
+  }
+
+  private askStorage(act: number, npc: number, kind: number, itemId: number): void {
+    this.send(Commands.MSG_PACKAGE, (packet) => storageRequest.write(packet, { act, npc, kind, itemId }));
+  }
+}
+
+const MOST_RESOLVED = 1000;
+
+const timedLists: ReadonlyMap<number, string> = new Map<number, string>([
+  [EquipForgeAction.EquipForgeAction_TimedMiniKerunEquip, 'minikerun_item_other'],
+  [EquipForgeAction.EquipForgeAction_TimedWuKuEquip, 'wukuequip_item_other'],
+]);
+
+/** Each treasure hunt has a storage of its own and hears of it under its own names. */
+const hunts = new Map([
+  [12, { in: ModuleEvent.onqueryholybeastxunbaopacket, out: ModuleEvent.outholybeastxunbaopackageitem }],
+  [13, { in: ModuleEvent.onqueryvlxunbaopacket, out: ModuleEvent.outvlxunbaopackageitem }],
+  [14, { in: ModuleEvent.onqueryshengshouxianshipacket, out: ModuleEvent.outshengshouxianshipackageitem }],
+  [15, { in: ModuleEvent.onquermergexunbaopacket, out: ModuleEvent.outmergexunbaopackageitem }],
+  [18, { in: ModuleEvent.onLszlPackageItem, out: ModuleEvent.outLszlPackageItem }],
+]);

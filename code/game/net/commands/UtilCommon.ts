@@ -1,0 +1,177 @@
+import { monstertype } from '#game/actors/tables';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { AttributeChange } from '#game/data/Player';
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ClientControlActionEnum, clientTexts } from '../clientTexts';
+import { CommandHandler } from '../CommandHandler';
+import { Commands } from '../Commands';
+import { LuckyListAction } from '../LuckyListAction';
+import { luckyLists } from './luckyLists';
+import type { MsgInfoBase } from '../MsgInfoBase';
+import { MsgItemInfo } from '../MsgItemInfo';
+import { MsgMonsterInfo } from '../MsgMonsterInfo';
+import { MsgPlayerInfo } from '../MsgPlayerInfo';
+import { ReusedList } from '../ReusedList';
+import { changeNameRequest, clientTextAnswer, clientTextRequest } from '../UtilRecords';
+import { ActorKind } from '../WorldRecords';
+import { longAt } from '../XByteArray';
+import type { XByteArray } from '../XByteArray';
+
+/** Chat lines of what the player gains and spends. */
+const GAINS_CHANNEL = 2012;
+
+/** Actors that come into view, changes of roles, winners, names and the texts that the server keeps for the player. */
+export class UtilCommon extends CommandHandler {
+  readonly INTERESTING = [
+    Commands.MSG_PLAYER, Commands.MSG_ROLEATTRIB, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_LUCKYLIST, Commands.MSG_CHANGENAME,
+  ];
+  private readonly monster = new MsgMonsterInfo();
+  private readonly changes = new ReusedList<AttributeChange>(() => ({ key: 0, value: 0 }));
+
+  execute(command: number, body: XByteArray): void {
+    switch (command) {
+      case Commands.MSG_PLAYER:
+        this.onActorIn(body);
+        break;
+      case Commands.MSG_ROLEATTRIB:
+        this.onRoleAttributes(body);
+        break;
+      case Commands.MSG_CLIENTCTRLBUF:
+        this._onClientCtrlBuf(body);
+        break;
+      case Commands.MSG_LUCKYLIST:
+        this._onLuckyList(body);
+        break;
+      case Commands.MSG_CHANGENAME:
+        Logics.changeNameLogic.onAction(body);
+        break;
+    }
+  }
+
+  changeName(act: number, itemType: number, reserved: number, name: string): void {
+    this.send(Commands.MSG_CHANGENAME, (packet) => changeNameRequest.write(packet, { act, itemType, reserved, name }));
+  }
+
+  /** The world level's bonus on experience, 0.1 for a tenth. */
+  getwordexpNum(): number {
+    return (Logics.commonLogic.wordexplev || 0) / 100;
+  }
+
+  getwordexp(): string {
+    const bonus = this.getwordexpNum();
+    return bonus > 0 ? ` (EXP Thế Giới +${Math.round(bonus * 100)}%)` : '';
+  }
+
+  // ---- texts kept by the server
+
+  saveClientText(type: number, text: string): void {
+    this.send(Commands.MSG_CLIENTCTRLBUF, (packet) => clientTextRequest.write(packet, { isSave: true, type, text }));
+  }
+
+  queryClientText(type: number): void {
+    this.send(Commands.MSG_CLIENTCTRLBUF, (packet) => clientTextRequest.write(packet, { isSave: false, type, text: '' }));
+  }
+
+  saveSkipAnim(text: string): void {
+    this.saveClientText(ClientControlActionEnum.TYPE_SKIPANIM, text);
+  }
+
+  SaveFengShenEquipActive(text: string): void {
+    this.saveClientText(ClientControlActionEnum.TYPE_FENGSHENACTIVE, text);
+  }
+
+  SaveFengShenEquipModel(text: string): void {
+    this.saveClientText(ClientControlActionEnum.TYPE_FENGSHENMODEL, text);
+  }
+
+  saveIsHistoryLingYu(text: string): void {
+    this.saveClientText(ClientControlActionEnum.TYPE_HISTORYLINGYU, text);
+  }
+
+  saveSwordArmorBossFirstFight(text: string): void {
+    this.saveClientText(ClientControlActionEnum.TYPE_SWORDARMORBOSS, text);
+  }
+
+  querySkillHotkey(): void {
+    this.queryClientText(ClientControlActionEnum.TYPE_SKILLHOTKEY);
+  }
+
+  queryIsHistoryLingYu(): void {
+    this.queryClientText(ClientControlActionEnum.TYPE_HISTORYLINGYU);
+  }
+
+  queryJinShenLock(): void {
+    this.queryClientText(ClientControlActionEnum.TYPE_JINSHENLOCK);
+  }
+
+  _onClientCtrlBuf(body: XByteArray): void {
+    const { type, text } = clientTextAnswer.read(body);
+    const target = clientTexts.get(type);
+    if (typeof target === 'function') target(text);
+    else if (target) Common.evtMgr.dispatch(target, text);
+  }
+
+  _onLuckyList(body: XByteArray): void {
+    const list = LuckyListAction.from(body);
+    Common.evtMgr.dispatch('msgLuckyListAction', list);
+    const name = luckyLists.get(list.type);
+    if (name) Common.evtMgr.dispatch(name, list);
+  }
+
+  /** The record is filled again by the next packet; the story logic copies what it keeps. */
+  private onActorIn(body: XByteArray): void {
+    const kind = body.readUint32();
+    const id = body.readInt64();
+    let info: MsgInfoBase;
+    if (kind === ActorKind.monster) {
+      const type = body.readInt32();
+      info = this.objectRecord(monstertype.row(type)?.sort ?? 0).init(id, kind, type);
+    } else {
+      info = MsgPlayerInfo.instance.init(id, kind, body.readUint8());
+    }
+    info.fromBytes(body);
+    info.type = kind;
+    Logics.storyLogic.onActorIn(info);
+  }
+
+  /** Monsters and what lies on the ground come under one kind. */
+  private objectRecord(sort: number): MsgInfoBase {
+    if (sort === 21 || sort === 24 || sort === 30) return MsgItemInfo.instance;
+    this.monster.reset();
+    return this.monster;
+  }
+
+  private onRoleAttributes(body: XByteArray): void {
+    const roleId = body.readInt64();
+    const count = body.readUint8();
+    const { data } = body;
+    let hasExp = false;
+    for (let i = 0; i < count; i++) {
+      const at = body.take(12);
+      const change = this.changes.item(i);
+      change.key = data.getInt32(at, true);
+      change.value = longAt(data, at + 4);
+      if (change.key === PlayerAttrib.ATTRIB_EXP) hasExp = true;
+    }
+    const changes = this.changes.first(count);
+    if (roleId === Game.player?.id) this.applyOwn(changes, hasExp);
+    // The list is filled again by the next packet.
+    Common.evtMgr.dispatch('player_attribute_change_from_server', roleId, changes);
+  }
+
+  private applyOwn(changes: AttributeChange[], hasExp: boolean): void {
+    const { player } = Game;
+    const before = (player.oldPlayer?.totalExp ?? player.totalExp);
+    player.updateFromArray(changes);
+    const gain = player.totalExp - before;
+    if (gain === 0 || !hasExp) return;
+    Logics.mainScreenLogic.onExpChanged(gain);
+    const text = StringUtils.format(StringTable.PLAYER_ATTRIB_CHANGE_STRING[4], gain) + this.getwordexp();
+    Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, text);
+    Common.evtMgr.dispatch('player_exp_change', gain);
+  }
+}

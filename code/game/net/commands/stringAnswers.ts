@@ -1,0 +1,31 @@
+import type { EName } from '#core/EName';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringId } from '../StringId';
+
+type Target = EName<[text: string]> | ((text: string) => void);
+
+/** What becomes of a text answer: a notification that carries it, or a call. */
+export const stringAnswers: ReadonlyMap<number, Target> = new Map<number, Target>([
+  [StringId.actInfo, 'actinfostring'],
+  [StringId.actTimes, 'acttimeopen'],
+  [StringId.commonData, (text) => Logics.commonLogic.onQueryAllData(text)],
+  [StringId.promote, ModuleEvent.promotemsgstring],
+  [StringId.idleUser, ModuleEvent.STRING_TYPE_IDLEUSER],
+  [StringId.juBaoDing, ModuleEvent.onJuBaoDingStrMsg],
+  [StringId.specialElixir, ModuleEvent.specialelixirstrinfo],
+  [StringId.bountyBox, ModuleEvent.onbountyboxstrinfo],
+  [StringId.firstKillBoss, ModuleEvent.firstkillbossstring],
+  [StringId.xianMengBox, ModuleEvent.XianMengBoxString],
+  [StringId.rechargeGift, ModuleEvent.rechargeGiftLc_onStr],
+  [StringId.firstJinShen, ModuleEvent.firstjinshenAct_onOpen],
+  [StringId.vlXunBao, ModuleEvent.vlxunbaoquerystr],
+  [StringId.divinityAct, ModuleEvent.divinityactbuymsginfo],
+  [StringId.fengshenRoad, ModuleEvent.fengshenroad_msgback],
+  [StringId.valdBottle, ModuleEvent.valdbottlestr],
+  [StringId.beastKingTarget, (text) => Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, text.split('|'))],
+  [StringId.bossReward, (text) => Logics.bossRewardLogic.onBossInfo(text)],
+  [StringId.bossRewardKillers, (text) => Logics.bossRewardLogic.onBossIdInfo(text)],
+  [StringId.rankFamed, ModuleEvent.onRankFamedData],
+]);

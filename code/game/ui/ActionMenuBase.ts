@@ -1,0 +1,61 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { RenderData } from '#game/data/RenderData';
+import { ACTION, fillActions } from './fillActions';
+import { ItemList } from './ItemList';
+import { ViewBase } from './ViewBase';
+
+/** Something that can be done now. */
+export interface MenuAction {
+  name: string;
+  /** False: it was refused, and the menu stays. */
+  run(): unknown;
+}
+
+const EDGE = 4;
+
+/**
+ * A pop-up menu about a cell's record. Its opener sets `dataSource` and calls `openAt`; it goes by itself: after a choice, at a
+ * press elsewhere, and when a dialog opens.
+ */
+export abstract class ActionMenuBase extends ViewBase {
+  dataSource = new RenderData();
+  private choices: readonly MenuAction[] = [];
+  private readonly background = this.addChild(new Image());
+  private readonly list = this.addChild(new ItemList());
+
+  /** What is offered, from the top. */
+  protected abstract actions(): readonly MenuAction[];
+
+  /** Opens in a screen where it was pressed, moved so that all of it can be seen. */
+  openAt(screen: Sprite, { stageX, stageY }: PointerEvent): void {
+    screen.addChild(this);
+    const press = screen.globalToLocal({ x: stageX, y: stageY });
+    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
+    this.pos(Math.min(press.x, corner.x - this.width), Math.min(press.y, corner.y - this.height));
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.choices = this.actions();
+    fillActions(this.list.pos(EDGE, EDGE / 2), this.choices, (index) => this.choose(index));
+    this.size(ACTION.width + 2 * EDGE, ACTION.height * this.choices.length + EDGE);
+    Object.assign(this.background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
+    this.background.size(this.width, this.height);
+    this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.list.contains(target)) this.destroy(); });
+    this.listen('opendlg', () => this.destroy());
+  }
+
+  protected override onDisable(): void {
+    this.list.release();
+    super.onDisable();
+  }
+
+  private choose(index: number): void {
+    if (index < 0) return;
+    if (this.choices[index]?.run() !== false) this.destroy();
+    else this.list.selectedIndex = -1;
+  }
+}

@@ -1,0 +1,29 @@
+/** What the page around the game, the boot loader and the launcher leave on the global object for the scripts after them. */
+export interface HostPage {
+  /** A developer's page; one on a private network. */
+  debug?: boolean;
+  debugWeb?: boolean;
+  isAndroidNative?: boolean;
+  isIOSNative?: boolean;
+  /** The launch parameters. */
+  flashvars?: Record<string, unknown>;
+  /** Addresses of start-up scripts. */
+  gameversion?: { Workertimer?: string };
+  /** Address of the main script. */
+  bundle?: string;
+  loadLib?(url: string, callback?: () => void): void;
+  /** Covers the page with a sentence and a button that opens the page again. */
+  startFault?(sentence: string): void;
+  hiddenLoadGif?(): void;
+  forceReload?(): void;
+  feedbackApp?(): void;
+  /** The page's own recharge. */
+  flashpay?(): void;
+  lander?: {
+    showScene?(scene: null): void;
+    cancelWorkerEvent?(): void;
+    CreatRoleLogic?: { Inst(): { isInCreating: boolean; createRoleToServer(): void } };
+  };
+}
+
+export const page = globalThis as HostPage;

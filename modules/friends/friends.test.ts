@@ -1,0 +1,103 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { Commands } from '#game/net/Commands';
+import { XByteArray } from '#game/net/XByteArray';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#sandbox/TestClient';
+import { FriendInfo } from './FriendInfo';
+import { FriendsEName } from './FriendsEName';
+import { Added, FriendAct, friendMessage, friendRecord, Relation } from './FriendsRecords';
+import { FriendsStringTable } from './FriendsStringTable';
+import * as friends from './index';
+
+const { module } = friends;
+const { friend, enemy, blacklist, stranger } = Relation;
+let play: TestPlay;
+let lan: TestClient;
+const tips = vi.fn();
+const ids = (relation: number) => Object.keys(module.list(relation)!).map(Number);
+
+beforeAll(async () => {
+  play = await startPlay();
+  lan = await TestClient.play(play.host.url, 'Lan');
+  play.open(friends);
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(tips);
+}, 60_000);
+
+beforeEach(() => tips.mockClear());
+afterAll(() => play.stop());
+
+/** What the other player is told. */
+const told = (act: number) => lan.next(Commands.MSG_FRIENDS, (body) => {
+  const message = friendMessage.read(body);
+  return message.act === act ? message : undefined;
+});
+
+/** A record as the server sends it. */
+function arrives(values: Partial<ReturnType<typeof friendRecord.make>>): void {
+  const body = new XByteArray();
+  friendRecord.write(body, friendRecord.make(values));
+  body.pos = 0;
+  Common.evtMgr.dispatch(FriendsEName.FriendsInfo, body);
+}
+
+test('two players become friends, see each other come and go, and part', async () => {
+  const { id } = lan.role;
+  expect(module.addFriend(0, 'đạo hữu lan')).toBe(true);
+  await play.until(() => ids(friend).includes(id) && tips.mock.calls.length);
+  expect([tips.mock.calls, Logics.commonLogic.friendsInfo[id]]).toEqual([[[FriendsStringTable.FRIENDS_MESS[0]]], expect.objectContaining({ name: 'Đạo hữu Lan', online: 1 })]);
+  expect(await told(FriendAct.add)).toMatchObject({ value1: Game.player.id, value2: Added.me, name: 'Mai' });
+
+  lan.close();
+  await play.until(() => !module.list(friend)![id].online);
+  lan = await TestClient.play(play.host.url, 'Lan');
+  await play.until(() => module.list(friend)![id].online);
+
+  // The other one ends it.
+  lan.send(Commands.MSG_FRIENDS, friendMessage, friendMessage.make({ act: FriendAct.remove, value1: Game.player.id, value2: friend }));
+  await play.until(() => !ids(friend).length);
+  expect(ids(stranger)).toEqual([id]);
+});
+
+test('an enemy is banished, then forgiven', async () => {
+  const { id } = lan.role;
+  play.cheat('enemy');
+  await play.until(() => ids(enemy).includes(id));
+  Common.evtMgr.dispatch(ModuleEvent.friendsAddheimingdan, id);
+  await play.until(() => ids(blacklist).includes(id));
+  expect([ids(enemy), ids(stranger)]).toEqual([[], []]);
+  Common.evtMgr.dispatch(ModuleEvent.friendsAddheimingdan, id);
+  expect(tips).toHaveBeenCalledExactlyOnceWith(FriendsStringTable.FRIENDS_MESS[5]);
+  module.addFriend(id);
+  await play.until(() => ids(friend).includes(id));
+  expect(ids(blacklist)).toEqual([]);
+  Common.evtMgr.dispatch(ModuleEvent.friendsRemove, id);
+  await play.until(() => !ids(friend).length);
+});
+
+test('the 150th friend is the last, for enemies too, and nobody befriends himself', () => {
+  const ask = vi.spyOn(module.proxy, 'changeFriend').mockReturnValue();
+  arrives({ id: 900, name: 'Kẻ thù', relationListType: enemy });
+  for (let i = 0; i < 149; i++) arrives({ id: 1000 + i, name: `Bạn ${i}`, relationListType: 101 });
+  expect([module.addFriend(900), module.addFriend(Game.player.id), module.addFriend(0, 'Mai'), module.addFriend(1000)]).toEqual([true, false, false, false]);
+  arrives({ id: 2000, name: 'Bạn cuối', relationListType: friend });
+  expect(module.addFriend(900)).toBe(false);
+  expect(ask.mock.calls).toEqual([[900, friend]]);
+  expect(tips.mock.calls.flat()).toEqual([4, 4, 3, 2].map((text) => FriendsStringTable.FRIENDS_MESS[text]));
+  ask.mockRestore();
+});
+
+test('who is an enemy too does not become a stranger when the friendship ends', () => {
+  arrives({ id: 900, name: 'Kẻ thù', relationListType: friend });
+  Common.evtMgr.dispatch(FriendsEName.FRIENDACT_DEL, 900, friend);
+  expect([enemy, stranger].map((relation) => module.list(relation)![900]?.name)).toEqual(['Kẻ thù', undefined]);
+});
+
+test('a status word tells platform VIP, level, VIP and online mark', () => {
+  const info = new FriendInfo(module);
+  info.updateInfo(12_345_678);
+  expect(info).toMatchObject({ qeloVip: 12, level: 345, vip: 67, online: 8 });
+});

@@ -1,0 +1,4 @@
+import { friendsModule } from './FriendsModule';
+
+export const module = friendsModule;
+export const { proxy } = friendsModule;

@@ -1,0 +1,26 @@
+import { FriendsAddDialogUI } from '#layouts/friendsui/FriendsAddDialogUI';
+import { friendsModule } from '../FriendsModule';
+
+/** Asks for the name of a new friend. */
+export class FriendsAddDialog extends FriendsAddDialogUI {
+  constructor() {
+    super();
+    this._closeOther = false;
+  }
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this._dragEnable = false;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__name.text = '';
+    this.__name.focus = true;
+    this.onClick(this.__createBtn, () => {
+      friendsModule.addFriend(0, this.__name.text);
+      this.close();
+    });
+    this.onClick(this.__cancelBtn, () => this.close());
+  }
+}

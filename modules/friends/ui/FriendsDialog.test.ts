@@ -1,0 +1,67 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { pointer } from '#engine/pointer';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { FriendInfo } from '../FriendInfo';
+import { friendsModule } from '../FriendsModule';
+import { FriendsDialog } from './FriendsDialog';
+import { FriendsFunView } from './FriendsFunView';
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens();
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+function run(ms: number): void {
+  for (let at = 0; at < ms; at += 50) {
+    vi.advanceTimersByTime(50);
+    frames.step(50);
+  }
+}
+
+function press(node: Sprite, x: number, y: number): void {
+  const at = node.localToGlobal({ x, y });
+  pointer.down(at.x, at.y);
+  pointer.up(at.x, at.y);
+  run(100);
+}
+
+test('a press on a friend opens his menu: it stays when private chat is closed, and goes at a press elsewhere', () => {
+  friendsModule.list(1)![5] = Object.assign(new FriendInfo(friendsModule), { id: 5, name: 'Lan', level: 4, online: 1 });
+  const dialog = Common.dlgMgr.open(FriendsDialog);
+  run(800);
+  const menu = () => dialog.children.find((child) => child instanceof FriendsFunView);
+  const choose = (entry: number) => press(menu()!, 70, entry * 50 - 20);
+  // Below the headings of the guild and of the friends.
+  const pressLan = () => press(dialog.__tree, 150, 2 * 56 + 24);
+
+  pressLan();
+  // Five entries: he need not be befriended again.
+  expect(menu()?.height).toBe(254);
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValueOnce(false);
+  choose(2);
+  expect(menu()).toBeDefined();
+  const removed = vi.fn();
+  Common.evtMgr.listen(ModuleEvent.friendsRemove, null, removed);
+  choose(5);
+  expect([removed.mock.calls, menu()]).toEqual([[[5]], undefined]);
+
+  pressLan();
+  press(dialog, 60, 600);
+  expect(menu()).toBeUndefined();
+
+  // Somebody who is online comes above him: the choice stays with him.
+  friendsModule.list(1)![6] = Object.assign(new FriendInfo(friendsModule), { id: 6, name: 'An', level: 9, online: 1 });
+  Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, 6);
+  run(100);
+  expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([1, expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] })]);
+});

@@ -1,0 +1,37 @@
+// What lies on the ground: a pouch, ingots, a light, a stone of remembrance. Standing at zero.
+import { sin, cos, PI, tint, dark } from './math.mjs';
+import { Mesh } from './mesh.mjs';
+
+const GOLD = '#c9a35a', PALE = '#f8e7b6', INK = '#1a1e29';
+export const DROPS = ['pouch', 'ingots', 'light', 'stone'];
+export const DROP_JOINTS = [{ name: 'root', parent: -1, at: [0, 0, 0] }, { name: 'head', parent: 0, at: [0, .75, 0] }, { name: 'hurt', parent: 0, at: [0, .3, 0] }];
+
+export function drop(r, shape) {
+  const m = new Mesh(['root']), w = 'root';
+  const turned = (rows, q = {}, x = 0, z = 0) => m.tube(rows.map(([y, a, c, c2]) => ({ p: [x, y, z], r: a, c, c2, w })), { n: 10, up: [0, 0, 1], ...q });
+  switch (shape) {
+    case 'pouch': {
+      const cloth = r.pick(['#8c2f2a', '#1c665b', '#3b4f8a', '#6a3f86']);
+      turned([[0, .16, dark(cloth, .7)], [.05, .25, cloth], [.17, .28, tint(cloth, '#ffffff', .08)], [.3, .2, cloth], [.36, .09, dark(cloth, .8), GOLD], [.39, .095, PALE, cloth], [.47, .17, tint(cloth, '#ffffff', .15)], [.48, .1, dark(cloth, .6)]]);
+      m.ball([0, .19, .27], [.06, .06, .03], GOLD, w, { n: 8, m: 5, line: .004 });
+      m.ball([.1, .34, .08], [.025, .03, .025], '#3fb8a2', w, { n: 7, m: 5, line: .004, glow: .6 });
+      break;
+    }
+    case 'ingots':
+      for (const [x, y, z] of [[-.17, 0, .05], [.17, 0, .05], [0, 0, -.16], [0, .14, 0]]) {
+        m.tube([-1, -.7, -.3, .3, .7, 1].map((t) => ({ p: [x + t * .17, y + .07 + .07 * t * t, z], r: [.07 * (1 - .35 * t * t), .06], c: Math.abs(t) > .6 ? PALE : GOLD, w })), { n: 8, up: [0, 1, 0], glow: .3 });
+        m.ball([x, y + .12, z], [.07, .055, .06], PALE, w, { n: 8, m: 5, line: .004, glow: .4 });
+      }
+      break;
+    case 'light':
+      m.ball([0, .36, 0], [.15, .15, .15], (u) => tint('#3fb8a2', '#ffffff', Math.max(0, u) * .7), w, { n: 10, m: 8, line: .006, glow: .9 });
+      for (let i = 0; i < 3; i++) m.tube(Array.from({ length: 9 }, (_, k) => { const a = k / 8 * PI * 1.1 + i * 2 * PI / 3; return { p: [.25 * cos(a), .2 + k * .045, .25 * sin(a)], r: .022 * sin((k + .2) / 8.4 * PI) + .002, c: k % 2 ? PALE : '#a5f0de', w }; }), { n: 5, line: .003, glow: .9 });
+      break;
+    default:
+      turned([[0, .34, '#3c4556'], [.1, .32, '#566173', '#3c4556'], [.1, .24, '#3c4556'], [.16, .23, '#6b7688']], { power: .5 });
+      m.tube([[.14, .2, '#566173'], [.6, .2, '#7b8698'], [.85, .19, '#8d98aa'], [.97, .13, '#9aa5b6'], [1, .04, '#9aa5b6']].map(([y, a, c]) => ({ p: [0, y, 0], r: [a, a * .4], c, w })), { n: 12, up: [0, 0, 1], power: .6 });
+      m.tube([[.3, .06], [.72, .06]].map(([y, a]) => ({ p: [0, y, .075], r: [a, .012], c: '#c8402f', w })), { n: 6, up: [0, 0, 1], line: .003, glow: .4 });
+      m.ball([0, .83, .08], [.035, .035, .02], INK, w, { n: 7, m: 4, line: 0 });
+  }
+  return m;
+}

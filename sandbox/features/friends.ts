@@ -1,0 +1,111 @@
+import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { Commands } from '#game/net/Commands';
+import { record } from '#game/net/record';
+import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKLISTED, MOST_FRIENDS, Relation } from '#modules/friends/FriendsRecords';
+import type { SavedPlayer } from '../players/PlayerFile';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { asks } from '../server/requests';
+import { professionOf } from '../server/roleOf';
+import type { World } from '../server/World';
+
+const whole = record({ ...friendRecord.fields, ...friendLooks.fields });
+const { friend, enemy, blacklist, stranger } = Relation;
+
+/**
+ * Who knows whom. A friendship holds for both, unless the other one has an opinion of his own; enemies and the blacklist are
+ * everybody's own matter.
+ */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_FRIENDS]: asks(friendMessage, (player, { act, value1, value2, name }, world) => {
+      const other = act === FriendAct.add && !value1 ? world.file.withName(name) : world.file.withId(value1);
+      if (act === FriendAct.list || act === FriendAct.listInfo) {
+        for (const known of world.file.all()) {
+          if (tiesOf(player.saved)[known.id] !== value1) continue;
+          if (act === FriendAct.list) introduce(world, player.saved, known);
+          else tell(player, act, known.id, statusOf(world, known));
+        }
+      } else if (!other || other === player.saved) return;
+      else if (act === FriendAct.info) tell(player, act, other.id, statusOf(world, other));
+      else if (act === FriendAct.stranger) introduce(world, player.saved, other);
+      else if (act === FriendAct.remove && tiesOf(player.saved)[other.id] === value2) {
+        part(world, player.saved, other);
+        if (value2 === friend && tiesOf(other)[player.id] === friend) part(world, other, player.saved);
+      } else if (act === FriendAct.add) befriend(world, player, other);
+      else if (act === FriendAct.change && value2 === friend) befriend(world, player, other);
+      else if (act === FriendAct.change && value2 === blacklist && countOf(player.saved, blacklist) < MOST_BLACKLISTED) {
+        tie(world, player.saved, other, blacklist);
+        if (tiesOf(other)[player.id] === friend) part(world, other, player.saved);
+      }
+    }),
+  },
+
+  login: (player) => tellOnline(player),
+  leave: (player) => tellOnline(player),
+
+  cheats: {
+    enemy: {
+      about: 'mã người chơi thành kẻ thù; không có mã thì là mọi người đang chơi',
+      run: (player, [id]) => {
+        for (const other of player.world.players.values()) if (other !== player && (!id || other.id === id)) tie(player.world, player.saved, other.saved, enemy);
+      },
+    },
+  },
+};
+
+/** Relations by player id. */
+function tiesOf(player: SavedPlayer): Record<number, number> {
+  return (player.features.friends ??= {}) as Record<number, number>;
+}
+
+const countOf = (player: SavedPlayer, relation: number): number => Object.values(tiesOf(player)).filter((type) => type === relation).length;
+
+function befriend(world: World, player: Player, other: SavedPlayer): void {
+  if (tiesOf(player.saved)[other.id] === friend || countOf(player.saved, friend) >= MOST_FRIENDS) return;
+  tie(world, player.saved, other, friend);
+  tell(player, FriendAct.add, other.id, Added.byMe, other.name);
+  if (tiesOf(other)[player.id] || countOf(other, friend) >= MOST_FRIENDS) return;
+  tie(world, other, player.saved, friend);
+  const there = world.players.get(other.id);
+  if (there) tell(there, FriendAct.add, player.id, Added.me, player.name);
+}
+
+function tie(world: World, player: SavedPlayer, other: SavedPlayer, relation: number): void {
+  const before = tiesOf(player)[other.id];
+  tiesOf(player)[other.id] = relation;
+  world.file.changed();
+  const there = world.players.get(player.id);
+  if (there && before) tell(there, FriendAct.change, other.id, relation);
+  introduce(world, player, other);
+}
+
+function part(world: World, player: SavedPlayer, other: SavedPlayer): void {
+  const relation = tiesOf(player)[other.id];
+  delete tiesOf(player)[other.id];
+  world.file.changed();
+  const there = world.players.get(player.id);
+  if (there) tell(there, FriendAct.remove, other.id, relation);
+}
+
+/** Sends a player, if he is there, the record of another. */
+function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void {
+  const { id, name, sex } = other;
+  world.players.get(player.id)?.send(Commands.MSG_FRIENDSINFO, whole, whole.make({
+    id, name, sex, level: levelOf(other), profession: professionOf(other), relationListType: tiesOf(player)[id] ?? stranger, online: Number(world.players.has(id)),
+  }));
+}
+
+/** Everybody who knows the player learns that he has come or gone. */
+function tellOnline({ id, saved, world }: Player): void {
+  for (const other of world.players.values()) if (tiesOf(other.saved)[id]) tell(other, FriendAct.info, id, statusOf(world, saved));
+}
+
+const levelOf = (player: SavedPlayer): number => player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 0;
+
+/** Three digits of level, two of VIP, one for online. */
+const statusOf = (world: World, player: SavedPlayer): number => levelOf(player) * 1000 + Number(world.players.has(player.id));
+
+function tell(player: Player, act: number, value1: number, value2: number, name = ''): void {
+  player.send(Commands.MSG_FRIENDS, friendMessage, { act, value1, value2, name });
+}

@@ -1,0 +1,54 @@
+import { fileURLToPath } from 'node:url';
+import { chromium, type Browser, type Page } from 'playwright-core';
+import { createServer } from 'vite';
+import { ensureBrowser } from './setup.mjs';
+
+/** The browser for tests, measures and pictures. It draws the world without a graphics card. */
+export function openBrowser(): Promise<Browser> {
+  return chromium.launch({
+    executablePath: ensureBrowser() as string,
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
+  });
+}
+
+interface SourcePageOptions {
+  width: number;
+  height: number;
+  /** Packages that the module needs, where finding them late would load the page anew. */
+  packages?: string[];
+  /** Answers requests of the page, before it opens. */
+  prepare?(page: Page): Promise<unknown>;
+}
+
+/** A page with one module of the sources and nothing else on it. Code in `evaluate` finds its exports in `parts`. */
+export async function openSourcePage(module: string, { width, height, packages, prepare }: SourcePageOptions): Promise<{ page: Page; close(): Promise<void> }> {
+  const root = fileURLToPath(new URL('..', import.meta.url));
+  const name = /(\w+)\.ts$/.exec(module)![1];
+  const vite = await createServer({
+    root, logLevel: 'error', cacheDir: `${root}/.cache/vite-${name}`, server: { port: 0, host: '127.0.0.1', hmr: false }, optimizeDeps: { include: packages },
+  });
+  await vite.listen();
+  const browser = await openBrowser();
+  const close = async (): Promise<void> => {
+    await browser.close();
+    await vite.close();
+  };
+  try {
+    const page = await browser.newPage({ viewport: { width, height } });
+    const faults: string[] = [];
+    page.on('pageerror', (error) => faults.push(String(error.stack)));
+    await page.route('**/parts.html', (route) => route.fulfill({
+      contentType: 'text/html',
+      body: `<!doctype html><body><script type="module">import * as parts from "/${module}"; await parts.open?.(); globalThis.parts = parts;</script>`,
+    }));
+    await prepare?.(page);
+    await page.goto(`${vite.resolvedUrls!.local[0]}parts.html`);
+    await page.waitForFunction('globalThis.parts', undefined, { timeout: 60_000 }).catch((error: unknown) => {
+      throw new Error(faults.join('\n') || String(error));
+    });
+    return { page, close };
+  } catch (error) {
+    await close();
+    throw error;
+  }
+}
