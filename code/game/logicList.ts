@@ -1,3 +1,5 @@
+import { StatusLogic } from './status/StatusLogic';
+import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { Game } from './Game';
@@ -41,7 +43,7 @@ export const logicList = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  statusLogic: seam<Seams.StatusLogic>('statusLogic'),
+  statusLogic: StatusLogic,
   mainScreenLogic: MainScreenLogic,
   profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
   storyLogic: StoryLogic,
@@ -53,7 +55,7 @@ export const logicList = {
   crossServerLogic: CrossServerLogic,
   targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
-  statusSimulatorLogic: seam<Seams.StatusSimulatorLogic>('statusSimulatorLogic'),
+  statusSimulatorLogic: StatusSimulatorLogic,
   effectLogic: EffectLogic,
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   simulationLogic: SimulationLogic,

@@ -9,7 +9,6 @@ import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { SkinAction } from './net/commands/SkinCommand';
-import type { StatusAction } from './net/StatusAction';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
@@ -27,15 +26,10 @@ export interface GEquipActLogic { getTypeActLev(position: number): number }
 export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
-export interface StatusLogic { getStatus(roleId: number, type: number): { value: number; param: number } | undefined }
-export interface StatusLogic { hasStatus(roleId: number, type: number): boolean }
 export interface ProfileLogic { updatePkValue(): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
-export interface StatusLogic { isSeriousStatus(type: number): boolean }
-export interface StatusLogic { clearAllMyselfStatus(): void }
-export interface StatusLogic { onStatusAction(action: StatusAction): void }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
 export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
@@ -135,9 +129,6 @@ export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
 export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
-export interface StatusSimulatorLogic { addStatus(roleId: number, type: number, keepMs: number, times: number): void }
-export interface StatusSimulatorLogic { removeStatus(type: number, roleId: number): void }
-export interface StatusSimulatorLogic { removeAllStatus(roleId: number): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
 export interface MagicLogic { canMove(): boolean }
@@ -145,9 +136,6 @@ export interface MagicLogic { isInCD(skill: number): boolean }
 export interface MagicLogic { getCD(skill: number): number }
 export interface MagicLogic { startCoolDown(skill: number): void }
 export interface MagicLogic { removeEnermy(roleId: number): void }
-export interface StatusLogic { hasCannotMoveStatus(roleId: number): boolean }
-export interface StatusLogic { isCannotMoveStatus(type: number): boolean }
-export interface StatusLogic { onActorDisppear(id: number): void }
 export interface TaskLogic { isShowTimerbar: boolean }
 export interface TaskLogic { removeTimerBar(): void }
 export interface TaskLogic { stopAutoTask(): void }

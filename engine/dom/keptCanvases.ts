@@ -11,6 +11,8 @@ let pixels = 0;
 
 /** Keeps a drawn canvas of a node that is gone: windows of one size come again and again, and drawing them is slow. */
 export function keepCanvas(shows: string, canvas: HTMLCanvasElement): void {
+  // Otherwise it would hold the elements around it too.
+  canvas.remove();
   kept.push({ shows, canvas });
   pixels += canvas.width * canvas.height;
   while (pixels > MOST_PIXELS) {

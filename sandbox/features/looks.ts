@@ -18,6 +18,6 @@ export const feature: Feature = {
         player.showLooks();
       },
     },
-    mount: { about: 'thú cưỡi (100-107; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: skin } : undefined) },
+    mount: { about: 'thú cưỡi (100-107; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: 100 * skin } : undefined) },
   },
 };

@@ -32,6 +32,8 @@ const DRAWN = 20;
 const MOST_FRAMES = 20_000;
 
 const sources = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*.ts', '../../modules/**/*.ts', '!**/*.test.ts', '!**/test*.ts']);
+const featureSamples = import.meta.glob<{ samples: typeof screenSamples }>('../../modules/*/samples.ts', { eager: true });
+const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(featureSamples).map((feature) => feature.samples));
 const screens = new Map<string, Screen>();
 let state = 1;
 let home: [map: number, column: number, row: number] = [0, 0, 0];
@@ -95,7 +97,7 @@ async function walk(): Promise<void> {
 
 async function openAndClose(name: string): Promise<void> {
   const Class = screens.get(name)!;
-  const data = screenSamples[name];
+  const data = samples[name];
   if (Class.prototype instanceof DialogBase) {
     const dialog = Common.dlgMgr.open(Class as never, data?.());
     await run(50 * random(10) + 50);

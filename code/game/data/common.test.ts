@@ -99,7 +99,7 @@ describe('shared questions', () => {
   test('maximum life with a heart method and a status', () => {
     Object.defineProperty(Game.player, 'life', { value: 10_000 });
     common().xinFaLifePre = 500;
-    Logics.statusLogic.getStatus = (_id, type) => (type === 555 ? { value: 1, param: 1000 } : undefined);
+    Logics.statusLogic.onStatusAction({ id: 1, roleId: Game.player.id, infos: [[555, 1, 0, 0, 0, 1000]] });
     expect(common().playerMaxLife).toBe(11_550);
   });
 

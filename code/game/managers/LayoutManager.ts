@@ -17,7 +17,9 @@ type RuleValues = [offset?: Partial<Point> | null, mode?: 'abs' | 'rel' | null, 
 
 /** Places views by their anchor points and keeps them placed: at every resize and each time they come onto the stage. */
 export class LayoutManager {
-  private readonly rules = new Map<Sprite, Rule>();
+  private readonly rules = new WeakMap<Sprite, Rule>();
+  /** Those with a rule that are on the stage: the others may have been destroyed. */
+  private readonly shown = new Set<Sprite>();
 
   /**
    * The view's `anchor` point lands on the reference's `refAnchor` point plus the offset, in pixels of the view's parent.
@@ -26,7 +28,11 @@ export class LayoutManager {
    */
   register(view: Sprite, ...values: RuleValues): void {
     const rule = ruleOf(values);
-    if (!this.rules.has(view)) view.on(Events.shown, this, this.onShown, [view]);
+    if (!this.rules.has(view)) {
+      view.on(Events.shown, this, this.onShown, [view]);
+      view.on(Events.hidden, this, this.onHidden, [view]);
+      if (view.onStage) this.shown.add(view);
+    }
     this.rules.set(view, rule);
     place(view, rule);
   }
@@ -39,20 +45,26 @@ export class LayoutManager {
   }
 
   unregister(view: Sprite): void {
-    if (this.rules.delete(view)) view.off(Events.shown, this, this.onShown);
+    if (!this.rules.delete(view)) return;
+    view.off(Events.shown, this, this.onShown);
+    view.off(Events.hidden, this, this.onHidden);
+    this.shown.delete(view);
   }
 
   /** The page has a new size. */
   resize(): void {
-    for (const [view, rule] of this.rules) {
-      if (view.destroyed) this.rules.delete(view);
-      else place(view, rule);
-    }
+    for (const view of this.shown) place(view, this.rules.get(view)!);
   }
 
   private onShown(view: Sprite): void {
     const rule = this.rules.get(view);
-    if (rule) place(view, rule);
+    if (!rule) return;
+    this.shown.add(view);
+    place(view, rule);
+  }
+
+  private onHidden(view: Sprite): void {
+    this.shown.delete(view);
   }
 }
 

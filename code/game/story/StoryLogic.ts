@@ -24,7 +24,7 @@ import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
-import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
 import { liesOnGround, MonsterSort } from './MonsterSort';
 import { roleLooks } from './roleLooks';
@@ -48,6 +48,11 @@ const CALL_LOST = 25;
 const MONSTER_BUFFS: readonly number[] = [901];
 const BUFFED = 50;
 const FOR_EVER = 9999999999;
+
+/** Mounted: the value names the look. Carried by another: the mount stays as it is. */
+const MOUNTED = 7;
+const CARRIED = 6;
+const MOUNT_SPEED = 2;
 
 /** What was told last about a role that is not shown. */
 type KeptRecord = Partial<MsgPlayerInfo>;
@@ -163,6 +168,8 @@ export class StoryLogic extends LogicBase {
     this.player = role;
     role.mouseEnabled = false;
     Logics.walkLogic.player = role;
+    // Statuses come before the first map.
+    if (Logics.statusLogic.hasStatus(own.id, MOUNTED)) this.showMount(role);
     Logics.petBattleLogic.onPetIn();
     return role;
   }
@@ -660,6 +667,20 @@ export class StoryLogic extends LogicBase {
 
   override onMapChanged({ mapId, pMapId }: MapChangedInfo): void {
     this._mapid = pMapId > 0 ? pMapId : mapId;
+  }
+
+  /** Who mounts or dismounts is seen to: the status tells the mount's look. */
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (!changedIDs.includes(MOUNTED) || Logics.statusLogic.hasStatus(roleID, CARRIED)) return;
+    const role = this.getActorById(roleID);
+    if (role instanceof PlayerRole) this.showMount(role);
+  }
+
+  private showMount(role: PlayerRole): void {
+    const { value = 0 } = Logics.statusLogic.getStatus(role.id, MOUNTED) ?? {};
+    const look = value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined;
+    role.changeMount(look?.rid3d ?? 0, look?.id ?? 0, value ? MOUNT_SPEED : 0);
+    if (role === this.player) Logics.mapLogic.changeSpeed(look !== undefined);
   }
 
   override onServerClose(): void {

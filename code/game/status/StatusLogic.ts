@@ -1,0 +1,99 @@
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import type { StatusAction } from '#game/net/StatusAction';
+import { WorldEvent } from '#game/WorldEvent';
+import { StatusCell } from './StatusCell';
+
+const Act = { add: 1, update: 2, remove: 3 } as const;
+
+const MOUNTED = 7;
+const DEAD = [19, 201];
+/** Statuses that keep an actor from something. */
+const forbids = {
+  moving: new Set(DEAD),
+  casting: new Set(DEAD),
+  autoFight: new Set(DEAD),
+  timerBar: new Set([...DEAD, 10009]),
+};
+const IN_FIGHT = 10009;
+
+/** What every actor in view carries: buffs, debuffs and marks, from the server and from the client itself. */
+export class StatusLogic extends LogicBase {
+  /** By actor, then by type. The own role keeps its statuses without standing on a map. */
+  readonly statusByActorId: Record<number, Record<number, StatusCell> | undefined> = {};
+
+  /** Applies a record; it is read during the call only. */
+  onStatusAction({ id, roleId, infos }: Pick<StatusAction, 'id' | 'roleId' | 'infos'>): void {
+    const changed: number[] = [];
+    const statuses = (this.statusByActorId[roleId] ??= {});
+    for (const entry of infos) {
+      const [type] = entry;
+      const cell = statuses[type];
+      if (id === Act.remove) {
+        if (!cell) continue;
+        delete statuses[type];
+        StatusCell.release(cell);
+      } else if (cell) {
+        if (!cell.updateFromSegmentString(entry)) continue;
+      } else {
+        const fresh = (statuses[type] = StatusCell.fromSegmentString(entry));
+        fresh.roleid = roleId;
+      }
+      changed.push(type);
+    }
+    this.tell(roleId, changed);
+  }
+
+  hasStatus(actorId: number, type: number): boolean {
+    return this.statusByActorId[actorId]?.[type] !== undefined;
+  }
+
+  getStatus(actorId: number, type: number): StatusCell | undefined {
+    return this.statusByActorId[actorId]?.[type];
+  }
+
+  isCannotMoveStatus(type: number): boolean { return forbids.moving.has(type); }
+  hasCannotMoveStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.moving); }
+  hasCannotPlayMagicStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.casting); }
+  hasCannotAutoFightStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.autoFight); }
+  hasCannotShowTimerBarStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.timerBar); }
+  isPVPAttackStatus(actorId: number): boolean { return this.hasStatus(actorId, IN_FIGHT); }
+  isOnMonutStatus(actorId: number): boolean { return this.hasStatus(actorId, MOUNTED); }
+
+  isSeriousStatus(type: number): boolean {
+    return type <= StatusCell.SERIOUR_BUFF_MAX || StatusCell.EXTRA_SERIOUS_BUFF_ARR.includes(type);
+  }
+
+  /** The actor has left the view. */
+  onActorDisppear(actorId: number): void {
+    if (actorId === Game.player?.id) return;
+    this.forget(actorId);
+  }
+
+  /** The server tells all of them anew. */
+  clearAllMyselfStatus(): void {
+    const id = Game.player?.id;
+    if (id) this.tell(id, this.forget(id));
+  }
+
+  private forget(actorId: number): number[] {
+    const statuses = this.statusByActorId[actorId];
+    if (!statuses) return [];
+    delete this.statusByActorId[actorId];
+    const types = Object.keys(statuses).map(Number);
+    for (const type of types) StatusCell.release(statuses[type]);
+    return types;
+  }
+
+  private hasAny(actorId: number, types: ReadonlySet<number>): boolean {
+    const statuses = this.statusByActorId[actorId];
+    if (!statuses) return false;
+    for (const type of types) if (statuses[type]) return true;
+    return false;
+  }
+
+  private tell(actorId: number, types: number[]): void {
+    if (types.length) Logics.execute(WorldEvent.onStatusChanged, actorId, types);
+  }
+}

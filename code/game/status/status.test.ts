@@ -1,0 +1,48 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testGame } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
+
+const ME = 7001;
+let changes: unknown[][];
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  testGame().id = ME;
+  changes = [];
+  vi.spyOn(Logics, 'execute').mockImplementation((mask, ...args) => {
+    if (mask === WorldEvent.onStatusChanged) changes.push(args);
+  });
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+test('statuses are told when something changes, and leave with their actor; the own ones stay', () => {
+  const { statusLogic } = Logics;
+  const mount = [7, 10000, 0, 1, 1, 0];
+  for (const roleId of [ME, 8]) statusLogic.onStatusAction({ id: 1, roleId, infos: [mount] });
+  statusLogic.onStatusAction({ id: 2, roleId: 8, infos: [mount] });
+  statusLogic.onStatusAction({ id: 3, roleId: 8, infos: [[12, 0, 0, 0, 0, 0]] });
+  expect(changes).toEqual([[ME, [7]], [8, [7]]]);
+  statusLogic.onActorDisppear(8);
+  statusLogic.onActorDisppear(ME);
+  expect([statusLogic.hasStatus(8, 7), statusLogic.getStatus(ME, 7)?.value]).toEqual([false, 10000]);
+  statusLogic.clearAllMyselfStatus();
+  expect([statusLogic.hasStatus(ME, 7), changes.at(-1)]).toEqual([false, [ME, [7]]]);
+});
+
+test('a status of the client runs its periods, can be renewed, and ends by itself', () => {
+  const { statusLogic, statusSimulatorLogic } = Logics;
+  const check = (ms: number): boolean => {
+    vi.setSystemTime(Date.now() + ms);
+    (statusSimulatorLogic as unknown as { check(): void }).check();
+    return statusLogic.hasStatus(ME, 10009);
+  };
+  statusSimulatorLogic.addStatus(ME, 10009, 1000, 2);
+  expect([check(900), check(200), check(900)]).toEqual([true, true, true]);
+  statusSimulatorLogic.addStatus(ME, 10009, 1000);
+  expect([check(900), check(200)]).toEqual([true, false]);
+});
