@@ -16,7 +16,7 @@ export default (
           <image skin="panel" x={x} y={24} size={[304, 552]} />
           <image skin="drum" x={x + 32} y={46} size={[240, 240]} alpha={0.16} />
           <image skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={86} size={[160, 160]} emblem={emblems[i]} />
-          <text kind="name" text={name} x={x + 20} y={40} width={170} />
+          <text kind="name" fontSize={18} text={name} x={x + 20} y={41} width={150} />
           <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap />
           <item var={`__awardrender${n}`} x={x + 120} y={372} />
           <image var={`__imgget${n}`} skin="claimed" x={x + 77} y={430} size={[150, 72]} />
@@ -25,8 +25,8 @@ export default (
           <button var={`__yongjiu${n}`} visible={false} label="Vĩnh viễn" labelSize={15} x={x + 182} y={529} size={[112, 40]} />
           <button var={`__activebt${n}`} look="gold" label="Kích Hoạt" x={main} y={514} size={[162, 50]} />
           <image var={`__imgfree${n === 1 ? '' : n}`} skin="vipcard/img_tqk_zz10.png" x={main - 10} y={440} size={[184, 48]} />
-          <image var={`__card${n}`} skin="vipcard/img_ggjb_ss6.png" x={days[i] - 93} y={38} size={[90, 28]} />
-          <digits var={`__tian${n}`} look="level" value={14} scaleX={0.7} scaleY={0.7} x={days[i]} y={40} />
+          <image var={`__card${n}`} skin="vipcard/img_ggjb_ss6.png" x={days[i] - 112} y={38} size={[90, 28]} />
+          <digits var={`__tian${n}`} look="level" value={14} scaleX={0.7} scaleY={0.7} pivotX={27} x={days[i]} y={42} />
           <image var={`__imgWarn${n}`} skin="dot" x={dots[i]} y={508} />
         </area>
       );
