@@ -161,7 +161,7 @@ export class DomPen implements Pen {
     view.used += 1;
     if (part.css !== css) {
       part.css = css;
-      part.element.style.cssText = css;
+      part.element.setAttribute('style', css);
     }
     // Where a picture stands now, a text may have stood.
     if (!isText && tag === 'div' && part.content !== null) {

@@ -88,16 +88,18 @@ export class DomRenderer implements TreeWatcher {
     if (dirty & Changed.children) this.place(node, view);
   }
 
-  /** What only moves has its transform written; all else is written in one go, which is the quicker way for many styles. */
+  /**
+   * What only moves has its transform written; all else is written in one go, which is the quicker way for many styles.
+   * As an attribute, because the browser keeps what it has read of equal ones.
+   */
   private writeRest(view: NodeView, rest: string): void {
-    const { style } = view.element;
     if (rest !== view.written) {
       view.written = rest;
       view.placed = view.transform;
-      style.cssText = view.transform ? `transform:${view.transform};${rest}` : rest;
+      view.element.setAttribute('style', view.transform ? `transform:${view.transform};${rest}` : rest);
     } else if (view.transform !== view.placed) {
       view.placed = view.transform;
-      style.transform = view.transform;
+      view.element.style.transform = view.transform;
     }
   }
 
