@@ -94,5 +94,5 @@ export const Game = {
   viewHeight: 1080,
   scaleWidth: 1920,
   scaleHeight: 1080,
-  mobileDlgScale: 0.8,
+  mobileDlgScale: 1,
 } as GameMembers;
