@@ -1,7 +1,6 @@
 import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
-import { maybeText, num, table } from '../data/table';
+import { functionTable } from '#game/mainscreen/functionTable';
 
-const functions = table('distribute', { id: num, name: maybeText });
 
 export interface PelletUp {
   /** Function of the line that was raised, and its part. */
@@ -31,7 +30,7 @@ export class CommonPelletUpDialog extends CommonPelletUpDialogUI<PelletUp> {
 
   private fill(): void {
     const { funID, star, oldStar } = this.data ?? { funID: 0, star: 0, oldStar: 0 };
-    this.__name.text = functions.row(funID)?.name ?? '';
+    this.__name.text = functionTable.row(funID)?.name ?? '';
     this.__old.text = `Cấp ${oldStar}`;
     this.__new.text = `Cấp ${star}`;
     this.__desc.text = `Đan dược giúp tăng ${star - oldStar} cấp!`;

@@ -1,14 +1,13 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Image } from '#engine/Image';
 import type { RenderData } from '#game/data/RenderData';
-import { maybeNum, num, table } from '#game/data/table';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
 import './screenServices';
 
-const functions = table('distribute', { id: num, owner: maybeNum });
 
 /** Parameters above this are functions themselves: pages of the opened dialog. */
 const FUNCTION_IDS = 1000;
@@ -53,7 +52,7 @@ export class PackListView extends EngineViewBase {
     const captions = String(this.dataSource?.param2 ?? '').split('|');
     return String(this.dataSource?.param1 ?? '').split('|').flatMap((entry, i) => {
       const [id, parameter] = entry.split('-');
-      const row = functions.row(id);
+      const row = functionTable.row(id);
       return row ? [{ id: row.id, parameter: Number(parameter) || 0, name: captions[i] ?? '' }] : [];
     });
   }

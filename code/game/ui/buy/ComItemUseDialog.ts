@@ -1,6 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/data/Item';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';
@@ -28,10 +27,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const record = RenderData.request();
-    this.__icon.dataSource = record;
-    this.whileShown(() => RenderData.release(record));
-    this.whileShown(this.amount.listen());
+    this.whileShown(this.amount.open(this.__icon));
     this.onClick(this.__okBtn, this.use);
     this.onClick(this.__cancelBtn, () => this.close());
     this.refreshUI();

@@ -1,6 +1,5 @@
 import { runHandler } from '#engine/Handler';
 import { Item } from '#game/data/Item';
-import { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture } from '#game/shop/costs';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
@@ -24,10 +23,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
 
   protected override onEnable(): void {
     super.onEnable();
-    const record = RenderData.request();
-    this.__icon.dataSource = record;
-    this.whileShown(() => RenderData.release(record));
-    this.whileShown(this.amount.listen());
+    this.whileShown(this.amount.open(this.__icon));
     this.listen(ModuleEvent.closeBatchBuyDialog, () => this.close());
     this.onClick(this.__okBtn, this.buy);
     this.onClick(this.__cancelBtn, () => this.close());

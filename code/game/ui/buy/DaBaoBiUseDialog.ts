@@ -1,5 +1,4 @@
 import { Item } from '#game/data/Item';
-import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -20,10 +19,7 @@ export class DaBaoBiUseDialog extends DaBaoBiBuyDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const record = RenderData.request();
-    this.__icon.dataSource = record;
-    this.whileShown(() => RenderData.release(record));
-    this.whileShown(this.amount.listen());
+    this.whileShown(this.amount.open(this.__icon));
     this.__okBtn.x = 41;
     this.__cancelBtn.x = 192;
     this.onClick(this.__okBtn, this.use);

@@ -1,5 +1,5 @@
 import type { Item } from '#game/data/Item';
-import { RenderData } from '#game/data/RenderData';
+import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemLogic } from '#game/items/ItemLogic';
@@ -39,10 +39,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const record = RenderData.request();
-    this.__icon.dataSource = record;
-    this.whileShown(() => RenderData.release(record));
-    this.whileShown(this.amount.listen());
+    this.whileShown(this.amount.open(this.__icon));
     this.onClick(this.__btnBuy, this._onBuy);
     this.onClick(this.__btnOpen, this.openGuide);
     this.__labLimit.visible = false;

@@ -3,7 +3,7 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
-import { num, table } from '#game/data/table';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -11,7 +11,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { CommonBubbleTipsUI } from '#layouts/common/CommonBubbleTipsUI';
 
-const functions = table('distribute', { id: num });
 
 /** The first of each function's titles. The others keep the layout's. */
 const titles: Readonly<Record<number, number>> = {
@@ -39,7 +38,7 @@ export class CommonBubbleTips extends CommonBubbleTipsUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    if (!functions.row(this._funId)) return;
+    if (!functionTable.row(this._funId)) return;
     this.pos(this._pointX, Game.scaleHeight);
     this.tween(this, { y: this._pointY }, 700);
     this.onClick(this.__btnGo, this.go);
