@@ -200,9 +200,9 @@ export class LanderManager {
     const exists = code === role.exists;
     Object.assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
     if (exists && reconnect) this._connectSocket(1);
+    else if (!exists && CreatRoleLogic.Inst().isInCreating) EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
     // The role is gone from under a running game: a fresh page leads to a new one.
     else if (reconnect) page.forceReload?.();
-    else if (!exists && CreatRoleLogic.Inst().isInCreating) EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
     else this.preloader.reportFirst();
   }
 
@@ -262,7 +262,7 @@ export class LanderManager {
   private _connectSocket(reconnect = 0): void {
     const bus = EventManager.Inst();
     if (reconnect) bus.dispatch(LanderEvent.LUNCH_SOCKET, reconnect);
-    else if (this._hasConnected) bus.dispatch(LanderEvent.REQUEST_CREAT, CreatRoleLogic.Inst().request);
+    else if (this._hasConnected) CreatRoleLogic.Inst().createRoleToServer();
     else {
       this._hasConnected = true;
       loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));

@@ -1,6 +1,11 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { CreatRoleLogic } from './create/CreatRoleLogic';
 import { nameLists } from './create/nameLists';
 import { LONGEST_NAME, nameFault, randomName } from './create/roleName';
+import { page } from './lander';
+import { LanderEvent } from './LanderEvent';
+import { LanderManager } from './LanderManager';
 import { accountFault } from './mobile/AccountInputView';
 import { EnterView } from './mobile/EnterView';
 import { Mobile } from './mobile/Mobile';
@@ -48,4 +53,18 @@ test.each([
   mobile.serverHistory = history.map((id) => ({ server_id: id }));
   new EnterView().updateServer();
   expect(mobile.selectServerID).toBe(server);
+});
+
+test.each([
+  { when: 'during role creation brings a fresh name', isInCreating: true, names: 1, reloads: 0 },
+  { when: 'under a running game opens the page anew', isInCreating: false, names: 0, reloads: 1 },
+])('a reconnect that finds no role $when', ({ isInCreating, names, reloads }) => {
+  const fresh = vi.fn();
+  page.forceReload = vi.fn();
+  EventManager.Inst().listen(LanderEvent.RANDOMAGAIN, null, fresh);
+  CreatRoleLogic.Inst().isInCreating = isInCreating;
+  LanderManager.prototype.acceptLogin(-20, { host: '127.0.0.1', port: '7001', wss: false, verifyId: 9, remote: 0 }, 1);
+  CreatRoleLogic.Inst().isInCreating = false;
+  EventManager.Inst().cancel(LanderEvent.RANDOMAGAIN, null, fresh);
+  expect([fresh.mock.calls.length, vi.mocked(page.forceReload).mock.calls.length]).toEqual([names, reloads]);
 });

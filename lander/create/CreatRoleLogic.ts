@@ -44,15 +44,11 @@ export class CreatRoleLogic {
     EventManager.Inst().dispatch(LanderEvent.CONNECT_SOCKET);
   }
 
-  /** The main script calls this once its login has reported that the account has no role. */
+  /** Asks for the role that waits, once: when the game line has found that there is none, or at once on a line that knows. */
   createRoleToServer(): void {
     if (!this.isCreating) return;
     this.isCreating = false;
-    EventManager.Inst().dispatch(LanderEvent.REQUEST_CREAT, this.request);
-  }
-
-  get request(): [name: string, sex: string, invateCode: string] {
-    return [this.creatrolename, String(this.creatrolesex), this.invateCode];
+    EventManager.Inst().dispatch(LanderEvent.REQUEST_CREAT, [this.creatrolename, String(this.creatrolesex), this.invateCode]);
   }
 
   completeHandler(text: string): void {

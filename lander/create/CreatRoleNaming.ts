@@ -96,7 +96,7 @@ export class CreatRoleNaming {
     const { nameInput } = this.view;
     for (let draws = 0; draws < MAX_DRAWS; draws++) {
       nameInput.text = this.creatRandomName();
-      if (!nameFault(nameInput.text, hasDirtyWord)) break;
+      if (!nameFault(nameInput.text, isRefused)) break;
     }
     this.typed = false;
     if (!clicked) return;
@@ -158,7 +158,7 @@ export class CreatRoleNaming {
     const { nameInput, codeInput } = this.view;
     const code = CreatRoleLogic.Inst().isShowCode() ? codeInput.text.trim() : '';
     if (CreatRoleLogic.Inst().isShowCode() && !code) return this.refuse(NO_CODE);
-    const fault = nameFault(nameInput.text, hasDirtyWord);
+    const fault = nameFault(nameInput.text, isRefused);
     if (fault) {
       if (reports[fault]) this.track.trackEvent(10003, 'click create but error', reports[fault]);
       return this.refuse(refusals[fault]);
@@ -210,6 +210,6 @@ export class CreatRoleNaming {
   }
 }
 
-function hasDirtyWord(text: string): boolean {
-  return WordFilter.Inst().hasDirtyWord(text);
+function isRefused(text: string): boolean {
+  return WordFilter.Inst().checkDirtyWord(text);
 }

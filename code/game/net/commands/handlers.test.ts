@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionId } from '../ActionId';
 import { actionAnswer, actionRequest, stringAnswer } from '../ActionRecords';
@@ -15,6 +16,7 @@ import { connectFake, setLogic, testConnection } from '../testClient';
 import { luckyList } from '../UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '../WorldRecords';
 import { XByteArray } from '../XByteArray';
+import { WorldEvent } from '#game/WorldEvent';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */
 let got: { command: number; length: number; body: XByteArray }[];
@@ -253,6 +255,16 @@ test('a long text arrives whole, and texts of activities under their common name
   for (const [id, more, text] of parts) peer.send(Commands.MSG_STRING, stringAnswer, { id, more, text });
   peer.flush();
   expect(heard).toEqual([['1|2'], ['297|3|4']]);
+});
+
+test('a host is asked for once, and again when the connection was lost before the answer', () => {
+  const ask = () => {
+    Game.commander.crossServerUtilAction.toQueryRankFamedData(1, 10);
+    return sent().length;
+  };
+  expect([ask(), ask()]).toEqual([1, 0]);
+  Logics.execute(WorldEvent.onServerClose);
+  expect(ask()).toBe(1);
 });
 
 test('a feature takes a command over for good', () => {
