@@ -59,7 +59,7 @@ export class SelectServerView extends SelectServerViewUI {
 }
 
 /** The rows of a tab, before it is filled up with empty ones. */
-export function serversOf(tab: number): ServerData[] {
+function serversOf(tab: number): ServerData[] {
   const { serverAll, serverAllById, serverHistory } = Mobile.Inst();
   if (tab === 0) return serverHistory.map(({ server_id }) => serverAllById[server_id]).filter(Boolean);
   return tab === 1 ? serverAll.filter(({ IsNew }) => IsNew) : [...serverAll];

@@ -52,6 +52,8 @@ export abstract class IconHostBase extends ViewBase {
       this.records.sort(byPlace);
       for (const record of this.records) record.isOpen = isToBeSeen(record.funID);
       this.layOut();
+      // Bubbles that point at an icon follow it.
+      Common.evtMgr.dispatch('DUSTRIBUTE_ICONPOS');
     }, this.layOutAfterMs);
   }
 

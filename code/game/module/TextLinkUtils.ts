@@ -50,5 +50,5 @@ function goToResolver(): void {
     Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
     return;
   }
-  Logics.mapLogic.autoRunToMpos(npc.mapid, npc.trackpos / 1000, npc.trackpos % 1000, false, RESOLVER);
+  Logics.mapLogic.autoRunToMpos(npc.mapid, Math.floor(npc.trackpos / 1000), npc.trackpos % 1000, false, RESOLVER);
 }

@@ -110,5 +110,3 @@ export const Commands = {
   MSG_TEAM: 1154,
   MSG_SEEKHELP: 1155,
 } as const;
-
-export type Command = (typeof Commands)[keyof typeof Commands];
