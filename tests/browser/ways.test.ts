@@ -51,6 +51,20 @@ test('without an address for it, the role is created over the game connection', 
   expect(game.host.state.players.find('hoa')).toBeTruthy();
 });
 
+test('a line that breaks after a refused name leaves the creation open', async () => {
+  game.host.state.players.create('an', 'An Nhiên', 2);
+  const page = await game.open('/play?account=mai&creaturl=&checkName=');
+  await inCreation(page);
+  await typeName(page, 'An Nhiên');
+  await page.getByText('Tên nhân vật đã có người dùng').waitFor();
+  await page.evaluate(() => {
+    Object.assign(globalThis, { isSamePage: true });
+    G.Game.server.close();
+  });
+  await inTown(page);
+  expect(await page.evaluate('globalThis.isSamePage')).toBe(true);
+});
+
 test('a native shell hands over launch parameters and takes a payment', async () => {
   game.host.state.players.create('lan', 'Lan', 2);
   const page = await game.open('/shell?os=iOS&account=lan', { phone: true });
