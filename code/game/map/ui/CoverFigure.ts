@@ -1,6 +1,7 @@
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { DeathNpc } from '#game/actors/DeathNpc';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 
@@ -59,6 +60,11 @@ export class CoverFigure extends UIScene3D {
     const { x, y } = this.unprojectXZFromScreen(this.seam, height * GROUND);
     _npc.position = { x, y, z: 0 };
     _npc.scale = (height * HEIGHT) / PERSON;
+    // The dark one is the other's reflection.
+    if (_npc instanceof DeathNpc) {
+      _npc.rotationY = 180;
+      _npc.myScaleZ = -1;
+    }
     this.addChild3D(_npc.mesh);
   }
 }
