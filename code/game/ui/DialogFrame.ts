@@ -44,8 +44,11 @@ export class DialogFrame extends Sprite {
     const { width, height, body, plaque, caption, closeButton } = this;
     body.pos(-SHADOW, -SHADOW).size(width + 2 * SHADOW, height + 2 * SHADOW);
     plaque.visible = caption.text !== '';
-    const wide = Math.max(440, Math.ceil(caption.textWidth) + 240);
-    plaque.pos(Math.round((width - wide) / 2), -18).size(wide, 64);
+    // On narrow windows it first gives up width, then size, and never stands over their sides.
+    const wide = Math.max(Math.min(440, width), Math.ceil(caption.textWidth) + 240);
+    const fit = width > 0 ? Math.min(1, width / wide) : 1;
+    plaque.size(wide, 64).scale = fit;
+    plaque.pos(Math.round((width - wide * fit) / 2), Math.round(14 - 32 * fit));
     caption.pos(0, -6).width = width;
     closeButton.pos(width - 46, -4);
   }
