@@ -433,7 +433,7 @@ export class MapLogic extends MapTravel {
   override playerMoving(info: PlayerMovingInfo): void {
     const position = info.position as { x: number; y: number; z: number };
     const row = mapTable.row(this.mapId);
-    if (row?.center === 1) focus.copy(Common.mapCamera.unprojectXZFromMap(row.width / 2 / UNIT, row.height / 2 / UNIT));
+    if (row?.center === 1) Common.mapCamera.unprojectXZFromMap(row.width / 2 / UNIT, row.height / 2 / UNIT, focus);
     else focus.set(position.x + (row?.center === 2 ? 6 : 0), position.y, position.z);
     this._mapScene.onPlayerMoving(focus);
     this.transports?.playerMoving();

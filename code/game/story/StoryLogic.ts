@@ -88,7 +88,8 @@ export class StoryLogic extends LogicBase {
   private _player: PlayerRole | null = null;
   /** The own role, from the first map on. */
   player: PlayerRole | null = null;
-  private _npcState: Readonly<Record<number, number>> | null = null;
+  /** Task marks by NPC type; the small map shows them too. */
+  _npcState: Readonly<Record<number, number>> | null = null;
 
   constructor() {
     super();
@@ -610,7 +611,6 @@ export class StoryLogic extends LogicBase {
     if (plate) plate.actorName = plate.chunName = name;
   }
 
-  /** Task marks by NPC type. */
   setNPCState(states: Readonly<Record<number, number>>): void {
     this._npcState = states;
     for (const actor of this._actorInMap.values()) if (actor instanceof NPCNormal) actor.state = Math.trunc(states[actor.typeId] ?? 0);

@@ -1,7 +1,6 @@
 import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
 import { functionTable } from '#game/mainscreen/functionTable';
 
-
 export interface PelletUp {
   /** Function of the line that was raised, and its part. */
   funID: number;

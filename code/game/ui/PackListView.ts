@@ -8,7 +8,6 @@ import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
 import './screenServices';
 
-
 /** Parameters above this are functions themselves: pages of the opened dialog. */
 const FUNCTION_IDS = 1000;
 

@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { Logics } from '#game/Logics';
 
-
 /** The main-screen button that a dialog flies out of: its function's, or that of the function which owns it. */
 export function flyTargetOf(dialog: { _flyfunID: number | undefined }): Sprite | null {
   let id = dialog._flyfunID ?? Common.dialogFunction?.(dialog);

@@ -56,12 +56,10 @@ export class MonsterName extends ActorName {
   private _onFightPowerChange(): void {
     const row = monstertype.row(this._typeId);
     if (!row || row.sort === SORT_TOMBSTONE) return;
-    if (row.sort === SORT_HARMLESS) {
-      this.labelColor = Condition_Color.GREEN;
-      return;
-    }
     const needed = bossSorts.has(row.sort) ? Logics.bossLogic.getBossFightbPower(this._typeId) : (row.fightpower ?? 0);
-    this.labelColor = strengthColor(Game.player?.fightPower ?? 0, needed);
+    const color = row.sort === SORT_HARMLESS ? Condition_Color.GREEN : strengthColor(Game.player?.fightPower ?? 0, needed);
+    // Told of every change of the player's: a plate is painted anew only when its own colour changes.
+    if (color !== this._labelColor) this.labelColor = color;
   }
 
   /** The number that a boss of some kinds carries. */
@@ -123,7 +121,8 @@ export class MonsterName extends ActorName {
     if (!this._timetext) return;
     const left = Math.floor(this._endTime - Common.timMgr.serverTime);
     const text = this._monsterid && left > 0 ? StringTable.FUHUORESTTIME + TimeUtils.timeMSTostring2(left) : '';
-    if (text !== this._timetext.text) this._timetext.text = text;
+    if (text === this._timetext.text) return;
+    this._timetext.text = text;
     this.layoutLater();
   }
 

@@ -42,7 +42,7 @@ export class SimulationLogic extends LogicBase {
   }
 
   override playerMoving(): void {
-    for (const group of this._simulator.toReversed()) group.delayCheckIsNeedShow();
+    for (const group of this._simulator) group.delayCheckIsNeedShow();
   }
 
   /** One of them has died by the player's hand. */

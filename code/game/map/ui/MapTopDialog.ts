@@ -36,6 +36,7 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
     super.onEnable();
     Logics.mapLogic.smallMap = this;
     this.listen('curMapBossInfoChanged', this.onBoss);
+    this.smallMapView.setNPCState(Logics.storyLogic._npcState ?? {});
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;
     if (role) this.setPlayerPosition(role.pixelX, role.pixelY);

@@ -1,24 +1,15 @@
-import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
-import { FlyYuanbaoDialogUI } from '#layouts/common/FlyYuanbaoDialogUI';
-import { flyCoin, MIDDLE, pursePoint } from './flyCoins';
+import { FlyCoinsBase, MIDDLE } from './FlyCoinsBase';
 
 const EFFECT = 'u_ybhb_hdyb';
 const COINS = 20;
 const SHOWN_MS = 3020;
 
-/** KNB that the player gained, as the dialog's `data`: the sum comes forward, and coins fly into the purse. */
-export class FlyYuanbaoDialog extends FlyYuanbaoDialogUI<number> {
-  private effect: Effect | null = null;
-
+/** Gained KNB: the sum comes forward as well. */
+export class FlyYuanbaoDialog extends FlyCoinsBase {
   constructor() {
     super();
     this._need3D = true;
-    this._closeOther = false;
-    this._isneedEffect = false;
-    this.autoDestroyAtClosed = true;
-    this.isModal = false;
-    this.mouseThrough = true;
   }
 
   protected override onEnable(): void {
@@ -26,10 +17,7 @@ export class FlyYuanbaoDialog extends FlyYuanbaoDialogUI<number> {
     this.showSum();
     this.showEffect();
     // The dialog has its place once it is centred.
-    this.after(0, () => {
-      const target = pursePoint(this, 155, 8);
-      for (let i = 0; i < COINS; i++) this.after(i, () => flyCoin(this, 'img_ggqt1_yb', target));
-    });
+    this.after(0, () => this.flyCoins('img_ggqt1_yb', COINS, 155));
     this.after(SHOWN_MS, () => this.close());
   }
 
@@ -55,12 +43,10 @@ export class FlyYuanbaoDialog extends FlyYuanbaoDialogUI<number> {
     const effect = Common.actorManager.requestEffect(EFFECT);
     effect.reload(EFFECT);
     scene.addChild3D(effect.mesh);
-    this.effect = effect;
     this.whileShown(() => {
       scene.removeChild3D(effect.mesh);
       effect.stop();
       Common.actorManager.release(effect);
-      this.effect = null;
     });
   }
 }

@@ -1,27 +1,13 @@
-import { FlyYuanbaoDialogUI } from '#layouts/common/FlyYuanbaoDialogUI';
-import { flyCoin, pursePoint } from './flyCoins';
+import { FlyCoinsBase } from './FlyCoinsBase';
 
 const SHOWN_MS = 3000;
 
-/** Bound KNB that the player gained, as the dialog's `data`: pieces of it fly into the purse. */
-export class FlyZuanshiDialog extends FlyYuanbaoDialogUI<number> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isneedEffect = false;
-    this.autoDestroyAtClosed = true;
-    this.isModal = false;
-    this.mouseThrough = true;
-  }
-
+/** Gained bound KNB: the more, the more pieces fly. */
+export class FlyZuanshiDialog extends FlyCoinsBase {
   protected override onEnable(): void {
     super.onEnable();
     this.__fontclip.visible = false;
-    this.after(100, () => {
-      const target = pursePoint(this, 271, 8);
-      const count = gemCount(this.data);
-      for (let i = 0; i < count; i++) this.after(i, () => flyCoin(this, 'img_djtb_sc2', target));
-    });
+    this.after(100, () => this.flyCoins('img_djtb_sc2', gemCount(this.data), 271));
     this.after(SHOWN_MS, () => this.close());
   }
 }

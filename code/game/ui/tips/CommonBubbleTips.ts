@@ -11,7 +11,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { CommonBubbleTipsUI } from '#layouts/common/CommonBubbleTipsUI';
 
-
 /** The first of each function's titles. The others keep the layout's. */
 const titles: Readonly<Record<number, number>> = {
   [GameFunNumber.DEMONSOUL]: 0,

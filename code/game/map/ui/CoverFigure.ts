@@ -1,0 +1,70 @@
+import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { UIScene3D } from '#engine/world/UIScene3D';
+import { DeathNpc } from '#game/actors/DeathNpc';
+import type { NPCNormal } from '#game/actors/NPCNormal';
+import { Common } from '#game/Common';
+
+const FIGURE = 50_000;
+const SHOW_MS = 600;
+/** Parts of the height: the drum, the figure before it, and where that one stands. */
+const DRUM = 0.56;
+const HEIGHT = 0.42;
+const GROUND = 0.73;
+/** Pixels of a figure that is not enlarged. */
+const PERSON = 253;
+const EDGE = 10;
+
+/** The figure on one half of the cover between two maps. It stands on the seam and comes a little later than the cover. */
+export class CoverFigure extends UIScene3D {
+  private _delayTimer = -1;
+  private seam = 0;
+
+  constructor(private readonly _npc: NPCNormal) {
+    super();
+  }
+
+  /** Fits the half that it is on, with its ground and its drum. `seam`: where the halves meet, within this one. */
+  fit(half: Sprite, back: Image, drum: Image, width: number, height: number, seam: number): void {
+    this.seam = seam;
+    half.size(width, height);
+    half.clipRect = { x: 0, y: 0, width, height };
+    // The frame's corners lie outside.
+    back.pos(-EDGE, -EDGE);
+    back.size(width + 2 * EDGE, height + 2 * EDGE);
+    drum.size(height * DRUM, height * DRUM);
+    drum.pos(seam - drum.width / 2, (height - drum.height) / 2);
+    this.updateViewport(width, height);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this._delayTimer = Common.timMgr.setTimeout(this, this.showFigure, SHOW_MS);
+  }
+
+  protected override onDisable(): void {
+    Common.timMgr.clearTask(this._delayTimer);
+    this.removeChild3D(this._npc.mesh);
+    super.onDisable();
+  }
+
+  protected override onDestroy(): void {
+    this._npc.destroy();
+    super.onDestroy();
+  }
+
+  private showFigure(): void {
+    const { _npc, height } = this;
+    _npc.resourceId = FIGURE;
+    _npc.load();
+    const { x, y } = this.unprojectXZFromScreen(this.seam, height * GROUND);
+    _npc.position = { x, y, z: 0 };
+    _npc.scale = (height * HEIGHT) / PERSON;
+    // The dark one is the other's reflection.
+    if (_npc instanceof DeathNpc) {
+      _npc.rotationY = 180;
+      _npc.myScaleZ = -1;
+    }
+    this.addChild3D(_npc.mesh);
+  }
+}
