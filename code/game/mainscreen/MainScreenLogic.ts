@@ -34,7 +34,7 @@ const NEXT_TEXT_MS = 120;
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
 const kindsOfBossMap = [
-  'isSwordArmorBossMap', 'isArtifactBossMap', 'isValdBossMap', 'isUpLevBossMap', 'isKRBossMap', 'isDaHuangBossMap', 'isYuanShenMap', 'isRealmBossMap',
+  'isSwordArmorBossMap', 'isArtifactBossMap', 'isValdBossMap', 'isUpLevBossMap', 'isKRBossMap', 'isDaHuangBossMap', 'isYuanShenMap', 'isDragonMap', 'isRealmBossMap',
 ] as const;
 
 /** The main screen: its layers, and the icons of all functions. */

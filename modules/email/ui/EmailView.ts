@@ -148,7 +148,6 @@ export class EmailView extends EmailViewUI {
       return;
     }
     this.takesAll = false;
-    this.mails.selectedIndex = 0;
   }
 
   // ---- deletion ----
