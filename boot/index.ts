@@ -31,7 +31,7 @@ interface Page {
 
 const page = globalThis as unknown as Page;
 const SHELL_ANSWER_MS = 15_000;
-const SLOW_SCRIPT_MS = 30_000;
+const SLOW_SCRIPT_MS = 15_000;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 
 start();

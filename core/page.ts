@@ -22,7 +22,7 @@ export interface HostPage {
   lander?: {
     showScene?(scene: null): void;
     cancelWorkerEvent?(): void;
-    CreatRoleLogic?: { Inst(): { isInCreating: boolean; createRoleToServer(): void } };
+    CreatRoleLogic?: { Inst(): { isInCreating: boolean; isWaiting: boolean; createRoleToServer(): void } };
   };
 }
 

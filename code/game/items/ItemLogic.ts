@@ -31,7 +31,7 @@ export class ItemLogic extends LogicBase {
   /** The potion that heals in a fight. */
   static readonly BUY_MEDIC_NEED = 960000601;
 
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.onServerClose;
 
   readonly itemEquip = new WornItems();
   readonly itemPack = new PackItems();
@@ -63,6 +63,12 @@ export class ItemLogic extends LogicBase {
   override loginOk(): void {
     super.loginOk();
     Game.commander.msgAction.queryMyEquip();
+  }
+
+  /** The next login tells anew what he has; what is gone by then would stay for good. */
+  override onServerClose(): void {
+    super.onServerClose();
+    for (const { container } of [...Object.values(this.containers), this.itemEquip]) for (const item of Object.values(container)) this.take(item);
   }
 
   checkItemCountInPackage(typeId: number): number {

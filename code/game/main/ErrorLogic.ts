@@ -73,6 +73,8 @@ export class ErrorLogic extends LogicBase {
 
   /** The player stands on a map again. */
   onReconnect(): void {
+    // What a lost connection had still told is read later: nobody is back by that.
+    if (!Game.server?.connected && !Logics.creatRoleLogic.isInCreating) return;
     this.isReConnect = false;
     this.removeReconnectPanel();
   }

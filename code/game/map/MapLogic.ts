@@ -1,6 +1,6 @@
 import { Vector3 } from 'three';
 import { EventManager } from '#core/EventManager';
-import type { LoadTask } from '#core/LoadTask';
+import { LoadTask } from '#core/LoadTask';
 import { TimerManager } from '#core/TimerManager';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
@@ -237,6 +237,8 @@ export class MapLogic extends MapTravel {
       this.arrived = { rid: this._resId, masks: MapMasks.fromBytes(task.content) };
     } catch (error) {
       console.error(`the walk grid of map ${this._resId} cannot be read:`, error);
+      // Else the next try gets the same bytes again.
+      LoadTask.clearRes(task.url);
     }
   }
 

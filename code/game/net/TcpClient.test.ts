@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
@@ -218,6 +219,7 @@ test('a server that falls silent is gone, though the connection stands', () => {
   const lost = vi.fn();
   Common.evtMgr.listen('systemEVTFatalError', null, lost);
   const { socket } = connectFake();
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
   const wait = (seconds: number): void => {
     for (let at = 0; at < seconds; at++) {
       vi.advanceTimersByTime(1000);
@@ -228,6 +230,7 @@ test('a server that falls silent is gone, though the connection stands', () => {
   deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
   wait(100);
   expect(lost).not.toHaveBeenCalled();
+  expect(tips).toHaveBeenCalledOnce();
   wait(100);
   expect(lost.mock.calls).toEqual([['Disconnect']]);
   Common.evtMgr.cancel('systemEVTFatalError', null, lost);

@@ -22,6 +22,8 @@ const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
 /** A server that says nothing for so many seconds is gone, though nobody has closed the connection. */
 const SILENCE_S = 60;
+/** Well before that the player is told why nothing happens. */
+const UNUSUAL_S = 15;
 /** What a pause may hold back. Beyond it the client is too far behind, and all that waited is dropped. */
 const MOST_PAUSED = 5000;
 /** Messages are taken in slices of this size, so that the buffer need not grow with them. */
@@ -164,7 +166,8 @@ export class TcpClient extends Socket {
 
   private watch(): void {
     // While the player chooses a name, the server has nothing to say.
-    this.silence = Logics.creatRoleLogic.isInCreating ? 0 : this.silence + 1;
+    this.silence = Logics.creatRoleLogic.isIdle ? 0 : this.silence + 1;
+    if (this.silence === Math.max(UNUSUAL_S, 2 * this.longestSilence)) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
     if (this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
     this.close();

@@ -1,0 +1,51 @@
+import { Host } from '#sandbox/Host';
+import type { LoadedMap } from '#sandbox/server/World';
+import { bundle, type Start } from './bundle';
+import type * as hostScript from './host';
+import type { Served } from './Network';
+import type * as pageScript from './page';
+
+const time = ['setTimeout', 'setInterval', 'clearTimeout', 'clearInterval', 'Date', 'performance', 'Math', 'AbortSignal', 'console'];
+const browser = ['globalThis', 'fetch', 'WebSocket', 'document', 'Worker', 'location', 'navigator', 'localStorage'];
+
+/** Client and host, packed so that each run begins with fresh ones, and the files that a real host gives. */
+export class Programs {
+  private readonly files = new Map<string, Promise<Served>>();
+
+  private constructor(
+    private readonly real: Host,
+    readonly page: Start<typeof pageScript>,
+    readonly host: Start<typeof hostScript>,
+  ) {}
+
+  static async build(data: string, cache?: string): Promise<Programs> {
+    const real = await Host.start({ port: 0, data, cache });
+    return new Programs(real, await bundle('tools/faults/page.ts', [...time, ...browser]), await bundle('tools/faults/host.ts', time));
+  }
+
+  stop(): Promise<void> {
+    return this.real.stop();
+  }
+
+  get tables() {
+    return this.real.world.tables;
+  }
+
+  get maps(): LoadedMap[] {
+    return [...this.real.world.rooms.values()].map((room) => ({ facts: room.facts, mask: room['mask'] }));
+  }
+
+  readonly file = (path: string): Promise<Served> => {
+    let file = this.files.get(path);
+    if (!file) this.files.set(path, (file = this.fetch(path)));
+    return file;
+  };
+
+  private async fetch(path: string): Promise<Served> {
+    if (path.startsWith('js/')) return { body: 'script' };
+    // Nobody sees a figure here, so none is read.
+    if (/\.(lh|glb)$/.test(path)) return { status: 404, body: '' };
+    const answer = await fetch(`${this.real.url}/${path}`);
+    return { status: answer.status, body: new Uint8Array(await answer.arrayBuffer()) };
+  }
+}
