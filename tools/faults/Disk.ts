@@ -15,6 +15,10 @@ export class Disk {
     readFileSync: (path: string) => this.read(path),
   };
 
+  remove(path: string): void {
+    this.files.delete(path);
+  }
+
   private read(path: string): string {
     const text = this.files.get(path);
     if (text === undefined) throw Object.assign(new Error(`there is no ${path}`), { code: 'ENOENT' });

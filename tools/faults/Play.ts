@@ -45,6 +45,7 @@ export class Play {
   private readonly disk = new Disk();
   private readonly hands: Program;
   private readonly isShell: boolean;
+  private version = 1;
   private isOutfitted = false;
   /** He only waits. */
   private isTired = false;
@@ -54,7 +55,7 @@ export class Play {
 
   constructor(private readonly programs: Programs, readonly seed: number) {
     this.random = randomOf(seed);
-    this.network = new Network(this.clock, this.random, (event) => this.note(event), programs.file, ORIGIN);
+    this.network = new Network(this.clock, this.random, (event) => this.note(event), (path) => programs.file(path, this.version), ORIGIN);
     this.hands = this.program('hands');
     this.isShell = this.below(2) === 0;
   }
@@ -260,13 +261,23 @@ export class Play {
 
   // ---- a run
 
+  private restartHost(): void {
+    this.killHost();
+    this.hands.after(this.below(60_000), () => this.startHost());
+  }
+
   /** What befalls him at some moment. */
   private readonly troubles: Record<string, () => void> = {
     'the line breaks': () => this.network.cut(),
     'the line falls silent': () => this.network.cut(false),
-    'the host starts anew': () => {
-      this.killHost();
-      this.hands.after(this.below(60_000), () => this.startHost());
+    'the host starts anew': () => this.restartHost(),
+    'a newer game is out': () => {
+      this.version += 1;
+      this.restartHost();
+    },
+    'old signatures hold no more': () => {
+      this.disk.remove('data/login-secret');
+      this.restartHost();
     },
   };
 

@@ -1,3 +1,4 @@
+import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate';
 import { Host } from '#sandbox/Host';
 import type { LoadedMap } from '#sandbox/server/World';
 import { bundle, type Start } from './bundle';
@@ -35,11 +36,15 @@ export class Programs {
     return [...this.real.world.rooms.values()].map((room) => ({ facts: room.facts, mask: room['mask'] }));
   }
 
-  readonly file = (path: string): Promise<Served> => {
+  /** A file of the game in one of its versions. */
+  async file(path: string, version: number): Promise<Served> {
+    if (path === 'version.json') return { body: JSON.stringify({ version: String(version) }) };
     let file = this.files.get(path);
     if (!file) this.files.set(path, (file = this.fetch(path)));
-    return file;
-  };
+    if (!path.startsWith('version_v')) return file;
+    const [[name, text]] = Object.entries(unzipSync((await file).body as Uint8Array));
+    return { body: zipSync({ [name]: strToU8(JSON.stringify({ ...JSON.parse(strFromU8(text)), version: String(version) })) }) };
+  }
 
   private async fetch(path: string): Promise<Served> {
     if (path.startsWith('js/')) return { body: 'script' };

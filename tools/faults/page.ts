@@ -28,7 +28,7 @@ export const loadGame = (): Promise<unknown> => import('#game/index');
 
 /** The player stands on a map, and what he does reaches the server. */
 export function isInGame(): boolean {
-  return Boolean(Game.server?.connected && Logics.storyLogic?.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);
+  return Boolean(Game.server?.connected && Logics.storyLogic?.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect && !Logics.errorLogic.isOutdated);
 }
 
 /** Why he is not, for whoever looks into a failure. */

@@ -13,6 +13,7 @@ import { emailModule } from '#modules/email/EmailModule';
 
 type Random = (below: number) => number;
 
+const goods: readonly number[] = [19_600_000_520, 19_600_000_001, 19_600_000_002, 19_600_000_003];
 const renameItem = 980001500;
 /** Cards for a time, pills that bring experience. */
 const usable: readonly number[] = [980001071, 980001072, 980001073, 960000010];
@@ -35,6 +36,7 @@ export const deeds: Record<string, (random: Random) => void> = {
     const mails = emailModule.getEmailInfoPart().filter(({ isHaveAttach }) => isHaveAttach);
     if (mails.length) emailModule.awardEmailPrize(mails[random(mails.length)].id);
   },
+  'buy goods'(random) { Game.commander.mall.buyUnrushItem(goods[random(goods.length)], 1 + random(3)); },
   'buy cells'() { Game.commander.msgAction.sendQueryBuyPakage(2, 1); },
   'VIP award'(random) {
     const levels = Logics.vipLogic.vipInfo().filter(({ id }) => Logics.vipLogic.checkIsHasAward(id));

@@ -13,7 +13,7 @@ const startedAt = performance.now();
 for (let seed = first; seed < first + runs; seed++) {
   const play = new Play(programs, seed);
   await play.run();
-  if (runs === 1) console.log(play.events.join('\n'));
+  if (runs === 1 || process.env.EVENTS) console.log(play.events.join('\n'));
   if (play.wrong.length) wrong += 1;
   if (play.wrong.length) console.log(`seed ${seed}:\n  ${play.wrong.join('\n  ')}`);
 }

@@ -1,3 +1,5 @@
+import { LoadManager } from '#core/LoadManager';
+import type { LoadTask } from '#core/LoadTask';
 import { StartEvent } from '#core/StartEvent';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
@@ -16,17 +18,26 @@ import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
 
+const VERSION_RECORD = 'version.json';
+
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
 
 /** The login service's answer to an account that may not play now. */
 const FORBIDDEN = -11;
+/** This one asks for patience; no number at all means that nothing was heard. */
+const BUSY = -10;
+/** A login that is refused so often in a row will not be accepted any more: its signature may be too old. */
+const MOST_REFUSALS = 3;
 
 /** What happens when the connection is lost: the way back, or the end of the session. */
 export class ErrorLogic extends LogicBase {
   isReConnect = false;
   /** The server lets this account in no more today: the next attempt is the last. */
   nomoreReconnect = false;
+  private refusals = 0;
+  /** A newer game is out, and the player has been told. */
+  isOutdated = false;
   private reconnectView: ReConnectView | null = null;
   private disconnectView: DisconnectView | null = null;
 
@@ -59,7 +70,9 @@ export class ErrorLogic extends LogicBase {
 
   /** The login service lets the account in no more: trying on would be in vain. */
   private onLoginRefused(code: number): void {
-    if (this.isReConnect && code === FORBIDDEN) this.nomoreReconnect = true;
+    if (!this.isReConnect || code === BUSY || Number.isNaN(code)) return;
+    this.refusals += 1;
+    if (code === FORBIDDEN || this.refusals >= MOST_REFUSALS) this.nomoreReconnect = true;
   }
 
   /** One attempt to come back. */
@@ -76,7 +89,20 @@ export class ErrorLogic extends LogicBase {
     // What a lost connection had still told is read later: nobody is back by that.
     if (!Game.server?.connected && !Logics.creatRoleLogic.isInCreating) return;
     this.isReConnect = false;
+    this.refusals = 0;
     this.removeReconnectPanel();
+  }
+
+  /** A server that was away may be back with a newer game: what this page holds of it no longer fits. */
+  checkVersion(): void {
+    const session = LoadManager.Inst().loadJson(VERSION_RECORD, this, ({ content }: LoadTask) => {
+      const { version } = content as { version?: unknown };
+      const own = LoadManager.manifest.version;
+      if (version && own && String(version).localeCompare(String(own), 'en', { numeric: true }) > 0) this.showRefreshTip();
+    });
+    // The next time it may be another.
+    session.on(Events.complete, null, () => session.destroy());
+    session.on(Events.error, null, () => session.destroy());
   }
 
   removeReconnectPanel(): void {
@@ -89,6 +115,8 @@ export class ErrorLogic extends LogicBase {
 
   /** Covers the game: only a fresh page goes on. */
   showRefreshTip(): void {
+    if (this.isOutdated) return;
+    this.isOutdated = true;
     const cover = new Sprite();
     const tip = new VersionTip();
     cover.addChild(tip);
