@@ -2,7 +2,6 @@ type Call = () => unknown;
 
 interface Task {
   at: number;
-  order: number;
   owner: Program;
   call: Call;
 }
@@ -11,15 +10,19 @@ interface Task {
 export class Clock {
   now = Date.UTC(2026, 5, 1, 3);
   private readonly tasks: Task[] = [];
-  private order = 0;
   private readonly outside = new Set<Promise<unknown>>();
 
   add(owner: Program, call: Call, delayMs: number): Task {
-    const task: Task = { at: this.now + Math.max(0, delayMs), order: ++this.order, owner, call };
+    const task: Task = { at: this.now + Math.max(0, delayMs), owner, call };
+    this.insert(task);
+    return task;
+  }
+
+  /** The next one stands last. */
+  private insert(task: Task): void {
     let i = this.tasks.length;
     while (i > 0 && this.tasks[i - 1].at <= task.at) i -= 1;
     this.tasks.splice(i, 0, task);
-    return task;
   }
 
   drop(task: Task): void {
@@ -39,7 +42,7 @@ export class Clock {
 
   /** Until `isDone`, or so many milliseconds; tells whether it is done. */
   async run(ms: number, isDone: () => unknown = () => false): Promise<boolean> {
-    const end = this.now + ms;
+    const end = this.now + Math.max(0, ms);
     for (;;) {
       await settled();
       while (this.outside.size) {
@@ -51,7 +54,10 @@ export class Clock {
       if (!task || task.at > end) break;
       this.tasks.pop();
       this.now = task.at;
-      if (task.owner.isRunning) task.owner.guard(task.call);
+      const { owner, call } = task;
+      if (!owner.isRunning) continue;
+      if (owner.sleepsUntil > this.now) this.insert(Object.assign(task, { at: owner.sleepsUntil }));
+      else owner.guard(call);
     }
     this.now = end;
     return false;
@@ -64,6 +70,8 @@ const settled = (): Promise<void> => new Promise((done) => { setImmediate(done);
 /** A program on the simulated machine: a page or a host. Once killed, nothing of it runs any more. */
 export class Program {
   isRunning = true;
+  /** The device is closed; what was due goes on when it wakes. */
+  sleepsUntil = 0;
   private readonly startedAt: number;
 
   /** `skewMs`: how wrong the device's clock is. */

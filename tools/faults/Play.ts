@@ -10,6 +10,7 @@ import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
 const FRAME_MS = 50;
+const HIDDEN_FRAME_MS = 1000;
 const ACCOUNT = 'lan';
 /** No sentence, but something turns. */
 const WHEEL = 'turning wheel';
@@ -29,6 +30,7 @@ interface OpenPage {
   /** The cover of the page itself: a sentence with a button that opens the page again. */
   cover: string;
   isGameLoaded: boolean;
+  frameMs: number;
 }
 
 /** One player with his page, the host, and what goes wrong between them. Everything follows from the seed. */
@@ -138,7 +140,7 @@ export class Play {
     this.note('the page opens');
     const program = this.program('page', [0, 0, 86_400_000, -86_400_000][this.below(4)]);
     const fetch = this.network.fetchFor(program);
-    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false };
+    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false, frameMs: FRAME_MS };
     this.page = page;
     this.blankSince = this.clock.now;
     const cover = (sentence: string): void => {
@@ -173,8 +175,8 @@ export class Play {
     page.script = this.programs.page({ ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) }, silence);
     const { frames } = page.script;
     const frame = (): void => {
-      program.after(FRAME_MS, frame);
-      frames.step(FRAME_MS);
+      program.after(page.frameMs, frame);
+      frames.step(page.frameMs);
     };
     loadLib('js/core', () => loadLib('js/lander', () => {
       frame();
@@ -200,7 +202,7 @@ export class Play {
   private act(): void {
     this.hands.after(500 + this.below(2500), () => this.act());
     const { page } = this;
-    if (!page) return;
+    if (!page || page.program.sleepsUntil > this.clock.now) return void (this.blankSince = this.clock.now);
     if (this.isInGame) {
       this.blankSince = this.clock.now;
       if (!page.script.player.isReady()) return;
@@ -270,6 +272,15 @@ export class Play {
   private readonly troubles: Record<string, () => void> = {
     'the line breaks': () => this.network.cut(),
     'the line falls silent': () => this.network.cut(false),
+    'he closes the device': () => {
+      if (this.page) this.page.program.sleepsUntil = this.clock.now + this.below(600_000);
+    },
+    'he looks at another page': () => {
+      const { page } = this;
+      if (!page) return;
+      page.frameMs = HIDDEN_FRAME_MS;
+      this.hands.after(this.below(200_000), () => { page.frameMs = FRAME_MS; });
+    },
     'the host starts anew': () => this.restartHost(),
     'a newer game is out': () => {
       this.version += 1;
@@ -303,6 +314,7 @@ export class Play {
       });
     }
     await clock.run(forMs);
+    await clock.run((this.page?.program.sleepsUntil ?? 0) - clock.now);
     this.note('all is quiet');
     network.weather = calm;
     this.startHost();

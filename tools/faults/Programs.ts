@@ -1,6 +1,7 @@
 import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate';
 import { Host } from '#sandbox/Host';
 import type { LoadedMap } from '#sandbox/server/World';
+import type { Tables } from '#sandbox/tables/Tables';
 import { bundle, type Start } from './bundle';
 import type * as hostScript from './host';
 import type { Served } from './Network';
@@ -28,8 +29,11 @@ export class Programs {
     return this.real.stop();
   }
 
-  get tables() {
-    return this.real.world.tables;
+  /** Few monsters, or their walks take most of the time. */
+  get tables(): Tables {
+    const { tables } = this.real.world;
+    const camps = Object.entries(tables.get<object[]>('monstersInMap')!).map(([map, all]) => [map, all.slice(0, 2)]);
+    return Object.assign(Object.create(tables) as Tables, { get: (name: string) => (name === 'monstersInMap' ? Object.fromEntries(camps) : tables.get(name)) });
   }
 
   get maps(): LoadedMap[] {
