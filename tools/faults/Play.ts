@@ -6,6 +6,7 @@ import { ItemPosition } from '#game/data/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
+import type { Asked } from './player';
 import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
@@ -31,6 +32,8 @@ interface OpenPage {
   cover: string;
   isGameLoaded: boolean;
   frameMs: number;
+  /** He has been in the game on this page. */
+  hasPlayed: boolean;
 }
 
 /** One player with his page, the host, and what goes wrong between them. Everything follows from the seed. */
@@ -51,6 +54,9 @@ export class Play {
   private isOutfitted = false;
   /** He only waits. */
   private isTired = false;
+  private readonly asked: Asked = {};
+  /** The game on his page is too old, or his login: only another page leads on. */
+  private needsNewPage = false;
   /** All that he has recharged, in KNB. */
   private paid = 0;
   private blankSince = this.clock.now;
@@ -140,7 +146,7 @@ export class Play {
     this.note('the page opens');
     const program = this.program('page', [0, 0, 86_400_000, -86_400_000][this.below(4)]);
     const fetch = this.network.fetchFor(program);
-    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false, frameMs: FRAME_MS };
+    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false, frameMs: FRAME_MS, hasPlayed: false };
     this.page = page;
     this.blankSince = this.clock.now;
     const cover = (sentence: string): void => {
@@ -167,10 +173,7 @@ export class Play {
     };
     const global: HostPage & { gameversion: object } = {
       debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.below(3) && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
-      forceReload: () => void this.hands.after(0, () => {
-        this.reloads += 1;
-        this.openPage();
-      }),
+      forceReload: () => void this.hands.after(0, () => this.reload()),
     };
     page.script = this.programs.page({ ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) }, silence);
     const { frames } = page.script;
@@ -182,6 +185,12 @@ export class Play {
       frame();
       page.script.startLauncher();
     }));
+  }
+
+  private reload(): void {
+    this.reloads += 1;
+    if (this.page?.hasPlayed && !this.needsNewPage && !this.network.weather.request) this.fail('he had to load the page anew');
+    this.openPage();
   }
 
   private closePage(): void {
@@ -212,7 +221,10 @@ export class Play {
       const names = Object.keys(deeds);
       const name = names[this.below(names.length)];
       this.note(`he does: ${name}`);
-      page.program.guard(() => deeds[name]((limit) => this.below(limit)));
+      page.program.guard(() => {
+        for (const [goods, amount] of Object.entries(deeds[name]((limit) => this.below(limit)) ?? {})) this.asked[goods] = (this.asked[goods] ?? 0) + amount;
+      });
+      page.hasPlayed = true;
       return;
     }
     const texts = page.cover ? [] : page.script.read();
@@ -222,11 +234,8 @@ export class Play {
       this.blankSince = Infinity;
     }
     if (this.below(4)) return;
-    if (page.cover && page.cover !== WHEEL) {
-      this.reloads += 1;
-      return this.openPage();
-    }
-    const way = texts.findLast(([text]) => waysOn.test(text));
+    if (page.cover && page.cover !== WHEEL) return this.reload();
+    const way = texts.findLast(([text]) => text === 'Thử lại') ?? texts.findLast(([text]) => waysOn.test(text));
     if (!way) return;
     this.note(`he presses: ${way[0]}`);
     page.program.guard(() => page.script.press(way[1]));
@@ -273,7 +282,8 @@ export class Play {
     'the line breaks': () => this.network.cut(),
     'the line falls silent': () => this.network.cut(false),
     'he closes the device': () => {
-      if (this.page) this.page.program.sleepsUntil = this.clock.now + this.below(600_000);
+      const program = this.page?.program;
+      if (program) program.sleepsUntil = Math.max(program.sleepsUntil, this.clock.now + this.below(600_000));
     },
     'he looks at another page': () => {
       const { page } = this;
@@ -284,10 +294,12 @@ export class Play {
     'the host starts anew': () => this.restartHost(),
     'a newer game is out': () => {
       this.version += 1;
+      this.needsNewPage = true;
       this.restartHost();
     },
     'old signatures hold no more': () => {
       this.disk.remove('data/login-secret');
+      this.needsNewPage = true;
       this.restartHost();
     },
   };
@@ -327,9 +339,11 @@ export class Play {
     // Long enough for all that still travels.
     this.isTired = true;
     await clock.run(240_000);
-    // Where he stands is settled with his next step.
-    if (this.isInGame) this.page!.script.player.deeds.walk((limit) => this.below(limit));
-    await clock.run(15_000);
+    // Where he stands is settled with his next step; not every place can be walked to.
+    for (let walks = 0; walks < 5; walks++) {
+      if (this.isInGame) this.page!.script.player.deeds.walk((limit) => this.below(limit));
+      await clock.run(5000);
+    }
     if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
     this.compare();
   }
@@ -348,6 +362,12 @@ export class Play {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
       if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
     }
+    for (const [goods, amount] of Object.entries(this.sold())) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
+  }
+
+  private sold(): Asked {
+    const { attributes, features } = this.network.host!.running.state.players.find(ACCOUNT)!;
+    return { cells: attributes[Key.ATTRIB_PACKAGECOUNT] ?? 0, ...(features.mall as Asked | undefined) };
   }
 
   private owned(): Record<string, unknown> {

@@ -18,7 +18,10 @@ const renameItem = 980001500;
 /** Cards for a time, pills that bring experience. */
 const usable: readonly number[] = [980001071, 980001072, 980001073, 960000010];
 
-export const deeds: Record<string, (random: Random) => void> = {
+/** What he has asked to buy, by goods. The host must not have sold more. */
+export type Asked = Record<string, number>;
+
+export const deeds: Record<string, (random: Random) => Asked | void> = {
   walk(random) {
     const { player } = Logics.storyLogic;
     if (!player) return;
@@ -36,8 +39,15 @@ export const deeds: Record<string, (random: Random) => void> = {
     const mails = emailModule.getEmailInfoPart().filter(({ isHaveAttach }) => isHaveAttach);
     if (mails.length) emailModule.awardEmailPrize(mails[random(mails.length)].id);
   },
-  'buy goods'(random) { Game.commander.mall.buyUnrushItem(goods[random(goods.length)], 1 + random(3)); },
-  'buy cells'() { Game.commander.msgAction.sendQueryBuyPakage(2, 1); },
+  'buy goods'(random) {
+    const [id, amount] = [goods[random(goods.length)], 1 + random(3)];
+    Game.commander.mall.buyUnrushItem(id, amount);
+    return { [id]: amount };
+  },
+  'buy cells'() {
+    Game.commander.msgAction.sendQueryBuyPakage(2, 1);
+    return { cells: 1 };
+  },
   'VIP award'(random) {
     const levels = Logics.vipLogic.vipInfo().filter(({ id }) => Logics.vipLogic.checkIsHasAward(id));
     if (levels.length) Logics.vipLogic.toVipAward(levels[random(levels.length)].id);

@@ -17,6 +17,8 @@ import { XByteArray } from './XByteArray';
 /** How far the connection has come; the reconnect cover tries again at 3 and 4. */
 export const SocketStatus = { connecting: 1, open: 2, failed: 3, closed: 4 } as const;
 
+/** A server that does not even take the connection is given up after this time. */
+const CONNECT_MS = 30_000;
 /** Above so many waiting bytes the send loop is not waited for. */
 const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
@@ -42,6 +44,7 @@ export class TcpClient extends Socket {
   private closing = false;
   private sendTask = -1;
   private watchTask = -1;
+  private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
   /** The server's own pause between two ticks may be longer. */
@@ -119,6 +122,7 @@ export class TcpClient extends Socket {
     this.socketStatus = SocketStatus.connecting;
     Game.trace(`connect server(IP:${host}  PORT:${port})`);
     this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross}`);
+    this.connectTask = Common.timMgr.setTimeout(this, () => super.close(), CONNECT_MS);
     this.connect(host, this.port, Boolean(Game.webParam.wss));
   }
 
@@ -151,6 +155,7 @@ export class TcpClient extends Socket {
   }
 
   private onOpen(): void {
+    Common.timMgr.clearTask(this.connectTask);
     if (this.closing) {
       // Nobody wants it any more; the server must not take it for a login.
       super.close();
@@ -436,6 +441,7 @@ export class TcpClient extends Socket {
   }
 
   private stopSending(): void {
+    Common.timMgr.clearTask(this.connectTask);
     Common.timMgr.clearTask(this.sendTask);
     Common.timMgr.clearTask(this.watchTask);
     this.sendTask = this.watchTask = -1;
