@@ -97,9 +97,9 @@ export const pictures: Record<string, PictureFacts> = {
     lotus: 'Hỏa Liên', fell: 'Đánh Rơi', counter: 'Phản Thương', bloodbeast: 'Huyết Thú',
   }),
   ...shouts('gold', { impact: 'Xung Kích', armour: 'Phá Giáp', reflect: 'Phản Đòn', merit: 'Chiến Công', score: 'Điểm' }),
-  ...shouts('jade', { beast: 'Dị Thú', beastcrit: 'Dị Thú Bạo Kích', mount: 'Thú Cưỡi', rush: 'Thần Kỵ', pet: 'Linh Thú', snake: 'Linh Xà' }),
+  ...shouts('jade', { beast: 'Dị Thú', beastcrit: 'Dị Thú Bạo', mount: 'Thú Cưỡi', rush: 'Thần Kỵ', pet: 'Linh Thú', snake: 'Linh Xà' }),
   ...shouts('violet', {
-    holy: 'Thần Thánh', punish: 'Thần Phạt', realm: 'Cảnh Giới', relic: 'Pháp Bảo', reliccrit: 'Pháp Bảo Bạo Kích', awake: 'Giác Tỉnh', sword: 'Phi Kiếm',
+    holy: 'Thần Thánh', punish: 'Thần Phạt', realm: 'Cảnh Giới', relic: 'Pháp Bảo', reliccrit: 'Pháp Bảo Bạo', awake: 'Giác Tỉnh', sword: 'Phi Kiếm',
     gods1: 'Phong Thần I', gods2: 'Phong Thần II', gods3: 'Phong Thần III', gods4: 'Phong Thần IV',
   }),
   ...shouts('leaf', { bless: 'Chúc Phúc', tree: 'Cây Phúc' }),

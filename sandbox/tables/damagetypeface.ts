@@ -7,26 +7,26 @@ type Step = Omit<RowFor<typeof damagetypeface>, 'id'>;
 const schemes: Record<number, readonly Step[]> = {
   // A hit: pops up beside the victim and drifts aside.
   1: [
-    { scaleX: 0.5, scaleY: 0.5, alpha: 0.4, offsetY: -90, fontWidth: 31, picWidth: -8 },
+    { scaleX: 0.5, scaleY: 0.5, alpha: 0.4, offsetY: -90, fontWidth: 31, picWidth: -14 },
     { typefacemode: 'backOut', scaleX: 0.85, scaleY: 0.85, alpha: 1, offsetX: 30, offsetY: -30, stepTime: 160 },
     { typefacemode: 'quadOut', scaleX: 0.6, scaleY: 0.6, alpha: 0, offsetX: 50, offsetY: -60, stepTime: 420, awaitTime: 260 },
   ],
   // A steady gain, in the middle of the screen: it only rises.
   2: [
-    { scaleX: 0.6, scaleY: 0.6, alpha: 0.2, offsetY: 60, fontWidth: 31, picWidth: -8 },
+    { scaleX: 0.6, scaleY: 0.6, alpha: 0.2, offsetY: 60, fontWidth: 31, picWidth: -14 },
     { typefacemode: 'quadOut', alpha: 1, offsetY: -30, stepTime: 200 },
     { typefacemode: 'strongIn', alpha: 0, offsetY: -70, stepTime: 700, awaitTime: 300 },
   ],
   // A heavy hit: slams down from large, stands, and goes.
   3: [
-    { scaleX: 1.9, scaleY: 1.9, alpha: 0.3, offsetX: -30, offsetY: -150, fontWidth: 41, picWidth: -16 },
+    { scaleX: 1.9, scaleY: 1.9, alpha: 0.3, offsetX: -30, offsetY: -150, fontWidth: 41, picWidth: -26 },
     { typefacemode: 'strongIn', scaleX: 0.95, scaleY: 0.95, alpha: 1, offsetX: 60, offsetY: 36, stepTime: 150 },
     { typefacemode: 'backOut', scaleX: 1.1, scaleY: 1.1, offsetX: -4, offsetY: -4, stepTime: 90 },
     { typefacemode: 'quadOut', scaleX: 0.8, scaleY: 0.8, alpha: 0, offsetX: 24, offsetY: -80, stepTime: 450, awaitTime: 420 },
   ],
   // What the role itself suffers or recovers.
   4: [
-    { scaleX: 0.6, scaleY: 0.6, alpha: 0.3, offsetX: 20, offsetY: -60, fontWidth: 31, picWidth: -8 },
+    { scaleX: 0.6, scaleY: 0.6, alpha: 0.3, offsetX: 20, offsetY: -60, fontWidth: 31, picWidth: -14 },
     { typefacemode: 'backOut', scaleX: 0.9, scaleY: 0.9, alpha: 1, offsetY: -30, stepTime: 180 },
     { typefacemode: 'quintIn', alpha: 0, offsetY: -70, stepTime: 600, awaitTime: 250 },
   ],

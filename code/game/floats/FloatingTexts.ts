@@ -1,4 +1,7 @@
+import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
+import { OverlayLayer } from '#engine/world/Overlay';
+import { OverlayPen } from '#engine/world/OverlayPen';
 import { Common } from '../Common';
 import { EffectItemTipsView } from './EffectItemTipsView';
 
@@ -13,6 +16,12 @@ export class FloatingTexts {
   private readonly kinds: number[] = [];
   private readonly counts: number[] = [];
   private task = -1;
+  private pen: OverlayPen | null = null;
+
+  constructor() {
+    // The world draws them: in a fight there are dozens, and each moves every frame.
+    this.numbers.visible = false;
+  }
 
   mount(interfaceLayer: Sprite): void {
     interfaceLayer.addChild(this.numbers);
@@ -20,6 +29,7 @@ export class FloatingTexts {
   }
 
   addNumber(number: Sprite): void {
+    if (!this.numbers.numChildren) frames.loop(this, this.drawNumbers);
     this.numbers.addChild(number);
   }
 
@@ -40,7 +50,17 @@ export class FloatingTexts {
     }
   }
 
+  private drawNumbers(): void {
+    const overlay = Common.world?.overlay;
+    if (overlay && overlay !== this.pen?.overlay) this.pen = new OverlayPen(overlay, OverlayLayer.number);
+    this.pen?.draw(this.numbers, Common.GLOBAL_UI_SCALE);
+    if (!this.numbers.numChildren) frames.clear(this, this.drawNumbers);
+  }
+
+  /** Shows the next one, or waits while the place is full. */
   private _showEff(x: number, y: number): void {
+    this.task = -1;
+    if (!this.kinds.length) return;
     if (this.gains.numChildren < MOST_GAINS) {
       const tip = new EffectItemTipsView();
       tip.start(this.kinds.shift()!, this.counts.shift()!);
@@ -48,7 +68,7 @@ export class FloatingTexts {
       this.gains.addChild(tip);
       this.restack();
     }
-    this.task = this.kinds.length ? Common.timMgr.setTimeout(this, () => this._showEff(x, y), NEXT_MS) : -1;
+    this.task = Common.timMgr.setTimeout(this, () => this._showEff(x, y), NEXT_MS);
   }
 }
 
