@@ -105,6 +105,11 @@ export const pictures: Record<string, PictureFacts> = {
   ...shouts('leaf', { bless: 'Chúc Phúc', tree: 'Cây Phúc' }),
   ...shouts('steel', { parry: 'Đỡ Đòn', dodge: 'Né Tránh' }),
   ...shouts('blue', { exp: 'EXP' }),
+  // Names of functions that have just opened
+  ...openings({
+    jzboss: ['Săn BOSS', 'spiked-dragon-head'], ss: ['Thần Thú', 'unicorn'], vip: ['Đặc Quyền VIP', 'imperial-crown'], bossxs: ['Thưởng BOSS', 'trophy-cup'], zq: ['Ngoại Hình', 'kimono'],
+    ls: ['Linh Sủng', 'fox'], hyd: ['Hoạt Động', 'calendar'], bp: ['Tiên Minh', 'temple-gate'], skkd: ['Mỏ Thời Không', 'ore'], tzdd: ['Thí Luyện', 'dungeon-gate'], hx: ['Hóa Hình', 'angel-wings'],
+  }),
   // Announcements
   ...captions('common/', { w: 360, h: 52 }, {
     img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
@@ -168,6 +173,10 @@ function digitSheets(cells: Record<string, readonly [w: number, h: number]>, ste
 /** Words that stand beside a floating number, each as wide as it needs. */
 function shouts(tone: Tone, texts: Record<string, string>): Record<string, PictureFacts> {
   return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`battlechars/word_${name}.png`, { w: 16 + 18 * text.length, h: 48, text, tone }]));
+}
+
+function openings(names: Record<string, readonly [text: string, emblem: string]>): Record<string, PictureFacts> {
+  return Object.fromEntries(Object.entries(names).map(([name, [text, emblem]]) => [`distribute2d/img_xgnkq_${name}.png`, { w: 560, h: 240, text, emblem }]));
 }
 
 /** Pictures that differ by a number, from 0 on. */

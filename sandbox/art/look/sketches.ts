@@ -271,6 +271,23 @@ const banner: Sketch = {
   },
 };
 
+/** News as large as an event: the emblem in its disc, the name on a plate below. */
+const opening: Sketch = {
+  w: 560,
+  h: 240,
+  draw: async (scene) => {
+    const { pen, w, h } = scene;
+    const disc = h * 0.5;
+    await drawPiece(pen, 'plate-center', 0, h * 0.42, w, h * 0.5);
+    pen.save();
+    pen.translate((w - disc) / 2, 0);
+    await discButton.draw({ ...scene, w: disc, h: disc, state: 0 });
+    pen.restore();
+    pen.translate(0, h * 0.46);
+    await words(['#fffbe6', '#f2cd76', '#b9772a'], '#2c1505', 900).draw({ ...scene, h: h * 0.44 });
+  },
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -285,6 +302,7 @@ const rules: readonly Rule[] = [
       await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
     } },
   },
+  { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
   {
     when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,
     sketch: ({ ask, codes }) => {
