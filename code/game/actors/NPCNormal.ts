@@ -7,7 +7,7 @@ import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { npc } from './tables';
+import { npc } from './actorTables';
 
 /** The swallowing of an NPC has ended. */
 export const SWALLOW_COMPLETE = named<[npc: NPCNormal]>('lingkun_swallow_ani_complete');

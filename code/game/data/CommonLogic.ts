@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinunreal } from '#game/actors/tables';
+import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -12,11 +12,11 @@ import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
-import { lineAt } from './equipLines';
+import { lineAt } from '#game/items/equipLines';
 import { GameFunNumber } from './GameFunNumber';
-import { Item } from './Item';
-import { ItemPosition as P } from './ItemPosition';
-import { itemTypes } from './itemTables';
+import { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
 import { StringTable } from './StringTable';
 import { maybeNum, num, table } from './table';
 

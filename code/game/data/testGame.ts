@@ -6,8 +6,8 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { logicList } from '#game/logicList';
 import { Logics } from '#game/Logics';
-import { Item } from './Item';
-import { Player } from './Player';
+import { Item } from '#game/items/Item';
+import { Player } from '#game/player/Player';
 
 /** What the client asked of the server, and which shared screens it opened: name, then values. */
 export const asked: unknown[][] = [];

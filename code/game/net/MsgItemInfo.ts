@@ -1,5 +1,5 @@
 import { MsgInfoBase } from './MsgInfoBase';
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
 import type { XByteArray } from './XByteArray';
 
 /** Something that lies on the ground. */

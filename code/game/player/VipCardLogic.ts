@@ -1,9 +1,9 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { Item } from '#game/data/Item';
-import { ItemEvents } from '#game/data/ItemEvents';
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { PlayerAttrib } from './PlayerAttrib';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';

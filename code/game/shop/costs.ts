@@ -1,4 +1,4 @@
-import { ItemResource } from '#game/data/ItemResource';
+import { ItemResource } from '#game/items/ItemResource';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 

@@ -9,7 +9,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { monstertype, npc as npcTable, simulator, skinunreal } from '#game/actors/tables';
+import { monstertype, npc as npcTable, simulator, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { buff as buffTable } from './tables';
 import { StringTable } from '#game/data/StringTable';

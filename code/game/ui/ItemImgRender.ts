@@ -1,7 +1,7 @@
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
-import { itemTypes, virtualItems } from '#game/data/itemTables';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { SystemConst } from '#game/data/SystemConst';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';

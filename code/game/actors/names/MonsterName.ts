@@ -4,7 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { configboss, monstertype } from '../tables';
+import { configboss, monstertype } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { PlateDigits } from './PlateDigits';

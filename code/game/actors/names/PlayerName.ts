@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
-import { moxiutitlelevel, upmoxiulev } from '../tables';
+import { moxiutitlelevel, upmoxiulev } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { ActorNameEnum, CAMPWARFARE_CAMP } from './ActorNameEnum';

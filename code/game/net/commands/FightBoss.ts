@@ -1,4 +1,4 @@
-import { configboss } from '#game/actors/tables';
+import { configboss } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { EquipPartInfo } from '#game/data/EquipPartInfo';
+import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommandHandler } from '../CommandHandler';

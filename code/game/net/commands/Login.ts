@@ -1,4 +1,4 @@
-import { Player } from '#game/data/Player';
+import { Player } from '#game/player/Player';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { CommandHandler } from '../CommandHandler';

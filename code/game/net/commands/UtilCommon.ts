@@ -1,8 +1,8 @@
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import type { AttributeChange } from '#game/data/Player';
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import type { AttributeChange } from '#game/player/Player';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { EquipPartInfo } from '#game/data/EquipPartInfo';
-import { ItemPosition } from '#game/data/ItemPosition';
+import { EquipPartInfo } from '#game/items/EquipPartInfo';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -1,5 +1,5 @@
 import { runHandler } from '#engine/Handler';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture } from '#game/shop/costs';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';

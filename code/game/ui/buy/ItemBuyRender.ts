@@ -1,4 +1,4 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -1,4 +1,4 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from '#game/items/Item';
 import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -1,8 +1,8 @@
-import { inRanges } from '#game/data/itemFamilies';
-import type { Item } from '#game/data/Item';
-import { ItemConst } from '#game/data/ItemConst';
-import { ItemPosition as P } from '#game/data/ItemPosition';
-import { SPECIALITEM as S } from '#game/data/SPECIALITEM';
+import { inRanges } from '#game/items/itemFamilies';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import { maybeNum, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { ItemStringTable as T } from '#game/items/ItemStringTable';

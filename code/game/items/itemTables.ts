@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, type RowOf, table, text } from './table';
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 
 /** The item types, by type id. */
 export const itemTypes = table('itemtype', {

@@ -8,14 +8,14 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { frames } from '#engine/frames';
-import { BaseAttribute } from './BaseAttribute';
-import { FightPowerConst } from './FightPowerConst';
-import { GameFunNumber } from './GameFunNumber';
-import { levels } from './levels';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
 import { PlayerAttrib as Key } from './PlayerAttrib';
 import { PlayerBaseAttribute } from './PlayerBaseAttribute';
-import { PropertyEnum } from './PropertyEnum';
-import { ShanhaiBaseAttirbute } from './ShanhaiBaseAttirbute';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { ShanhaiBaseAttirbute } from '#game/data/ShanhaiBaseAttirbute';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_FIGHTPOWER, TEMP_ATK_PER, TEMP_PHYDEF_PER, TEMP_LIFE_PER } = PropertyEnum;
 
