@@ -6,6 +6,7 @@ import { EProperty } from '#game/data/attributes';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
+import { enchants } from './itemTables';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
@@ -15,7 +16,6 @@ const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY
 const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 const holyBeastForging = table('therionequipforging', threeValues);
 const iceSnowStars = table('iceandsnowequipuplev', threeValues);
-const enchants = table('revelationenchant', { id: num, attrtype: num, attrvalue: num, maxaddattrtype: maybeNum, maxaddattrvalue: maybeNum });
 const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum });
 const armoryLevels = table('weaponstorageuplev', { id: num, baseadd: maybeNum });
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });

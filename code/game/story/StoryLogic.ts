@@ -9,9 +9,8 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { monstertype, npc as npcTable, simulator, skinunreal } from '#game/actors/actorTables';
+import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { buff as buffTable } from './tables';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
@@ -283,7 +282,7 @@ export class StoryLogic extends LogicBase {
   }
 
   private creatNpc(record: MsgInfoBase): void {
-    const row = npcTable.row(record.prof);
+    const row = npcs.row(record.prof);
     if (!row) return;
     if (record.id === STATUE_NPC) this.setModel(record.prof);
     const npc = Common.actorManager.requestNpc(row.rid);
@@ -318,7 +317,7 @@ export class StoryLogic extends LogicBase {
     statue.scale = STATUE.scale;
     statue.rotationY = STATUE.angle;
     statue.castShadow = Common.castShadow;
-    const row = npcTable.row(npcType);
+    const row = npcs.row(npcType);
     if (row?.title) statue.effectPlay.playAuto(row.title, 'head', { x: 0, y: (row.titleheight ?? 0) - STATUE.head, z: 0 });
     Common.scene3D.addChild(statue.mesh);
     this._actorCount += 1;
@@ -651,7 +650,7 @@ export class StoryLogic extends LogicBase {
     const effects = String(effectid).split('-');
     for (const id of MONSTER_BUFFS) {
       const isBuffed = statusLogic.hasStatus(monster.id, BUFFED);
-      if (!isBuffed && param2 > 0 && effects.includes(String(buffTable.row(id)?.effectid))) {
+      if (!isBuffed && param2 > 0 && effects.includes(String(buffs.row(id)?.effectid))) {
         statusSimulatorLogic.addStatus(monster.id, id, FOR_EVER, 1);
         return;
       }

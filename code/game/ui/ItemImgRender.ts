@@ -6,8 +6,8 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
 import { HTMLDivCustom } from './HTMLDivCustom';
-import { heldAmount } from './heldAmount';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
 

@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
-import { moxiutitlelevel, upmoxiulev } from '../actorTables';
+import { moxiutitlelevel, realms } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { ActorNameEnum, CAMPWARFARE_CAMP } from './ActorNameEnum';
@@ -108,7 +108,7 @@ export class PlayerName extends ActorName {
     this._shanhaiTitle = this.drop(this._shanhaiTitle);
     this._moxiulevel = level;
     const qelo = Logics.messageLogic.platform === QELO;
-    const picture = qelo ? `qeloplat-${level}` : upmoxiulev.row(level)?.titlename;
+    const picture = qelo ? `qeloplat-${level}` : realms.row(level)?.titlename;
     if (level && picture) {
       this._realm ??= this.addPart(new PlateImage(this.layoutLater));
       this._realm.setTexture(picture);
