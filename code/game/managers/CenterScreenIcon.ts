@@ -1,4 +1,3 @@
-import { TimerManager } from '#core/TimerManager';
 import { Ease } from '#engine/Ease';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import { Sprite, type Point } from '#engine/Sprite';
@@ -54,8 +53,8 @@ export class CenterScreenIcon extends Sprite {
     icon.param = param;
     displayed.removeSelf();
     icon.addChild(displayed).pos(0, 0);
-    if (move) icon.deadlineTask = TimerManager.Inst().setTimeout(icon, icon.arrive, LATEST_MS);
-    else if (delay > 0) icon.removeTask = TimerManager.Inst().setTimeout(icon, icon.remove, delay);
+    if (move) icon.deadlineTask = Common.timMgr.setTimeout(icon, icon.arrive, LATEST_MS);
+    else if (delay > 0) icon.removeTask = Common.timMgr.setTimeout(icon, icon.remove, delay);
     return icon;
   }
 
@@ -87,7 +86,7 @@ export class CenterScreenIcon extends Sprite {
   /** Takes the icon away. Twice does nothing more. */
   remove(): void {
     const { displayed } = this;
-    const timers = TimerManager.Inst();
+    const timers = Common.timMgr;
     timers.clearTask(this.removeTask);
     timers.clearTask(this.deadlineTask);
     this.removeTask = -1;

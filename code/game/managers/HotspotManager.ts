@@ -1,4 +1,3 @@
-import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
@@ -86,8 +85,8 @@ export class HotspotManager {
   /** Points at the first spot of the list that can be pointed at, as long as the list stands; without ids no more. */
   pointerToSpot(ids?: readonly string[] | string | null): void {
     this.wanted = typeof ids === 'string' ? [ids] : (ids ?? []);
-    TimerManager.Inst().clearTask(this.checkTask);
-    this.checkTask = this.wanted.length ? TimerManager.Inst().setInterval(this, this.check, CHECK_MS) : -1;
+    Common.timMgr.clearTask(this.checkTask);
+    this.checkTask = this.wanted.length ? Common.timMgr.setInterval(this, this.check, CHECK_MS) : -1;
     this.check();
   }
 
@@ -109,8 +108,8 @@ export class HotspotManager {
   }
 
   private checkSoon(): void {
-    TimerManager.Inst().clearFrame(this, this.check);
-    TimerManager.Inst().frameOnce(this, this.check);
+    Common.timMgr.clearFrame(this, this.check);
+    Common.timMgr.frameOnce(this, this.check);
   }
 
   private check(): void {

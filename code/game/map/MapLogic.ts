@@ -1,7 +1,5 @@
 import { Vector3 } from 'three';
-import { EventManager } from '#core/EventManager';
 import type { LoadTask } from '#core/LoadTask';
-import { TimerManager } from '#core/TimerManager';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -110,7 +108,7 @@ export class MapLogic extends MapTravel {
 
   constructor() {
     super();
-    EventManager.Inst().listen('msgTransferSuccessed', this, this._onTransferSuccess);
+    Common.evtMgr.listen('msgTransferSuccessed', this, this._onTransferSuccess);
   }
 
   /** The current map's row in the `map` table: on a line the map that it is a line of. */
@@ -488,7 +486,7 @@ export class MapLogic extends MapTravel {
 
   private get sinceCreation(): number {
     const { createTimeStamp } = Game.player;
-    return createTimeStamp ? TimerManager.Inst().serverTime - createTimeStamp : -1;
+    return createTimeStamp ? Common.timMgr.serverTime - createTimeStamp : -1;
   }
 
   private _checkNewBuff(): void {

@@ -1,5 +1,4 @@
 import { EnumActor } from '#core/EnumActor';
-import { EventManager } from '#core/EventManager';
 import type { Actor } from '#game/actors/Actor';
 import { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -92,7 +91,7 @@ export class StoryLogic extends LogicBase {
 
   constructor() {
     super();
-    EventManager.Inst().listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
+    Common.evtMgr.listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
   }
 
   // ---- who is there ----
