@@ -1,5 +1,5 @@
 import { Ease } from '#engine/Ease';
-import { runHandler, type HandlerLike } from '#engine/Handler';
+import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import { Sprite, type Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '../Common';
@@ -108,8 +108,7 @@ export class CenterScreenIcon extends Sprite {
     // First: what it calls may start the next flight.
     this.param = null;
     const { complete, caller, param: values = [] } = param;
-    if (typeof complete === 'function') complete.apply(caller ?? null, values as never[]);
-    else runHandler(complete, ...values);
+    runHandler(typeof complete === 'function' ? new Handler(caller ?? null, complete) : complete, ...values);
     this.remove();
   }
 

@@ -1,5 +1,5 @@
 import { Events } from '#engine/Events';
-import { runHandler, type HandlerLike } from '#engine/Handler';
+import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '../Common';
 import { GuideFocus } from '../ui/guide/GuideFocus';
@@ -142,8 +142,7 @@ export class HotspotManager {
     if (performance.now() - current!.since < autoCallbackTime) return;
     current!.called = true;
     const { caller } = current!.spot;
-    if (typeof autoCallback === 'function') autoCallback.call(caller as never);
-    else runHandler(autoCallback);
+    runHandler(typeof autoCallback === 'function' ? new Handler(caller, autoCallback) : autoCallback);
   }
 
   private onPressed(): void {

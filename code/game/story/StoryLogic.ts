@@ -22,6 +22,7 @@ import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
+import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
 import { liesOnGround, MonsterSort } from './MonsterSort';
@@ -44,12 +45,8 @@ const CALL_LOST = 25;
 
 /** A monster may carry this buff, which shows as this status. */
 const MONSTER_BUFFS: readonly number[] = [901];
-const BUFFED = 50;
 const FOR_EVER = 9999999999;
 
-/** Mounted: the value names the look. Carried by another: the mount stays as it is. */
-const MOUNTED = 7;
-const CARRIED = 6;
 const MOUNT_SPEED = 2;
 
 /** What was told last about a role that is not shown. */
@@ -168,7 +165,7 @@ export class StoryLogic extends LogicBase {
     role.mouseEnabled = false;
     Logics.walkLogic.player = role;
     // Statuses come before the first map.
-    if (Logics.statusLogic.hasStatus(own.id, MOUNTED)) this.showMount(role);
+    if (Logics.statusLogic.hasStatus(own.id, StatusType.mounted)) this.showMount(role);
     Logics.petBattleLogic.onPetIn();
     return role;
   }
@@ -648,7 +645,7 @@ export class StoryLogic extends LogicBase {
     const { statusLogic, statusSimulatorLogic } = Logics;
     const effects = String(effectid).split('-');
     for (const id of MONSTER_BUFFS) {
-      const isBuffed = statusLogic.hasStatus(monster.id, BUFFED);
+      const isBuffed = statusLogic.hasStatus(monster.id, StatusType.buffedMonster);
       if (!isBuffed && param2 > 0 && effects.includes(String(buffs.row(id)?.effectid))) {
         statusSimulatorLogic.addStatus(monster.id, id, FOR_EVER, 1);
         return;
@@ -669,13 +666,13 @@ export class StoryLogic extends LogicBase {
 
   /** Who mounts or dismounts is seen to: the status tells the mount's look. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (!changedIDs.includes(MOUNTED) || Logics.statusLogic.hasStatus(roleID, CARRIED)) return;
+    if (!changedIDs.includes(StatusType.mounted) || Logics.statusLogic.hasStatus(roleID, StatusType.carried)) return;
     const role = this.getActorById(roleID);
     if (role instanceof PlayerRole) this.showMount(role);
   }
 
   private showMount(role: PlayerRole): void {
-    const { value = 0 } = Logics.statusLogic.getStatus(role.id, MOUNTED) ?? {};
+    const { value = 0 } = Logics.statusLogic.getStatus(role.id, StatusType.mounted) ?? {};
     const look = value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined;
     role.changeMount(look?.rid3d ?? 0, look?.id ?? 0, value ? MOUNT_SPEED : 0);
     if (role === this.player) Logics.mapLogic.changeSpeed(look !== undefined);

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
 import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh, rankRow } from '../BossRecords';
 import { CommandHandler } from '../CommandHandler';
 import { Commands } from '../Commands';
@@ -12,7 +13,6 @@ import type { XByteArray } from '../XByteArray';
 
 const CANNOT_FLY = 'Bản đồ hiện tại không thể dịch chuyển!';
 const IS_DEAD = 'Bạn đang trong trạng thái tử vong, không thể dịch chuyển!';
-const STATUS_DEAD = 201;
 
 /** The bosses of the open maps: when they come back, how they fare, who hits them hardest, and the way there. */
 export class FightBoss extends CommandHandler {
@@ -201,7 +201,7 @@ export class FightBoss extends CommandHandler {
       return false;
     }
     if (!isChessBoard) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
-    if (statusLogic.hasStatus(Game.player.id, STATUS_DEAD)) {
+    if (statusLogic.hasStatus(Game.player.id, StatusType.dead)) {
       messageLogic.showSystemTips(IS_DEAD);
       return false;
     }

@@ -5,6 +5,7 @@ import type { AttributeChange } from '#game/player/Player';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
+import { isSpoil } from '#game/story/MonsterSort';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ClientControlActionEnum, clientTexts } from '../clientTexts';
 import { CommandHandler } from '../CommandHandler';
@@ -140,7 +141,7 @@ export class UtilCommon extends CommandHandler {
 
   /** Monsters and what lies on the ground come under one kind. */
   private objectRecord(sort: number): MsgInfoBase {
-    if (sort === 21 || sort === 24 || sort === 30) return MsgItemInfo.instance;
+    if (isSpoil(sort)) return MsgItemInfo.instance;
     this.monster.reset();
     return this.monster;
   }
