@@ -1,11 +1,11 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { CommandHandler } from '#game/net/CommandHandler';
+import { Commands } from '#game/net/Commands';
 import { StatusAct } from '#game/net/StatusAction';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { StatusAction } from '../StatusAction';
-import { TcpClient } from '../TcpClient';
-import { XByteArray, longAt } from '../XByteArray';
+import { StatusAction } from '#game/net/StatusAction';
+import { TcpClient } from '#game/net/TcpClient';
+import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** Movement and statuses of the actors. */
 export class World extends CommandHandler {
