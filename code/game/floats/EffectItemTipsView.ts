@@ -1,7 +1,7 @@
 import type { Picture } from '#engine/Picture';
 import { EffectItemTipsViewUI } from '#layouts/item/EffectItemTipsViewUI';
-import { itemTypeRow } from '../data/itemTables';
-import { ItemResource } from '../data/ItemResource';
+import { ItemResource } from '../items/ItemResource';
+import { itemTypeRow } from '../items/itemTables';
 import { Logics } from '../Logics';
 import { sheets, type GlyphSheet } from './numberLooks';
 

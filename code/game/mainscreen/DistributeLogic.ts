@@ -1,9 +1,9 @@
-import { notBuilt } from '#core/notBuilt';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
-import { ItemPosition } from '../data/ItemPosition';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { JinShenEquipUtils } from '../items/JinShenEquipUtils';
 import { StringTable } from '../data/StringTable';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
@@ -23,6 +23,8 @@ const triggers = [
 /** Seasons of which only the first that comes is held. */
 const seasons: readonly number[] = [GameFunNumber.SHANHAIISLAND];
 const BODY_PIECES = 12;
+/** The golden body whose fusion counts as a condition. */
+const FUSED_BODY = 3;
 
 /** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
 export class DistributeLogic extends LogicBase {
@@ -71,7 +73,7 @@ export class DistributeLogic extends LogicBase {
       const { itemEquip } = Logics.itemLogic;
       return Array.from({ length: BODY_PIECES }, (_, i) => itemEquip.get(ItemPosition.ITEMPOSITION_WRISTBANDS + i)).every((item) => item && item.rank >= value);
     }
-    if (type === 8) notBuilt('the least level of golden-body gear');
+    if (type === 8) return JinShenEquipUtils.getMinLevel(JinShenEquipUtils.getTypeSkillEquipArr(FUSED_BODY)).length >= value;
     return false;
   }
 

@@ -5,6 +5,8 @@ import { stage } from '#engine/Stage';
 import { testScreens } from '../ui/testScreens';
 import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
+import { Item } from '../items/Item';
+import { ItemPosition } from '../items/ItemPosition';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
 import { ModuleManager } from '../module/ModuleManager';
@@ -75,6 +77,16 @@ describe('a function opens', () => {
     Game.player.level = 300;
     const { distributeLogic } = Logics;
     expect([distributeLogic.isFunctionString('1-7|2', '300-5|40'), distributeLogic.isFunctionString('1|2', '300|40')]).toEqual([false, true]);
+  });
+
+  test('by the lowest grade of fused gear on the last golden body', () => {
+    start({});
+    const { itemEquip } = Logics.itemLogic;
+    const { distributeLogic } = Logics;
+    const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB4;
+    expect([distributeLogic.typeConditionOk(8, 0), distributeLogic.typeConditionOk(8, 1)]).toEqual([true, false]);
+    for (let i = 0; i < 12; i++) itemEquip.container[first + i] = Object.assign(new Item(), { position: first + i, bless: i ? 6 : 5 });
+    expect([distributeLogic.typeConditionOk(8, 2), distributeLogic.typeConditionOk(8, 3)]).toEqual([true, false]);
   });
 });
 
