@@ -106,6 +106,7 @@ export const pictures: Record<string, PictureRecipe> = {
     ls: ['Linh Sủng', 'fox'], hyd: ['Hoạt Động', 'calendar'], bp: ['Tiên Minh', 'temple-gate'], skkd: ['Mỏ Thời Không', 'ore'], tzdd: ['Thí Luyện', 'dungeon-gate'], hx: ['Hóa Hình', 'angel-wings'],
   }),
   // Announcements
+  'marquee/STA_MarqueeBg.png': { piece: 'plate-center' },
   ...captions('common/', { w: 360, h: 52 }, {
     img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
     img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba', img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo',
