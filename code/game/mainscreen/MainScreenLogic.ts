@@ -2,6 +2,7 @@ import { notBuilt } from '#core/notBuilt';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
+import { EEfectFontType } from '../floats/EEfectFontType';
 import { FloatingTexts } from '../floats/FloatingTexts';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
@@ -28,7 +29,6 @@ import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
 const LARGE_GAIN = 500_000;
-const GAIN_OF_EXP = 38;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -169,7 +169,7 @@ export class MainScreenLogic extends LogicBase {
   onExpChanged(gain: number): void {
     if (gain <= 0 || gain >= LARGE_GAIN) return;
     const text = `+${gain}`;
-    Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, GAIN_OF_EXP, 0);
+    Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, EEfectFontType.JINGYAN, 0);
   }
 
   /** Shows a floating number. */
