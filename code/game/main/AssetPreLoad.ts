@@ -46,7 +46,6 @@ export class AssetPreLoad {
     Common.ldrMgr.load2DTexture(Game.guiTheme.getHideLoadBigImg(), session);
     session.on(Events.error, this, (task: LoadTask) => session.skip(task));
     session.on(Events.complete, this, () => session.destroy(true, false));
-    Logics.errorLogic.preload();
   }
 
   cancelWorkerEvent(): void {
