@@ -1,7 +1,6 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
@@ -29,7 +28,7 @@ export class PlayedGame {
   /** With `sources` the pages get the client's sources, where tests can reach every class. */
   static async start({ sources = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: fileURLToPath(new URL('../../dist', import.meta.url)) }) });
+    const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: process.env.GAME_BUILT }) });
     return new PlayedGame(host, await openBrowser(), data);
   }
 
