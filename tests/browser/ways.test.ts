@@ -38,7 +38,7 @@ test('a player chooses figure and name; a refused name makes room for another', 
   await typeName(page, 'Lý & Bạch');
   const refusal = page.getByText('Chứa ký tự không hợp lê');
   await refusal.waitFor();
-  await refusal.waitFor({ state: 'hidden' });
+  await press(page, 'Đổi tên');
   await typeName(page, 'Lý Bạch');
   await inTown(page);
   expect(game.host.state.players.find('ly')).toMatchObject({ name: 'Lý Bạch', sex: 1 });
