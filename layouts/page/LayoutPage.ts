@@ -4,7 +4,7 @@ import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { View } from '#engine/View';
-import { Player } from '#game/data/Player';
+import { Player } from '#game/player/Player';
 import { Game } from '#game/Game';
 import { startGame } from '#game/main/start';
 import { TipsBase } from '#game/ui/TipsBase';
