@@ -71,3 +71,11 @@ export function inTown(page: Page): Promise<unknown> {
 export function inCreation(page: Page): Promise<unknown> {
   return page.waitForFunction(() => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating, null, { timeout: PATIENCE_MS });
 }
+
+/** Clicks where a text stands; the interface takes the pointer itself, not its elements. */
+export async function press(page: Page, text: string): Promise<void> {
+  const shown = page.getByText(text, { exact: true }).last();
+  await shown.waitFor();
+  const { x, y, width, height } = (await shown.boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
+}
