@@ -2,6 +2,7 @@ import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
+import { EffectFonts } from './floats/EffectFont';
 import { Game } from './Game';
 import { ItemLogic } from './items/ItemLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
@@ -10,7 +11,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
-import { EffectLogic } from './map/EffectLogic';
+import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
@@ -61,7 +62,7 @@ export const logicList = {
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
-  effectFont: seam<Seams.EffectFont>('effectFont'),
+  effectFont: EffectFonts,
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,

@@ -2,8 +2,8 @@ import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { EquipPartInfo } from './data/EquipPartInfo';
-import type { Item } from './data/Item';
+import type { EquipPartInfo } from '#game/items/EquipPartInfo';
+import type { Item } from '#game/items/Item';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -31,7 +31,6 @@ export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
-export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }

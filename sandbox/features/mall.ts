@@ -1,4 +1,4 @@
-import { ItemResource } from '#game/data/ItemResource';
+import { ItemResource } from '#game/items/ItemResource';
 import { Commands } from '#game/net/Commands';
 import { mallRequest } from '#game/net/FeatureRecords';
 import type { Feature } from '../server/Feature';

@@ -1,15 +1,21 @@
 import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
+
+const KEY_BYTES = 32;
 
 /** Who may log in: signs launch parameters as a publisher does, and hands out the numbers that the game server asks for. */
 export class Logins {
   private readonly secret: Buffer;
   private readonly verifyNumbers = new Map<string, number>();
 
-  /** The file keeps the secret: pages that stay open while the host starts anew can log in again. */
-  constructor(file: string) {
-    this.secret = Buffer.from(readOrMake(file), 'hex');
+  /** `keyFile`: keeps the key, so that open pages find back into the game after the host was started anew. */
+  constructor(keyFile: string) {
+    const kept = existsSync(keyFile) ? readFileSync(keyFile) : null;
+    this.secret = kept?.length === KEY_BYTES ? kept : randomBytes(KEY_BYTES);
+    if (this.secret === kept) return;
+    mkdirSync(dirname(keyFile), { recursive: true });
+    writeFileSync(keyFile, this.secret, { mode: 0o600 });
   }
 
   sign(account: string, server: string, time: string): string {
@@ -32,17 +38,4 @@ export class Logins {
   isAdmitted(account: string, verify: number): boolean {
     return this.verifyNumbers.get(account) === verify;
   }
-}
-
-function readOrMake(file: string): string {
-  try {
-    const kept = readFileSync(file, 'utf8');
-    if (/^[\da-f]{64}$/.test(kept)) return kept;
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') throw error;
-  }
-  const secret = randomBytes(32).toString('hex');
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, secret, { mode: 0o600 });
-  return secret;
 }

@@ -8,7 +8,7 @@ import type { ServiceState } from './services';
 /** What the services know, with all that a folder kept of an earlier run. */
 export const openState = (folder: string): ServiceState => ({
   players: new PlayerFile(join(folder, 'players.json')),
-  logins: new Logins(join(folder, 'login-secret')),
+  logins: new Logins(join(folder, 'login.key')),
   answers: new Answers(),
   orders: new Orders(),
   server: 1,

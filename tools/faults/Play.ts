@@ -1,8 +1,8 @@
 import * as crypto from 'node:crypto';
 import type { IncomingMessage, Server } from 'node:http';
 import type { HostPage } from '#core/page';
-import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
-import { ItemPosition } from '#game/data/ItemPosition';
+import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
@@ -298,7 +298,7 @@ export class Play {
       this.restartHost();
     },
     'old signatures hold no more': () => {
-      this.disk.remove('data/login-secret');
+      this.disk.remove('data/login.key');
       this.needsNewPage = true;
       this.restartHost();
     },

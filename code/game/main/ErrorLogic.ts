@@ -1,8 +1,6 @@
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { StartEvent } from '#core/StartEvent';
-import { TrackingManager } from '#core/TrackingManager';
-import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -23,12 +21,12 @@ const VERSION_RECORD = 'version.json';
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
 
-/** The login service's answer to an account that may not play now. */
-const FORBIDDEN = -11;
-/** This one asks for patience; no number at all means that nothing was heard. */
+/** Answers of the login service: all is well, too many players at once, not today. */
+const NO_ROLE = -20;
 const BUSY = -10;
-/** A login that is refused so often in a row will not be accepted any more: its signature may be too old. */
-const MOST_REFUSALS = 3;
+const FORBIDDEN = -11;
+/** So many refusals in a row are no passing trouble: the login has run out, as after a night in a closed laptop. */
+const MOST_REFUSALS = 5;
 
 /** What happens when the connection is lost: the way back, or the end of the session. */
 export class ErrorLogic extends LogicBase {
@@ -56,8 +54,8 @@ export class ErrorLogic extends LogicBase {
   onFatalError(cause: string): void {
     Game.server?.close();
     Logics.execute(WorldEvent.onServerClose);
-    if (cause === 'Disconnect') trace(`Server Disconnect: ${WebParam.Inst().isRemoting}`);
-    else TrackingManager.Inst().trackInTime('fatal', cause);
+    if (cause === 'Disconnect') trace(`Server Disconnect: ${Game.webParam.isRemoting}`);
+    else Common.trackMgr.trackInTime('fatal', cause);
     if (this.isProtectedTime) {
       this.showDisconnect();
       return;
@@ -70,9 +68,17 @@ export class ErrorLogic extends LogicBase {
 
   /** The login service lets the account in no more: trying on would be in vain. */
   private onLoginRefused(code: number): void {
-    if (!this.isReConnect || code === BUSY || Number.isNaN(code)) return;
-    this.refusals += 1;
+    if (!this.isReConnect || code === NO_ROLE) return;
+    // No readable answer is none: the service may be starting.
+    this.refusals = Number.isNaN(code) || code === BUSY ? 0 : this.refusals + 1;
     if (code === FORBIDDEN || this.refusals >= MOST_REFUSALS) this.nomoreReconnect = true;
+  }
+
+  /** Fetches what the cover of a lost line shows: then it is too late. */
+  preload(): void {
+    this.reconnectView ??= new ReConnectView();
+    const { bg, run } = this.reconnectView;
+    LoadManager.Inst().load2DTexture([bg.skin, run.skin]);
   }
 
   /** One attempt to come back. */
@@ -80,7 +86,7 @@ export class ErrorLogic extends LogicBase {
     if (this.nomoreReconnect) {
       this.removeReconnectPanel();
       this.showDisconnect();
-      TrackingManager.Inst().trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
+      Common.trackMgr.trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
     } else if (this.isReConnect) Logics.mainLogic.reconnect();
   }
 

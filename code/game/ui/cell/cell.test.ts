@@ -4,10 +4,10 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { Item } from '#game/data/Item';
-import { ItemPosition as P } from '#game/data/ItemPosition';
+import { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
 import { RenderData } from '#game/data/RenderData';
-import { SPECIALITEM } from '#game/data/SPECIALITEM';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '../ItemIconRender';
@@ -109,7 +109,7 @@ describe('marks', () => {
 
   test('gem ranks keep to the right edge; golden bodies show a star beside the other', () => {
     expect([show({ data: item(GEM) }).__imgRein.x, show({ data: item(BIG_GEM) }).__imgRein.x]).toEqual([34, 19]);
-    const body = show({ data: item(gear(P.ITEMPOSITION_DEPUTYBODYEQUIPB), { bless: 25, position: P.ITEMPOSITION_DEPUTYBODYEQUIPB }) });
+    const body = show({ data: item(gear(P.ITEMPOSITION_DEPUTYBODYEQUIPB), { bless: 6, position: P.ITEMPOSITION_DEPUTYBODYEQUIPB }) });
     expect(body.stars.children.map(({ x }) => x)).toEqual([0, 13, 26]);
   });
 

@@ -1,0 +1,114 @@
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+
+/** Effects of a look: names and the joints they play at, each joined by "-", and the light that flows over it. */
+const effects = { effectid: maybeText, effectspot: maybeText, effectstreamer: maybeText };
+
+/** Skins of wings, weapons, mounts and clothes. Where man and woman differ, 1 is his and 2 hers. */
+export const skinunreal = table('skinunreal', {
+  id: num,
+  rid3d: num,
+  ...effects,
+  effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
+  effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
+  /** Set for mounts that fly: their riders stand. */
+  mountaction: maybeText,
+  sound: maybeText,
+  /** In panels: shift in hundredths of a unit, turn in degrees, size. */
+  widthui: maybeNum, heightui: maybeNum,
+  rotationx: maybeNum, rotationy: maybeNum, rotationz: maybeNum,
+  scaleui: maybeNum,
+});
+
+/** Weapon skins below 100. */
+export const windthunderswordtype = table('windthunderswordtype', effects);
+
+export const fashiontype = table('fashiontype', {
+  effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
+  effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
+});
+
+/** Head titles by their stars. */
+export const touxianupstar = table('touxianupstar', { effect: maybeText, effectstreamer: maybeText });
+
+/** What a role may turn into. */
+export const makeovertype = table('makeovertype', { effectid: maybeText, effectspot: maybeText, scale: maybeNum });
+
+export const magicweapontype = table('magicweapontype', { scale: maybeNum });
+
+/** God beasts, by model. */
+export const rareanimalstype = table('rareanimalstype', { monsterid: num, ...effects });
+
+/** Demon gods, by the last two digits of their model. */
+export const demongodtype = table('demongodtype', { effectid: maybeText, effectspot: maybeText });
+export const demongodskill = table('demongodskill', { needlev: num });
+
+export const yinyangwinglevel = table('yinyangwinglevel', effects);
+
+export const monstertype = table('monstertype', {
+  id: num,
+  name: text,
+  level: num,
+  rid: num,
+  /** What it is; 21, 24 and 30 lie on the ground, 9999 is a boss's tombstone. */
+  sort: num,
+  scale: maybeNum,
+  uiscale: maybeNum,
+  fightpower: maybeNum,
+  param1: maybeNum,
+  param2: maybeNum,
+});
+
+/** Monsters that have a figure for panels. */
+export const monstermodle = table('monstermodle', {});
+
+/** People of the maps, with the node where each stands. */
+export const npcs = table('npc', {
+  id: num,
+  name: text,
+  rid: num,
+  mapid: num,
+  posx: num,
+  posy: num,
+  /** Degrees. */
+  dir: maybeNum,
+  /** The node at which they are talked to: 1000 x column + row. */
+  trackpos: num,
+  scale: maybeNum,
+  /** Effect over the head, and how high. */
+  title: maybeText,
+  titleheight: maybeNum,
+  nameheight: maybeNum,
+  /** Set: it does not turn to who talks to it. */
+  fixedangle: maybeNum,
+  boxSizeX: maybeNum, boxSizeY: maybeNum, boxSizeZ: maybeNum,
+});
+
+/** Groups of monsters that the client itself sets up. */
+export const simulator = table('simulator', {
+  id: num,
+  mapid: num,
+  monster: num,
+  hidebysituation: maybeNum,
+  isfriend: maybeNum,
+  /** Node around which they stand, how many, and how far apart; the role's way into the map when not given. */
+  x: maybeNum, y: maybeNum,
+  count: maybeNum,
+  radius: maybeNum,
+});
+
+/** Realms, and what their level's title looks like. */
+export const realms = table('upmoxiulev', { realm: maybeNum, titlename: maybeText });
+export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
+
+export const configboss = table('configboss', {
+  number: maybeNum,
+  funtag: maybeNum,
+  /** The map where the boss is found. */
+  refreshmap: maybeNum,
+});
+
+/** What an actor carries for a time. */
+export const buffs = table('buff', { id: num, effectid: maybeText });
+
+/** Titles: `rid` is the effect over the head. */
+export const title = table('title', { id: num, rid: text, platform: maybeText });

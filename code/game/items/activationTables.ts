@@ -1,0 +1,59 @@
+import { maybeNum, maybeText, num, table, text, type Table } from '#game/data/table';
+
+/** Privileges; from id 2000 on the awakening of body gear: 10 x type + level. */
+export const privileges = table('valdorprivilege', {
+  id: num,
+  needitem: maybeNum,
+  neednum: maybeNum,
+  equipposition: maybeNum,
+  attrtype: maybeNum,
+  attrvalue: maybeNum,
+  attrtype2: maybeNum,
+  attrvalue2: maybeNum,
+  /** Share of the piece's base value, in 1/10000. */
+  param1: maybeNum,
+});
+
+/** The awakening of realm gear, by position. */
+export const realmAwakenings = table('realmequipawaken', {
+  id: num,
+  needitem: maybeNum,
+  neednum: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  addbaseper: maybeNum,
+});
+
+/** The awakenings of bodhi gear: 100 x position + n. */
+export const putiAwakenings = table('putiequipawaken', {
+  id: num,
+  needitem: maybeNum,
+  neednum: maybeNum,
+  attrtype: maybeNum,
+  attrvalue: maybeNum,
+  attrtype2: maybeNum,
+  attrvalue2: maybeNum,
+  wakendesc: maybeText,
+});
+
+/** Gifts of which the player chooses one reward, by item type id. */
+export const optionalGifts = table('optionalgifttable', { rewards: text });
+
+/** Items that awaken body gear, realm gear and bodhi gear. */
+export const activationMaterials = materialsOf(privileges, (row) => row.id > 2000);
+export const realmMaterials = materialsOf(realmAwakenings);
+export const putiMaterials = materialsOf(putiAwakenings);
+
+function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: (row: Row) => boolean = () => true): () => ReadonlySet<number> {
+  let from: readonly Row[] | undefined;
+  let found = new Set<number>();
+  return () => {
+    const rows = of.rows();
+    if (rows !== from) {
+      from = rows;
+      found = new Set(rows.filter((row) => row.needitem && counts(row)).map((row) => row.needitem!));
+    }
+    return found;
+  };
+}

@@ -1,0 +1,255 @@
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { privileges, realmAwakenings } from './activationTables';
+import { mainAttribute, type SumStep } from './equipLines';
+import { EProperty } from '#game/data/attributes';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import type { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+import { enchants } from './itemTables';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
+
+const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
+
+const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
+const holyBeastForging = table('therionequipforging', threeValues);
+const iceSnowStars = table('iceandsnowequipuplev', threeValues);
+const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum });
+const armoryLevels = table('weaponstorageuplev', { id: num, baseadd: maybeNum });
+const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
+const castings = table('godweapondragon', { id: num, attr: maybeNum });
+const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum });
+const valdorLevels = table('primitiveequipuplev', threeValues);
+const spiritBeasts = table('spiritbeastequip', { id: num });
+
+/** Sets of worn pieces: up to three attributes and two skills each. */
+export const suits = table('reelsuit', {
+  id: num,
+  /** Item type ids with "-" between them. */
+  part: maybeText,
+  attrb1_1: maybeNum, num1_1: maybeNum,
+  attrb1_2: maybeNum, num1_2: maybeNum,
+  attrb1_3: maybeNum, num1_3: maybeNum,
+  magic1_1: maybeNum, magic1_2: maybeNum,
+});
+
+const part = (position: number) => Logics.partLogic.getEquipPart(position);
+const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);
+
+/** Attack, defence and life grow by a share of what the piece has so far. */
+function growBy(item: Item, share: number): void {
+  for (const type of [PROPERTY_LIFE, PROPERTY_ATK, PROPERTY_PHYDEF]) item.addValue(type, item.getAttribute(type) * share);
+}
+
+/** The keys of growth tables at the present level of a place. */
+export const growthRow = {
+  holyBeast(position: number, kind: number): number {
+    const level = kind === 1 ? part(position)?.param1 : part(position)?.param2;
+    return 100_000 * kind + 100 * position + (level ?? 0);
+  },
+};
+
+/** The growths of worn pieces. A missing row, part record or worn piece leaves out its own step only. */
+export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
+  row: (item) => item.addPropertyByObject(item.typeData),
+  special: (item) => item.getSpeAttr(),
+
+  overlordBody: (item) => item.addValue(ROLE_PROPERTY_BATI, item.typeData.param1 ?? 0),
+
+  allPercent(item) {
+    for (const type of [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER]) item.addValue(type, item.typeData.param1 ?? 0);
+  },
+
+  totem(item) {
+    if (part(item.equipposition)) item.addPropertyByObject(holyBeastForging.row(growthRow.holyBeast(item.equipposition, 2)));
+  },
+
+  iceSnowStar(item) {
+    const growth = part(item.equipposition);
+    if (growth) item.addPropertyByObject(iceSnowStars.row(1000 * item.equipposition + growth.param1));
+  },
+
+  enchant(item) {
+    const progress = part(item.equipposition)?.shenqipro;
+    if (!progress) return;
+    for (let slot = 1; slot <= 9; slot++) {
+      const row = progress[slot] > 0 ? enchants.row(100 * item.equipposition + slot) : undefined;
+      if (!row) continue;
+      item.addValue(row.attrtype, progress[slot] * row.attrvalue);
+      if (item.shenqiProisMax[slot] && row.maxaddattrtype) item.addValue(row.maxaddattrtype, row.maxaddattrvalue ?? 0);
+    }
+  },
+
+  openLight(item) {
+    const row = part(item.equipposition) && openLights.row(100 * item.equipposition + item.bless2);
+    if (!row) return;
+    growBy(item, (row.baseadd ?? 0) / 10_000);
+    item.addPropertyByObject(row);
+  },
+
+  armoryLevel(item) {
+    growBy(item, (armoryLevels.row(Logics.commonLogic.wukuLevel)?.baseadd ?? 0) / 10_000);
+  },
+
+  // The pieces come in sets of nine.
+  colour(item) {
+    const set = Math.floor((item.equipposition - P.ITEMPOSITION_SHANHAI_ONEB) / 9) + 1;
+    const row = part(item.equipposition) && mountainSeaColours.row(100 * set + item.bless);
+    if (!row) return;
+    const type = mainAttribute(item.equipposition);
+    item.addValue(type, valueOf(row, type) * (1 + (row.baseadd ?? 0) / 10_000));
+  },
+
+  setAndPills(item) {
+    if (!worn(item.equipposition)) return;
+    let percent = 0;
+    // The last three special pieces of each page are a set.
+    for (let group = 0; group < 3; group++) {
+      const first = P.ITEMPOSITION_MINIKERUN2_SPE1 + 3 + 6 * group;
+      const skill = skills.row(suits.row(wornSet(first, first + 2))?.magic1_1 ?? 0);
+      percent += (skill?.param0 ?? 0) / 10_000;
+    }
+    const pills = Logics.commonLogic.minikerunEquipPill;
+    percent += (50 * (pills[1] || 0) + 100 * (pills[2] || 0)) / 10_000;
+    growBy(item, percent);
+  },
+
+  realmMain(item) {
+    const position = item.equipposition;
+    const awakening = part(position)?.param1 ? realmAwakenings.row(position) : undefined;
+    const percent = (item.typeData.param1 ?? 0) + (awakening?.addbaseper ?? 0);
+    const type = mainAttribute(position);
+    item.addValue(type, item.getPropertyBase() * (1 + percent / 10_000));
+    if (awakening) item.addValue(type, (awakening.atk ?? 0) + (awakening.life ?? 0) + (awakening.def ?? 0));
+  },
+
+  divineWeaponMain(item) {
+    const position = item.equipposition;
+    const growth = part(position);
+    let percent = castings.row(divineWeaponCasting())?.attr ?? 0;
+    if (growth) percent += divineWeaponSteps.row(1_000_000 + 1000 * position + growth.param1)?.attr2 ?? 0;
+    item.addValue(mainAttribute(position), item.getPropertyBase() * (1 + percent / 10_000));
+  },
+
+  activation(item) {
+    const logic = Logics.gEquipActLogic;
+    const type = logic.getPositionType[item.equipposition];
+    if (!type) return;
+    const ofAnother = item.ownerid !== 0 && item.ownerid !== Game.player?.id && item.param0;
+    const level = ofAnother ? logic.getActLev(item.param0) : logic.getTypeActLev(item.equipposition);
+    const row = level > 0 ? privileges.row(10 * type + level) : undefined;
+    if (!row) return;
+    if (row.attrtype2) {
+      item.addValue(row.attrtype2, row.attrvalue2 ?? 0);
+      item.addValue(row.attrtype2, Math.floor((item.getPropertyBase() * (row.param1 ?? 0)) / 10_000));
+      item.addValue(row.attrtype2, logic.activationInfoAttr[type]?.sum ?? 0);
+    }
+    if (row.attrtype) item.addValue(row.attrtype, row.attrvalue ?? 0);
+  },
+
+  spiritBeast(item) {
+    for (const { kind, p1, p2 } of effectsOf(item)) {
+      if (kind === 50) {
+        item.addValue(p1, p2);
+        continue;
+      }
+      const counted = spiritBeastEffect(item.equipposition, kind, p2);
+      if (!counted) continue;
+      item.addValue(counted.attribute, p1 * counted.value);
+      item.uParam1 = counted.common;
+      item.uParam2 = counted.value;
+    }
+  },
+};
+
+/** The lowest set that a whole group of places belongs to; 0 while one of them is empty. */
+export function wornSet(first: number, last: number): number {
+  let set = Infinity;
+  for (let position = first; position <= last; position++) set = Math.min(set, worn(position)?.equipsetid1 ?? 0);
+  return set;
+}
+
+/** The least dragon-casting level of all divine weapons; 0 while a place is empty. */
+export function divineWeaponCasting(): number {
+  let least = Infinity;
+  for (let position = P.ITEMPOSITION_GODWEAPONEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++) {
+    const growth = worn(position) && part(position);
+    if (!growth) return 0;
+    least = Math.min(least, Math.floor(growth.param2));
+  }
+  return least;
+}
+
+export function valdorValue(item: Item): number {
+  if (!item.isValdorEquip()) return 0;
+  return valueOf(valdorLevels.row(1000 * item.equipposition + item.bless), mainAttribute(item.equipposition));
+}
+
+/** What percentages on the role's own attributes are worth. */
+export function spiritBeastPower(item: Item): number {
+  const role = Game.player;
+  const base: Record<number, readonly [type: number, amount: number]> = {
+    [PROPERTY_ATK_PER]: [PROPERTY_ATK, role.atk],
+    [PROPERTY_PHYDEF_PER]: [PROPERTY_PHYDEF, role.def],
+    [PROPERTY_LIFE_PER]: [PROPERTY_LIFE, role.life],
+  };
+  let power = 0;
+  for (const { p1, p2 } of effectsOf(item)) {
+    if (!base[p1]) continue;
+    const [type, amount] = base[p1];
+    power += FightPowerConst.getAttrByType(Math.floor((amount * p2) / 10_000), type) * FightPowerConst.getFactor(type);
+  }
+  return Math.floor(power / 10_000);
+}
+
+function valueOf(row: object | undefined, type: number): number {
+  return Number((row as Record<string, unknown> | undefined)?.[EProperty[type]]) || 0;
+}
+
+// ---- Spirit beasts
+
+interface BeastEffect {
+  kind: number;
+  p1: number;
+  p2: number;
+}
+
+function effectsOf(item: Item): BeastEffect[] {
+  const row = spiritBeasts.row(item.itemTypeId) as Record<string, unknown> | undefined;
+  const effects: BeastEffect[] = [];
+  for (let i = 1; row && i <= 8; i++) {
+    const kind = Number(row[`effecttype${i}`]) || 0;
+    if (kind) effects.push({ kind, p1: Number(row[`effectvalueone${i}`]) || 0, p2: Number(row[`effectvaluetwo${i}`]) || 0 });
+  }
+  return effects;
+}
+
+/** What an effect counts: an attribute, and a type of the common data, which differs in the place named. */
+const counters: Readonly<Record<number, { attribute: number; common: number; at?: number; elsewhere?: number }>> = {
+  5: { attribute: PROPERTY_ATK, common: 3, at: 488, elsewhere: 10 },
+  6: { attribute: PROPERTY_ATK, common: 4 },
+  7: { attribute: PROPERTY_PHYDEF, common: 5, at: 490, elsewhere: 12 },
+  8: { attribute: PROPERTY_PHYDEF, common: 6 },
+  9: { attribute: PROPERTY_LIFE, common: 7, at: 492, elsewhere: 14 },
+  10: { attribute: PROPERTY_LIFE, common: 8 },
+  19: { attribute: PROPERTY_ATK, common: 9, at: 494, elsewhere: 16 },
+  20: { attribute: PROPERTY_PHYDEF, common: 11 },
+  21: { attribute: PROPERTY_LIFE, common: 13 },
+  22: { attribute: PROPERTY_ATK, common: 15 },
+};
+
+function spiritBeastEffect(position: number, kind: number, p2: number): { attribute: number; common: number; value: number } | undefined {
+  if (kind === 2 || kind === 3) {
+    const colour = kind === 2 ? 5 : 6;
+    const first = P.ITEMPOSITION_REALMEQUIPB1 + 12 * ((p2 % 100) - 1);
+    let count = 0;
+    for (let slot = first; slot < first + 12; slot++) if ((worn(slot)?.typeData.color ?? 0) >= colour) count += 1;
+    return { attribute: PROPERTY_LIFE, common: 1, value: Math.min(count, Math.floor(p2 / 100)) };
+  }
+  const counter = counters[kind];
+  if (!counter) return undefined;
+  const common = counter.at === undefined || counter.at === position ? counter.common : counter.elsewhere!;
+  return { attribute: counter.attribute, common, value: Logics.commonLogic.getDataByType(common) };
+}

@@ -1,0 +1,75 @@
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
+
+/** The item types, by type id. */
+export const itemTypes = table('itemtype', {
+  id: num,
+  name: text,
+  color: maybeNum,
+  rank: maybeNum,
+  equipposition: maybeNum,
+  equippositionname: maybeText,
+  equipsetid1: maybeNum,
+  equipsetid2: maybeNum,
+  /** Bit 2: can be used. */
+  sort: maybeNum,
+  /** The part of the pack that it lies in. */
+  sort1: maybeNum,
+  /** Bit 2 stackable, 32 not for the storage, 128 kept when expired. */
+  typeflag: maybeNum,
+  duration: maybeNum,
+  desc: maybeText,
+  skill: maybeText,
+  rid: maybeText,
+  rid3d: maybeNum,
+  scale: maybeNum,
+  reqlevel: maybeNum,
+  realm: maybeNum,
+  zsrank: maybeNum,
+  topequip: maybeNum,
+  qualityorder: maybeNum,
+  combateff: maybeNum,
+  resolveid: maybeNum,
+  resolvetype: maybeNum,
+  linktype: maybeText,
+  giftname: maybeText,
+  showitem: maybeText,
+  groundicon: maybeText,
+  param1: maybeNum,
+  atk: maybeNum,
+  def: maybeNum,
+  life: maybeNum,
+  attrtype: maybeNum,
+  attrnum: maybeNum,
+  attrtype2: maybeNum,
+  attrnum2: maybeNum,
+  attrtype3: maybeNum,
+  attrnum3: maybeNum,
+});
+export type ItemTypeRow = Partial<RowOf<typeof itemTypes>>;
+
+/** Currencies and counters that are shown like items. */
+export const virtualItems = table('virtualitem', {
+  id: num,
+  name: text,
+  color: maybeNum,
+  desc: maybeText,
+  rid: maybeText,
+  icon: maybeText,
+  rid3d: maybeNum,
+});
+
+/** The row that a type id is shown by, whether it names an item or a currency. */
+export function itemTypeRow(typeId: number): ItemTypeRow | undefined {
+  return itemTypes.row(typeId) ?? (virtualItems.row(typeId) as ItemTypeRow | undefined);
+}
+
+/** The enchanting of revelation gear: 100 x position + slot. */
+export const enchants = table('revelationenchant', {
+  id: num,
+  attrtype: num,
+  attrvalue: num,
+  /** Progress at which a slot is perfect, and what it adds then. */
+  maxprogess: maybeNum,
+  maxaddattrtype: maybeNum,
+  maxaddattrvalue: maybeNum,
+});

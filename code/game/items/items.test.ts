@@ -1,0 +1,189 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { List } from '#engine/List';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { EquipPartInfo } from './EquipPartInfo';
+import { equipLines } from './equipLines';
+import { Item, type ItemRecord } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+import { ItemUtils } from './ItemUtils';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { RandomProperty } from './RandomProperty';
+import { RenderData } from '#game/data/RenderData';
+import { testGame, wear } from '#game/data/testGame';
+
+const typeId = (position: number, colour = 5, rank = 1) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
+
+/** Type rows of equipment, by their ids. */
+function types(...rows: [position: number, columns?: object, colour?: number, rank?: number][]): Record<number, object> {
+  return Object.fromEntries(
+    rows.map(([position, columns, colour = 5, rank = 1]) => {
+      const id = typeId(position, colour, rank);
+      return [id, { id, name: `p${position}`, color: colour, rank, equipposition: position, ...columns }];
+    }),
+  );
+}
+
+const parts: Record<number, Partial<EquipPartInfo>> = {};
+
+function start(tables: Record<string, Record<number, object>>): void {
+  testGame(tables);
+  for (const key of Object.keys(parts)) delete parts[Number(key)];
+  Logics.partLogic.getEquipPart = (position) => parts[position] && Object.assign(new EquipPartInfo(position), parts[position]);
+}
+
+const values = ({ atk, def, life }: Item) => [atk, def, life];
+
+describe('the record', () => {
+  beforeEach(() => start({ itemtype: types([365]), virtualitem: { 5: { id: 5, name: 'KNB' } } }));
+
+  test('keeps only the random properties that can be read, in their order', () => {
+    const record: ItemRecord = { itemId: 5, type: typeId(365), ownerId: 7, flag: 2, amount: 1, position: 1, time: 0, equipLock: 0, param1: '', param2: '10-300', param4: '12-40' };
+    const item = Item.fromAction(record);
+    expect(item.randompropertyList).toEqual([new RandomProperty(10, 300), new RandomProperty(12, 40)]);
+    expect(item.name).toBe('p365');
+  });
+
+  test('of a type without a row can be asked everything', () => {
+    const item = Item.fromTypeId(123);
+    expect([item.name, item.isEquip, item.isNormalYuanShen(), item.isProfileHead(), item.isSelfSystem(), item.fightPower]).toEqual(['', false, false, false, false, 0]);
+    expect(Item.fromTypeId(5).name).toBe('KNB');
+  });
+
+  test('taken over by a newer one keeps its owner and what screens attached', () => {
+    const [old, fresh] = [Item.fromTypeId(typeId(365)), Item.fromTypeId(5)];
+    Object.assign(old, { ownerid: 7, param2: 3 });
+    Object.assign(fresh, { ownerid: 8, amount: 4, customRandomStr: ['x'], randompropertyList: [new RandomProperty(1, 1)] });
+    old.copy(fresh);
+    expect([old.ownerid, old.param2, old.amount, old.name]).toEqual([7, 3, 4, 'KNB']);
+    expect(old.customRandomStr).toBe(fresh.customRandomStr);
+    expect(old.randompropertyList).not.toBe(fresh.randompropertyList);
+  });
+});
+
+describe('the text form', () => {
+  beforeEach(() => start({}));
+
+  test('survives both ways, to whole seconds', () => {
+    const item = Object.assign(Item.fromTypeId(980000715), { id: 2 ** 40 + 1, ownerid: 9, amount: 3, position: 1, flag: 2, time: 1_700_000_000_000 });
+    item.randompropertyList = [new RandomProperty(10, 300)];
+    const back = Item.fromBuf(ItemUtils.Encoder(item));
+    for (const key of ['id', 'ownerid', 'itemTypeId', 'amount', 'position', 'flag', 'time', 'randompropertyList'] as const) expect(back[key]).toEqual(item[key]);
+  });
+
+  test.each([
+    ['three numbers before the pairs', '1 2 3 10 500', 3, [10, 500]],
+    ['a zero ends them', '0 2 3 10', 0, [0, 2]],
+    ['nothing more', '', 0, [0, 0]],
+  ])('%s', (_name, rest, suit, pair) => {
+    const item = Item.fromBuf(`5 7 980000715 1 0 0 0 0 0 0 0 0 0 0 ${rest}`);
+    expect([item.id, item.ownerid, item.equipSuitFlag, [item.attribtype1, item.attribvalue1]]).toEqual([5, 7, suit, pair]);
+  });
+
+  test.each([[0, 20], [1, 10], [500, 10], [501, 11], [1000, 11], [1001, 12], [1200, 12], [1201, 13], [2600, 19], [2601, 20]])('level %i takes EXP medicine %i', (level, last) => {
+    expect(ItemUtils.expItemType(level)).toBe(960000000 + last);
+  });
+});
+
+test('every equipment line answers its own test and no other line\'s', () => {
+  const names = Object.keys(equipLines) as (keyof typeof equipLines)[];
+  start({ itemtype: types(...names.flatMap((name) => [[equipLines[name].first], [equipLines[name].last]] as [number][])) });
+  for (const name of names) {
+    for (const position of [equipLines[name].first, equipLines[name].last]) {
+      const item = Item.fromTypeId(typeId(position));
+      expect(names.filter((test) => item[test]())).toEqual([name]);
+    }
+  }
+  const counts = (test: 'isSelfSystem') => names.filter((name) => Item.fromTypeId(typeId(equipLines[name].first))[test]());
+  expect(names.filter((name) => !counts('isSelfSystem').includes(name))).toEqual(['isPlayerEquip', 'isMibaoEquip', 'isMaoDunEquip']);
+});
+
+describe('a worn piece gives', () => {
+  const base = { atk: 100, def: 100, life: 1000 };
+
+  test('its row, its specials and the light opened in its place', () => {
+    const row = { ...base, attrtype: PropertyEnum.PROPERTY_ATK, attrnum: 100 };
+    start({ itemtype: types([P.ITEMPOSITION_PUTI_BEGIN, row]), bodhiequipopenlight: { 51603: { id: 51603, baseadd: 1000, atk: 7, def: 7, life: 7 } } });
+    const item = wear(typeId(P.ITEMPOSITION_PUTI_BEGIN));
+    expect(values(item)).toEqual([200, 100, 1000]);
+    parts[P.ITEMPOSITION_PUTI_BEGIN] = {};
+    item.bless2 = 3;
+    item.dataChanged();
+    expect(values(item)).toEqual([227, 117, 1107]);
+  });
+
+  test('more as a divine weapon only when all twelve are worn', () => {
+    const places = Array.from({ length: 12 }, (_, i) => P.ITEMPOSITION_GODWEAPONEQUIP_START + i);
+    start({ itemtype: types(...places.map((place) => [place, base] as [number, object])), godweapondragon: { 0: { id: 0, attr: 0 }, 2: { id: 2, attr: 5000 } } });
+    const pieces = places.slice(1).map((place) => wear(typeId(place)));
+    for (const place of places) parts[place] = { param2: 2 };
+    expect(pieces[0].def).toBe(100);
+    wear(typeId(places[0]));
+    pieces[0].dataChanged();
+    expect(pieces[0].def).toBe(150);
+  });
+
+  test('a share of its set as a mini rare beast only when the set is whole', () => {
+    const first = P.ITEMPOSITION_MINIKERUN2_SPE1 + 3;
+    start({
+      itemtype: types([first, { ...base, equipsetid1: 9 }], [first + 1, { equipsetid1: 8 }], [first + 2, { equipsetid1: 9 }]),
+      reelsuit: { 8: { id: 8, magic1_1: 77 } },
+      magiceffecttype: { 77: { id: 77, param0: 1000 } },
+    });
+    const item = wear(typeId(first));
+    wear(typeId(first + 1));
+    expect(item.atk).toBe(100);
+    wear(typeId(first + 2));
+    Logics.commonLogic.minikerunEquipPill = [0, 2, 1];
+    item.dataChanged();
+    expect(item.atk).toBeCloseTo(100 * (1 + 0.1 + 0.02));
+  });
+
+  test('life for realm gear of its colour as a spirit beast, up to its cap, and follows the common data', () => {
+    const page5 = P.ITEMPOSITION_REALMEQUIPB1 + 48;
+    const beast = typeId(P.ITEMPOSITION_LINGSHOUEQUIPB);
+    start({
+      itemtype: types([P.ITEMPOSITION_LINGSHOUEQUIPB], [page5], [page5 + 1], [page5 + 2, {}, 4], [page5 + 3], [page5 + 4]),
+      spiritbeastequip: { [beast]: { id: beast, effecttype1: 2, effectvalueone1: 10, effectvaluetwo1: 305, effecttype2: 5, effectvalueone2: 2 } },
+    });
+    const item = wear(beast);
+    for (const [place, colour] of [[0, 5], [1, 5], [2, 4]]) wear(typeId(page5 + place, colour));
+    expect(item.life).toBe(20);
+    for (const place of [3, 4]) wear(typeId(page5 + place));
+    Logics.commonLogic.onQueryAllData('2-3|6');
+    expect([item.life, item.atk]).toEqual([30, 12]);
+  });
+
+  test('nothing when it cannot be worn', () => {
+    start({ itemtype: { 980000715: { id: 980000715, name: 'x', ...base } } });
+    expect(Item.fromTypeId(980000715).fightPower).toBe(0);
+  });
+});
+
+test('cells of the pool come back clean but for what their users must set', () => {
+  const cell = Object.assign(RenderData.request(), { numberTxtColor: '#fff', param0: 5, iconType: 'skill' });
+  RenderData.release(cell);
+  expect(cell).toMatchObject({ numberTxtColor: '#fff', param0: -1, param1: -1, iconType: 'item', bySpecialShowAmount: true });
+  const others = [{}, {}];
+  RenderData.releaseList({ array: others });
+  expect(others).toHaveLength(2);
+});
+
+test('a reward list uses its cells again and gives back those left over', () => {
+  start({ itemtype: {} });
+  const list = new List();
+  const { lent } = RenderData;
+  ItemUtils.updateList(['11*2', '12*3', '13*4'], list);
+  const first = list.getItem(0);
+  ItemUtils.updateList(['980000715*5', '5'], list);
+  expect((list.array as RenderData[]).map(({ id, amount }) => [id, amount])).toEqual([[980000715, 5], [5, 1]]);
+  expect([list.getItem(0) === first, RenderData.lent - lent]).toEqual([true, 2]);
+});
+
+test('the role counts as another only for an item of somebody else', () => {
+  start({ itemtype: types([365, { atk: 10, def: 10 }]), valdorprivilege: { 2011: { id: 2011, attrtype2: 12, attrvalue2: 5 }, 2012: { id: 2012, attrtype2: 12, attrvalue2: 50 } } });
+  Object.assign(Logics.gEquipActLogic, { getPositionType: { 365: 201 }, getTypeActLev: () => 1, getActLev: () => 2 });
+  Game.player.id = 7;
+  const sums = [0, 7, 8].map((ownerid) => Object.assign(Item.fromTypeId(typeId(365)), { ownerid, param0: {} }).def);
+  expect(sums).toEqual([15, 15, 60]);
+});

@@ -1,0 +1,56 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Common } from '#game/Common';
+import type { Effect } from '#game/actors/Effect';
+import { bezier } from './bezier';
+import { nodePoint } from '../nodePoint';
+import { TestMap } from '../testMap';
+
+const grid = Array.from({ length: 40 }, () => '.'.repeat(120));
+let game: TestMap;
+let shown: Effect[];
+
+beforeEach(() => {
+  game = new TestMap({
+    1104: {
+      grid,
+      transport: [{ x: 10, y: 10, to: 1105, needshow: 1 }, { x: 11, y: 10, to: 1106 }],
+      jump: [{ x: 100, y: 30, tox: 90, toy: 30, midx: '98-94', midy: '31-32' }],
+    },
+    1105: { grid },
+  });
+  shown = [];
+  const { requestEffect } = Common.actorManager;
+  Common.actorManager.requestEffect = function (name) {
+    const effect = requestEffect.call(this, name);
+    if (name === 'c_chuansongmen' || name === 'c_tiaoyue') shown.push(effect);
+    return effect;
+  };
+});
+afterEach(() => game.close());
+
+const drawn = () => shown.map((effect) => !!effect.mesh.parent);
+
+test('gates and jumps show where the table puts them, while the role is near', () => {
+  game.enter(1104, 10, 12);
+  expect(shown.map((effect) => effect.position.distanceTo(nodePoint(10, 10)) < 0.1)).toEqual([true, false, false, false]);
+  expect(shown.slice(1).map((effect, i) => effect.position.distanceTo(nodePoint([100, 98, 94][i], [30, 31, 32][i])) < 0.1)).toEqual([true, true, true]);
+  expect(drawn()).toEqual([true, false, false, false]);
+  // Where two gates meet, the later one counts.
+  const masks = game.map.mapAsset.maskData!;
+  expect([masks.getTransportTarget(8, 10), masks.getTransportTarget(9, 10), masks.isJump(101, 31)]).toEqual([1105, 1106, true]);
+
+  game.walk.locateOnChangeMap(game.role.id, 97, 30, 0);
+  game.map.playerMoving({ position: game.role.position } as never);
+  expect(drawn()).toEqual([true, false, false, false]);
+  game.world.run(1100);
+  expect(drawn()).toEqual([false, true, true, true]);
+  // With the map its effects go.
+  game.enter(1105, 10, 12);
+  expect(drawn()).toEqual([false, false, false, false]);
+});
+
+test('a curve begins and ends at its points and bends towards those between', () => {
+  const way = [{ x: 0, y: 0 }, { x: 50, y: -200 }, { x: 100, y: 0 }];
+  const at = (t: number) => ({ ...bezier(way, t, { x: 0, y: 0 }) });
+  expect([at(0), at(0.5), at(1)]).toEqual([{ x: 0, y: 0 }, { x: 50, y: -100 }, { x: 100, y: 0 }]);
+});

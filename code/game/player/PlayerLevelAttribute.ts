@@ -1,0 +1,31 @@
+import { Game } from '#game/Game';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { levels, vipLevels } from '#game/data/levels';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+
+/** GM level from which the role grows by one percent. */
+const GM_PERCENT_LEVEL = 6;
+
+/** What comes with the role's level, realm pills, VIP level and GM level. */
+export class PlayerLevelAttribute extends BaseAttribute {
+  constructor(needFightPower = true) {
+    super(needFightPower, { joins: 'role', id: GameFunNumber.PROFILE_LEVEL });
+  }
+
+  override calcAttribute(): void {
+    const { realmMedecine, viplev, gmlev } = Logics.commonLogic;
+    const highest = levels.ids().at(-1) ?? 0;
+    const row = levels.row(Math.min(Game.player?.level ?? 0, highest));
+    if (!row) return;
+    this.addPropertyByObject(row);
+    this.addValue(P.PROPERTY_LIFE, 25_000 * realmMedecine);
+    this.addValue(P.PROPERTY_ATK, 2500 * realmMedecine);
+    this.addValue(P.PROPERTY_PHYDEF, 2500 * realmMedecine);
+    this.addPropertyByObject(vipLevels.row(viplev));
+    if (gmlev >= GM_PERCENT_LEVEL) {
+      for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) this.addValue(type, 100);
+    }
+  }
+}
