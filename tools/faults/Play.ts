@@ -57,6 +57,8 @@ export class Play {
   private readonly asked: Asked = {};
   /** The game on his page is too old, or his login: only another page leads on. */
   private needsNewPage = false;
+  /** No request fails in this run but those to a host that is away. */
+  private areRequestsSafe = true;
   /** All that he has recharged, in KNB. */
   private paid = 0;
   private blankSince = this.clock.now;
@@ -189,7 +191,7 @@ export class Play {
 
   private reload(): void {
     this.reloads += 1;
-    if (this.page?.hasPlayed && !this.needsNewPage && !this.network.weather.request) this.fail('he had to load the page anew');
+    if (this.page?.hasPlayed && !this.needsNewPage && this.areRequestsSafe) this.fail('he had to load the page anew');
     this.openPage();
   }
 
@@ -314,6 +316,7 @@ export class Play {
     const forMs = 10_000 + this.below(120_000);
     const weather: Weather = { request: this.oneOf([0, 0.05, 0.2, 0.5]), connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]), lie: this.oneOf([0, 0, 0, 0.01]) };
     this.note(JSON.stringify(weather));
+    this.areRequestsSafe = !weather.request;
     this.startHost();
     network.weather = weather;
     this.openPage();
@@ -362,6 +365,7 @@ export class Play {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
       if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
     }
+    if (this.areRequestsSafe && shown.version !== String(this.version)) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
     for (const [goods, amount] of Object.entries(this.sold())) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 

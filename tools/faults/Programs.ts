@@ -52,8 +52,8 @@ export class Programs {
 
   private async fetch(path: string): Promise<Served> {
     if (path.startsWith('js/')) return { body: 'script' };
-    // Nobody sees a figure here, so none is read.
-    if (/\.(lh|glb)$/.test(path)) return { status: 404, body: '' };
+    // Nobody sees figures and ground here, so none are made.
+    if (/\.(lh|glb|jpg)$/.test(path)) return { status: 404, body: '' };
     const answer = await fetch(`${this.real.url}/${path}`);
     return { status: answer.status, body: new Uint8Array(await answer.arrayBuffer()) };
   }

@@ -1,3 +1,4 @@
+import { LoadManager } from '#core/LoadManager';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -75,6 +76,7 @@ export function figures(): Record<string, unknown> {
     cards: [1, 2, 3].map((kind) => vipCardLogic.hasCard(kind)),
     recharged: vipCardLogic.recharge,
     place: [mapLogic.mapId, nodeX, nodeY],
+    version: LoadManager.manifest.version,
   };
 }
 
