@@ -8,11 +8,13 @@ export interface Weather {
   request: number;
   connect: number;
   packet: number;
+  /** Packets that come twice beside those. */
+  twice: number;
   /** Packets that the host never sent. */
   lie: number;
 }
 
-export const calm: Weather = { request: 0, connect: 0, packet: 0, lie: 0 };
+export const calm: Weather = { request: 0, connect: 0, packet: 0, twice: 0, lie: 0 };
 
 export interface Served {
   status?: number;
@@ -278,7 +280,8 @@ class Line {
     for (let at = 0; at < message.length; ) {
       const packet = message.subarray(at, (at += view.getInt16(at + 2, true)));
       packets.push(packet);
-      const { packet: chance, lie } = network.weather;
+      const { packet: chance, twice, lie } = network.weather;
+      if (network.happens(twice)) packets.push(packet);
       if (network.happens(chance)) {
         const fault = packetFaults[network.below(packetFaults.length)];
         network.log(`command ${new DataView(packet.buffer, packet.byteOffset).getInt16(6, true)}: ${fault}`);
@@ -324,4 +327,4 @@ class Line {
   }
 }
 
-const packetFaults = ['twice', 'twice', 'late', 'stalls', 'cut'];
+const packetFaults = ['twice', 'late', 'stalls', 'cut'];

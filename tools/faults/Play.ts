@@ -314,7 +314,10 @@ export class Play {
   async run(): Promise<void> {
     const { clock, hands, network } = this;
     const forMs = 10_000 + this.below(120_000);
-    const weather: Weather = { request: this.oneOf([0, 0.05, 0.2, 0.5]), connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]), lie: this.oneOf([0, 0, 0, 0.01]) };
+    const weather: Weather = {
+      request: this.oneOf([0, 0.05, 0.2, 0.5]), connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]),
+      twice: this.oneOf([0, 0, 0.1, 1]), lie: this.oneOf([0, 0, 0, 0.01]),
+    };
     this.note(JSON.stringify(weather));
     this.areRequestsSafe = !weather.request;
     this.startHost();
