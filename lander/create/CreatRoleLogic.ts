@@ -20,6 +20,8 @@ export class CreatRoleLogic {
   isInCreating = false;
   /** A creation waits for the game line. */
   isCreating = false;
+  /** It has been asked for there and has had no answer. */
+  isWaiting = false;
   /** The last press came from the countdown. */
   isAutoCreat = false;
   creatrolename = '';
@@ -33,9 +35,6 @@ export class CreatRoleLogic {
   private isAsking = false;
   private refusals = 0;
 
-  /** A creation was asked for over the game line and has had no answer. */
-  isWaiting = false;
-
   private constructor() {
     const bus = EventManager.Inst();
     bus.listen(LanderEvent.CREAT_REFUSED, this, (_sentence: string) => { this.isWaiting = false; });
@@ -45,7 +44,7 @@ export class CreatRoleLogic {
       if (!this.isInCreating || code === NO_ROLE) return;
       this.isUnsure = true;
       this.isAsking = false;
-      this.refused('Máy chủ chưa trả lời, xin thử lại');
+      this.refused(Number.isNaN(code) ? 'Máy chủ chưa trả lời, xin thử lại' : 'Đăng nhập thất bại, xin thử lại');
     });
   }
 

@@ -37,6 +37,7 @@ const NO_FAREWELL_MS = 2000;
 /** Lies between the page and the host, and makes faults: the same ones for the same seed. */
 export class Network {
   weather = calm;
+  planned: [about: string, fault: string][] = [];
   host: HostEnd | null = null;
   /** The host was misquoted on the present connection. */
   hasLied = false;
@@ -56,6 +57,14 @@ export class Network {
 
   happens(chance: number): boolean {
     return chance > 0 && this.random() < chance;
+  }
+
+  /** What goes wrong with a request or a connection: as planned, once each, or by chance. */
+  fault(what: string, chance: number, faults: readonly string[]): string {
+    const planned = this.planned.findIndex(([about]) => what.includes(about));
+    const fault = planned >= 0 ? this.planned.splice(planned, 1)[0][1] : this.happens(chance) ? faults[this.below(faults.length)] : '';
+    if (fault) this.log(`${what}: ${fault}`);
+    return fault;
   }
 
   get latencyMs(): number {
@@ -79,8 +88,7 @@ export class Network {
     return (url, { body, signal } = {}) => new Promise((done, fail) => {
       const path = url.replace(`${this.origin}/`, '');
       signal?.addEventListener('abort', () => fail(signal.reason as Error));
-      const fault = this.happens(this.weather.request) ? requestFaults[this.below(requestFaults.length)] : '';
-      if (fault) this.log(`${path}: ${fault}`);
+      const fault = this.fault(path, this.weather.request, requestFaults);
       const refuse = (): void => fail(new TypeError('fetch failed'));
       const answer = ({ status = 200, body: given }: Served): void => done(response(status, typeof given === 'string' ? new TextEncoder().encode(given) : given));
       page.after(this.latencyMs, () => {
@@ -128,6 +136,7 @@ export class Network {
   }
 }
 
+const connectFaults = ['refused', 'no answer', 'silent'];
 const requestFaults = ['refused', 'no answer', 'status 502', 'another page', 'late', 'answer lost', 'sent twice', 'cut short'];
 
 function response(status: number, bytes: Uint8Array): unknown {
@@ -185,9 +194,7 @@ class Line {
   private readonly said: Uint8Array[] = [];
 
   constructor(private readonly network: Network, readonly page: Program, private readonly socket: PageSocket) {
-    const { weather } = network;
-    const fault = network.happens(weather.connect) ? ['refused', 'no answer', 'silent'][network.below(3)] : '';
-    if (fault) network.log(`connection: ${fault}`);
+    const fault = network.fault('connection', network.weather.connect, connectFaults);
     page.after(network.latencyMs, () => {
       if (fault === 'no answer') page.after(NO_ANSWER_MS, () => this.fail());
       else if (!network.host || fault === 'refused') this.fail();

@@ -50,6 +50,7 @@ export class Play {
   private readonly disk = new Disk();
   private readonly hands: Program;
   private readonly isShell: boolean;
+  private isCreatedOverHttp: boolean;
   private version = 1;
   private isOutfitted = false;
   /** He only waits. */
@@ -61,13 +62,16 @@ export class Play {
   private areRequestsSafe = true;
   /** All that he has recharged, in KNB. */
   private paid = 0;
+  private patienceMs = PATIENCE_MS;
+  private streams = 0;
   private blankSince = this.clock.now;
 
   constructor(private readonly programs: Programs, readonly seed: number) {
-    this.random = randomOf(seed);
-    this.network = new Network(this.clock, this.random, (event) => this.note(event), (path) => programs.file(path, this.version), ORIGIN);
+    this.random = this.chances();
+    this.network = new Network(this.clock, this.chances(), (event) => this.note(event), (path) => programs.file(path, this.version), ORIGIN);
     this.hands = this.program('hands');
     this.isShell = this.below(2) === 0;
+    this.isCreatedOverHttp = this.below(3) > 0;
   }
 
   private below(limit: number): number {
@@ -85,8 +89,14 @@ export class Play {
 
   // ---- the programs
 
+  /** Chances of its own for everybody: a change of the client leaves the faults as they are. */
+  private chances(): () => number {
+    this.streams += 1;
+    return randomOf(this.seed * 1_000_003 + this.streams);
+  }
+
   private program(name: string, skewMs = 0): Program {
-    return new Program(this.clock, this.random, (error) => this.fail(`${name}: ${String((error as Error).stack)}`), skewMs);
+    return new Program(this.clock, this.chances(), (error) => this.fail(`${name}: ${String((error as Error).stack)}`), skewMs);
   }
 
   private consoleOf(name: string): object {
@@ -174,7 +184,7 @@ export class Play {
       });
     };
     const global: HostPage & { gameversion: object } = {
-      debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.below(3) && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
+      debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
       forceReload: () => void this.hands.after(0, () => this.reload()),
     };
     page.script = this.programs.page({ ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) }, silence);
@@ -310,9 +320,16 @@ export class Play {
     return list[this.below(list.length)];
   }
 
+  /** Certain faults and no others. `what` is part of an address, or "connection". */
+  async runPlanned(faults: readonly [what: string, fault: string][], isCreatedOverHttp: boolean): Promise<void> {
+    this.network.planned = [...faults];
+    this.isCreatedOverHttp = isCreatedOverHttp;
+    this.patienceMs = 100_000;
+    await this.play(calm, 30_000);
+  }
+
   /** Faults for a while, then a quiet line: he has to be in the game again, with all that is his. */
   async run(): Promise<void> {
-    const { clock, hands, network } = this;
     const forMs = 10_000 + this.below(120_000);
     const weather: Weather = {
       request: this.oneOf([0, 0.05, 0.2, 0.5]), connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]),
@@ -320,17 +337,22 @@ export class Play {
     };
     this.note(JSON.stringify(weather));
     this.areRequestsSafe = !weather.request;
-    this.startHost();
-    network.weather = weather;
-    this.openPage();
-    this.act();
     for (let left = this.below(5); left > 0; left--) {
       const trouble = this.oneOf(Object.keys(this.troubles));
-      hands.after(this.below(forMs), () => {
+      this.hands.after(this.below(forMs), () => {
         this.note(trouble);
         this.troubles[trouble]();
       });
     }
+    await this.play(weather, forMs);
+  }
+
+  private async play(weather: Weather, forMs: number): Promise<void> {
+    const { clock, network } = this;
+    this.startHost();
+    network.weather = weather;
+    this.openPage();
+    this.act();
     await clock.run(forMs);
     await clock.run((this.page?.program.sleepsUntil ?? 0) - clock.now);
     this.note('all is quiet');
@@ -350,12 +372,14 @@ export class Play {
       if (this.isInGame) this.page!.script.player.deeds.walk((limit) => this.below(limit));
       await clock.run(5000);
     }
+    await clock.run(60_000, () => this.isInGame && !this.page!.script.player.isWalking());
+    await clock.run(1000);
     if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
     this.compare();
   }
 
   private async comesBack(): Promise<boolean> {
-    const isBack = await this.clock.run(PATIENCE_MS, () => this.isInGame && this.page!.script.player.isReady());
+    const isBack = await this.clock.run(this.patienceMs, () => this.isInGame && this.page!.script.player.isReady());
     if (!isBack) this.fail(`he does not get back into the game; he reads: ${this.page?.cover || this.page?.script.read().map(([text]) => text).join(' | ')} ${this.page?.isGameLoaded ? this.page.script.state() : ''}`);
     return isBack;
   }

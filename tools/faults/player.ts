@@ -81,3 +81,5 @@ export function figures(): Record<string, unknown> {
 }
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;
+
+export const isWalking = (): boolean => Logics.storyLogic.player!.moving;

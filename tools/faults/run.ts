@@ -1,4 +1,7 @@
-/** Plays seeds: `npx tsx tools/faults/run.ts [runs] [seed]`. With one run its events are listed. */
+/**
+ * Plays the game under random faults: `npx tsx tools/faults/run.ts [runs] [seed]`. A failure names its seed; that seed
+ * alone repeats it and lists all that happens.
+ */
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -13,7 +16,7 @@ const startedAt = performance.now();
 for (let seed = first; seed < first + runs; seed++) {
   const play = new Play(programs, seed);
   await play.run();
-  if (runs === 1 || process.env.EVENTS) console.log(play.events.join('\n'));
+  if (runs === 1) console.log(play.events.join('\n'));
   if (play.wrong.length) wrong += 1;
   if (play.wrong.length) console.log(`seed ${seed}:\n  ${play.wrong.join('\n  ')}`);
 }
