@@ -52,6 +52,7 @@ export class Play {
   private readonly isShell: boolean;
   private isCreatedOverHttp: boolean;
   private version = 1;
+  private leastVersion = 1;
   private isOutfitted = false;
   /** He only waits. */
   private isTired = false;
@@ -306,6 +307,8 @@ export class Play {
     'the host starts anew': () => this.restartHost(),
     'a newer game is out': () => {
       this.version += 1;
+      // A page that is still loading then may come to play what it has begun with.
+      if (this.page?.hasPlayed) this.leastVersion = this.version;
       this.needsNewPage = true;
       this.restartHost();
     },
@@ -392,7 +395,7 @@ export class Play {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
       if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
     }
-    if (this.areRequestsSafe && shown.version !== String(this.version)) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
+    if (this.areRequestsSafe && Number(shown.version) < this.leastVersion) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
     for (const [goods, amount] of Object.entries(this.sold())) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 

@@ -21,5 +21,6 @@ for (let seed = first; seed < first + runs; seed++) {
   if (play.wrong.length) console.log(`seed ${seed}:\n  ${play.wrong.join('\n  ')}`);
 }
 console.log(`${runs} runs, ${wrong} wrong, in ${Math.round((performance.now() - startedAt) / 1000)} s`);
+process.exitCode = wrong ? 1 : 0;
 await programs.stop();
 rmSync(data, { recursive: true });
