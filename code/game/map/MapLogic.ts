@@ -14,6 +14,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
+import { screenAtNode } from '#game/story/npcScreens';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
 import { askPlayer } from '#game/ui/ask/askPlayer';
 import { DistantView } from './DistantView';
@@ -390,12 +391,7 @@ export class MapLogic extends MapTravel {
     this.resumeTask(result);
     if (!this._flyToNpc || this.changeMaping || this.mapId !== MapIdConst.MAINCITY_MAPID) return;
     this._flyToNpc = false;
-    const { posX, posY } = Game.player;
-    const isAt = (x: number, y: number) => posX === x && posY === y;
-    if (isAt(225, 225)) Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
-    else if (isAt(210, 226)) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
-    else if (isAt(200, 196)) DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
-    else if (isAt(229, 195)) Common.evtMgr.dispatch(ModuleEvent.openShengjieChallengeBoss);
+    screenAtNode(Game.player.posX, Game.player.posY)?.();
   }
 
   /** The task for which the role flew to a line goes on there. */
