@@ -177,14 +177,14 @@ export class SmallMapContainer extends ViewBase {
     }
     if (this.isTooHigh()) return;
     this.run(column, row);
-    this.offerFlight(this.targetAt(column, row, TransferTarget.task), point);
+    this.offerFlight(new AutoTransferInfo(column, row, this.mapId, TransferTarget.task), point);
   }
 
   private goTo(mark: MapMark): void {
     if (this.isTooHigh()) return;
     const { column, row } = mark.mapNode;
     this.run(column, row);
-    this.offerFlight(this.targetAt(column, row, TransferTarget.place), mark);
+    this.offerFlight(new AutoTransferInfo(column, row, this.mapId, TransferTarget.place), mark);
   }
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
@@ -203,13 +203,6 @@ export class SmallMapContainer extends ViewBase {
     Logics.autoFightLogic.stop();
     Logics.taskLogic.stopAutoTask();
     Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
-  }
-
-  private targetAt(column: number, row: number, type: number): AutoTransferInfo {
-    const info = new AutoTransferInfo(column, row);
-    info.mapID = this.mapId;
-    info.type = type;
-    return info;
   }
 
   /** Shows the button for those who would rather fly, with the next frame: the way found now takes the old one off. */

@@ -2,13 +2,12 @@ import { Events } from '#engine/Events';
 import { Logics } from '#game/Logics';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
+import { TaskUtils } from '#game/task/TaskUtils';
 import { SmallMapNodeUI } from '#layouts/maptop/SmallMapNodeUI';
-import { PathUtils } from '../PathUtils';
 import { MapPlaces, type MapPlace } from './mapPlaces';
 
 const CHOSEN = '#f9da5f';
 const PLAIN = '#6c7b84';
-const BEFORE_NPC = 4;
 
 /** A place in the list beside the small map: a click leads there. */
 export class SmallMapNodeitem extends SmallMapNodeUI {
@@ -28,15 +27,10 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
 
   override draw(): void {
     super.draw();
-    const { name, x, y, mapid, id, dir = 0 } = this.place;
+    const { name, x, y, mapid, id } = this.place;
     this.__txtName.text = name;
     const isNpc = this.dataSource.id === MapPlaces.npcs;
-    const to = isNpc ? PathUtils.getFaceTowardPoint(x, y, Math.round(dir / 45), BEFORE_NPC) : { x, y };
-    const info = new AutoTransferInfo(to.x, to.y);
-    info.mapID = mapid;
-    info.type = isNpc ? TransferTarget.npc : TransferTarget.task;
-    info.data = isNpc ? id : 0;
-    this.fly.info = info;
+    this.fly.info = isNpc ? TaskUtils.createNPCTransInfo(id) : new AutoTransferInfo(x, y, mapid, TransferTarget.task);
   }
 
   private onGo(): void {

@@ -11,7 +11,6 @@ export interface MapPlace {
   x: number;
   y: number;
   mapid: number;
-  dir?: number;
   isGold?: boolean;
 }
 
@@ -19,7 +18,7 @@ export interface MapPlace {
 export function placesOf(mapId: number): Readonly<Record<number, MapPlace[]>> {
   return {
     [MapPlaces.npcs]: (npcInMap.row(mapId) ?? []).filter((row) => !row.hideonmap && row.isprops !== 1)
-      .map(({ id, name, posx, posy, dir }) => ({ id, name, x: posx, y: posy, mapid: mapId, dir })),
+      .map(({ id, name, posx, posy }) => ({ id, name, x: posx, y: posy, mapid: mapId })),
     [MapPlaces.transports]: (mapTable.row(mapId)?.transport ?? []).map(({ to, x, y }) => ({ id: to, name: mapTable.row(to)?.name ?? '', x, y, mapid: mapId })),
     [MapPlaces.monsters]: (monstersInMap.row(mapId) ?? [])
       .map(({ monster, x, y, isgold }) => ({ id: monster, name: monstertype.row(monster)?.name ?? '', x, y, mapid: mapId, isGold: !!isgold })),
