@@ -17,6 +17,7 @@ import { GameFunNumber } from './GameFunNumber';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
+import { rewardsOf } from '#game/items/rewards';
 import { StatusType } from '#game/status/StatusType';
 import { StringTable } from './StringTable';
 import { maybeNum, num, table } from './table';
@@ -329,8 +330,7 @@ export class CommonLogic extends CommonConditions {
   getNumcount(awards: readonly string[]): number {
     const { itemLogic, synthsisLogic } = Logics;
     const pairs: { worn: Item; award: Item }[] = [];
-    for (const text of awards) {
-      const typeId = Number(text.split('*')[0]);
+    for (const { item: typeId } of rewardsOf(awards)) {
       const position = itemTypes.row(typeId)?.equipposition;
       if (!position) continue;
       const worn = itemLogic.itemEquip.get(position);

@@ -171,7 +171,7 @@ test('cells of the pool come back clean but for what their users must set', () =
 
 test('a reward list uses its cells again and gives back those left over', () => {
   start({ itemtype: {} });
-  const list = new List();
+  const list = new List<RenderData>();
   const { lent } = RenderData;
   ItemUtils.updateList(['11*2', '12*3', '13*4'], list);
   const first = list.getItem(0);

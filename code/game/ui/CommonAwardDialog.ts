@@ -1,6 +1,6 @@
 import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
 import { Game } from '../Game';
-import { ItemUtils } from '#game/items/ItemUtils';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { centerItems } from './centerItems';
 
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */
@@ -41,7 +41,7 @@ export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDial
   private fill(): void {
     const awards = this.awards ?? [];
     this.__desc.text = this.words;
-    ItemUtils.updateList(awards.map((award) => award.replace('-', '*')), this.__list as never);
+    fillRewards(this.__list, rewardsOf(awards));
     centerItems(this.__list, this.width / 2);
   }
 }

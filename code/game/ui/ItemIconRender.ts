@@ -16,11 +16,12 @@ import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
-import type { RenderData } from '#game/data/RenderData';
+import { RenderData } from '#game/data/RenderData';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { ItemStringTable } from '#game/items/ItemStringTable';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -100,6 +101,19 @@ export class ItemIconRender extends CellPartsBase {
   get isSelect(): boolean { return this._isSelect; }
   set isSelect(value: boolean) {
     this._isSelect = value;
+    this.refresh();
+  }
+
+  /** Shows one item, outside of lists: the cell keeps a record of its own for it, from the pool, while it is shown. */
+  showItem(item: Item, more: Partial<RenderData> = {}): void {
+    if (!this.dataSource) {
+      const record = (this.dataSource = RenderData.request());
+      this.whileShown(() => {
+        RenderData.release(record);
+        if (this.dataSource === record) this.dataSource = undefined;
+      });
+    }
+    Object.assign(this.dataSource, { id: item.itemTypeId, data: item }, more);
     this.refresh();
   }
 
@@ -425,7 +439,7 @@ export class ItemIconRender extends CellPartsBase {
   upTag(show = false): void {
     this._clearTween();
     const gift = show ? undefined : optionalGifts.row(this.dataSource?.id ?? 0);
-    const hasBetter = gift?.rewards.split(',').some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(Number(reward.split('*')[0]))));
+    const hasBetter = gift && rewardsOf(gift.rewards).some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(reward.item)));
     const arrow = this.show('__imageup', show || hasBetter);
     if (!arrow) return;
     arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((46 * this.height) / 64) - 4);

@@ -35,7 +35,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   #stopWaiting: (() => void) | null = null;
 
   get dataSource(): Data { return this.#dataSource as Data; }
-  set dataSource(value: Data) { this.#dataSource = value; }
+  set dataSource(value: Data | undefined) { this.#dataSource = value; }
 
   override get isPopup(): boolean {
     return super.isPopup && this.onStage;

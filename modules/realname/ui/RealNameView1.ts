@@ -18,7 +18,6 @@ export class RealNameView1 extends RealNameView1UI {
     super.onEnable();
     const isCover = this.type === RealNameKind.cover;
     Common.layoutMgr.register(this);
-    this.whileShown(() => Common.layoutMgr.unregister(this));
     this.__btn.visible = !isCover;
     this.__text.height = isCover ? 140 : 90;
     this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];

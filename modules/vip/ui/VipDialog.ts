@@ -1,6 +1,6 @@
-import { ItemUtils } from '#game/items/ItemUtils';
 import { RenderData } from '#game/data/RenderData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -66,7 +66,7 @@ export class VipDialog extends VipDialogUI {
 
   private showAward(): void {
     if (!this.isPopup || this.chosen < 1) return;
-    ItemUtils.updateList(Logics.vipLogic.awards(this.chosen), this.__listAward as never);
+    fillRewards(this.__listAward, rewardsOf(Logics.vipLogic.awards(this.chosen)));
     centerItems(this.__listAward, AWARDS_MIDDLE);
     this.__labLevel.text = `Quà VIP ${this.chosen}`;
     this.showState();

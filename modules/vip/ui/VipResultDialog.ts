@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemUtils } from '#game/items/ItemUtils';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { centerItems } from '#game/ui/centerItems';
@@ -38,7 +38,7 @@ export class VipResultDialog extends VipResultDialogUI<number> {
     const level = this.data ?? Logics.vipLogic.vipLevel;
     this.__fontLevel.value = `VIP${level}`;
     this.__desc.text = `Chúc mừng bạn đạt VIP ${level}! Quà của cấp này:`;
-    ItemUtils.updateList(Logics.vipLogic.awards(level), this.__listAward as never);
+    fillRewards(this.__listAward, rewardsOf(Logics.vipLogic.awards(level)));
     centerItems(this.__listAward, this.width / 2);
   }
 }

@@ -13,7 +13,6 @@ export class TiyanSkillView extends TiyanSkillViewUI {
   protected override onEnable(): void {
     super.onEnable();
     Common.layoutMgr.register(this);
-    this.whileShown(() => Common.layoutMgr.unregister(this));
     this.onClick(this.__btn, this.finish);
     this.listen('opendlg', this.finish);
     this.after(SHOWN_MS, this.finish);

@@ -27,7 +27,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.onClick(this.__okBtn, this.use);
     this.onClick(this.__cancelBtn, () => this.close());
     this.refreshUI();
@@ -45,8 +45,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
     const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
     this.amount.most = data.funID === GameFunNumber.YBREDPACKET ? 1 : Math.min(MOST, held);
     this.amount.amount = 1;
-    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
-    this.__icon.refresh();
+    this.__icon.showItem(item);
     this.__txtName.text = item.name;
     this.__txtNum.text = `Đang có: ${held}`;
     this.__txtUse.innerHTML = data.str;

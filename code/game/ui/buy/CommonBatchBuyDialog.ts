@@ -22,7 +22,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.listen(ModuleEvent.closeBatchBuyDialog, () => this.close());
     this.onClick(this.__okBtn, this.buy);
     this.onClick(this.__cancelBtn, () => this.close());
@@ -38,8 +38,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     if (!data) return;
     const goods = Item.fromTypeId(data.goodsType);
     goods.amount = data.goodsAmount;
-    Object.assign(this.__icon.dataSource, { id: goods.itemTypeId, data: goods });
-    this.__icon.refresh();
+    this.__icon.showItem(goods);
     this.__txtName.text = goods.name;
     this.__labLimit.text = `Có thể mua: ${data.most}`;
     for (const picture of [this.__imgSign1, this.__imgSign2, this.__imgSign3]) picture.skin = coinPicture(data.costType);

@@ -39,7 +39,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.onClick(this.__btnBuy, this._onBuy);
     this.onClick(this.__btnOpen, this.openGuide);
     this.__labLimit.visible = false;
@@ -56,8 +56,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     if (!goods || !data) return;
     const item = data.data as Item;
     this.__txtName.text = item.name;
-    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
-    this.__icon.refresh();
+    this.__icon.showItem(item);
     for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(costItems[goods.costType]);
     this.amount.most = mostOf(goods);
     this.updateHasText();

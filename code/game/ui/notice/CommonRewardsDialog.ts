@@ -1,7 +1,8 @@
 import { StringTable } from '#game/data/StringTable';
+import type { Reward } from '#game/items/rewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonRewardsDialogUI } from '#layouts/common/CommonRewardsDialogUI';
-import { showRewards, type Reward } from '../cell/showRewards';
+import { showRewards } from '../cell/showRewards';
 
 export interface RewardNotice {
   /** Seconds until it closes by itself. */
