@@ -16,7 +16,8 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import { screenAtNode } from '#game/story/npcScreens';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
-import { askPlayer } from '#game/ui/ask/askPlayer';
+import { askPlayer } from '#game/module/screens';
+import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import { DistantView } from './DistantView';
 import { JumpFinder } from './JumpFinder';
 import { MapAsset } from './MapAsset';
@@ -268,10 +269,12 @@ export class MapLogic extends MapTravel {
     }
     this.failures = 0;
     const map = this._mapId;
-    askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', 'Thử lại', 'Tải lại trang', (again) => {
+    const decided = (again: boolean | null) => {
       if (again === false) forceReload();
       else if (this.changeMaping && map === this._mapId) this.load();
-    });
+    };
+    const buttons = { buttons: MessageBoxButtons.own, okLabel: 'Thử lại', cancelLabel: 'Tải lại trang', mustChoose: true };
+    askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', decided, buttons);
   }
 
   _onEnterMapComplete(isSameMap = false): void {
@@ -516,7 +519,7 @@ export class MapLogic extends MapTravel {
     this._shengdianTimer = -1;
     this.isShengdianMode = true;
     Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHENGDIANMOSHI, '1');
-    askPlayer(StringTable.RECHARGE_TIPS, '', '', this._useItemHandler);
+    askPlayer(StringTable.RECHARGE_TIPS, this._useItemHandler);
   }
 
   private _useItemHandler(accepted: boolean | null): void {

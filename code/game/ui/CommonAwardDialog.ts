@@ -5,11 +5,8 @@ import { centerItems } from './centerItems';
 
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */
 export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDialogUI<Data> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
+  override autoDestroyAtClosed = true;
 
   protected get awards(): readonly string[] {
     return this.data as readonly string[];

@@ -11,11 +11,8 @@ export interface PelletUp {
 
 /** A pill has raised a line. */
 export class CommonPelletUpDialog extends CommonPelletUpDialogUI<PelletUp> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
+  override autoDestroyAtClosed = true;
 
   protected override onEnable(): void {
     super.onEnable();

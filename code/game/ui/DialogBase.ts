@@ -43,7 +43,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isneedEffect = true;
   _isNeedMidNightClose = false;
 
-  /** The 3D panel, when `_need3D` was set in the constructor. */
+  /** The 3D panel, when `_need3D` is set. */
   _scene3D: UIScene3D | null = null;
   _dragEnable = false;
   /** Function whose button the dialog flies from; the registered one when not set. */

@@ -5,11 +5,8 @@ import { VipCardStringTable } from '../player/VipCardStringTable';
 
 /** The trial of a privilege card has run out; the card itself is one press away. */
 export class PickAllRemindDialog extends PickAllRemindDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
+  override autoDestroyAtClosed = true;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -7,10 +7,11 @@ import { VipResultDialogUI } from '#layouts/vip/VipResultDialogUI';
 
 /** Tells of a new VIP level, its `data`, and leads to the award. */
 export class VipResultDialog extends VipResultDialogUI<number> {
+  override _closeOther = false;
+  override _staying = true;
+
   constructor() {
     super();
-    this._closeOther = false;
-    this._staying = true;
     this.__fontLevel.align = 'center';
   }
 

@@ -12,10 +12,7 @@ const AWARDS = ['146705000*1', '5*10000'];
 
 /** The gift that can be bought once, while its window is open. */
 export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();

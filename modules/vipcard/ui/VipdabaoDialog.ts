@@ -11,11 +11,12 @@ const PRODUCT = 902;
 
 /** Offers both month cards at once, beside the privilege cards. */
 export class VipdabaoDialog extends VipdabaoDialogUI {
+  override _closeOther = false;
+  override _sisterPosition = 1;
+
   constructor() {
     super();
-    this._closeOther = false;
     this.isModal = false;
-    this._sisterPosition = 1;
   }
 
   override get needCloseSister(): boolean { return false; }

@@ -10,13 +10,8 @@ import { type BossPlace, SmallMapView } from './SmallMapView';
 
 /** The window of the current map. */
 export class MapTopDialog extends MapTopDialogUI implements SmallMap {
+  override autoDestroyAtClosed = true;
   private _smallMapView: SmallMapView | null = null;
-
-  constructor() {
-    super();
-    this._closeOther = true;
-    this.autoDestroyAtClosed = true;
-  }
 
   get smallMapView(): SmallMapView {
     if (!this._smallMapView) {

@@ -17,13 +17,9 @@ const MOST = 999;
 
 /** Uses several items of one kind at once. */
 export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this);
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

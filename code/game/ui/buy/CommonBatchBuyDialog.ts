@@ -11,14 +11,10 @@ const HUNDRED_MILLION = 1e8;
 
 /** Buys one to many units of a shop row: the handler of its record does the buying. */
 export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyData | undefined> {
+  override _closeOther = false;
+  override _isLock = true;
+  override autoDestroyAtClosed = true;
   private readonly amount = new AmountPicker(this, () => this.showTotal());
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-    this.autoDestroyAtClosed = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

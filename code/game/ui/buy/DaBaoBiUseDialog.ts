@@ -9,13 +9,9 @@ const QUOTA_ITEM = 960000076;
 
 /** Spends prepaid quota on something, whose id the dialog is opened with. */
 export class DaBaoBiUseDialog extends DaBaoBiBuyDialogUI<number> {
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this);
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

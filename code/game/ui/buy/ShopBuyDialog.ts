@@ -21,14 +21,10 @@ const HUNDRED_MILLION = 1e8;
 
 /** Buys one goods row of the mall. Opened with a cell's record: `data` the item that it gives, `param2` the goods. */
 export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
+  override autoDestroyAtClosed = true;
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => tip(5));
-
-  constructor() {
-    super();
-    this.autoDestroyAtClosed = true;
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   override get data(): RenderData | undefined { return super.data; }
   override set data(record: RenderData | undefined) {

@@ -15,11 +15,12 @@ const PURSE_Y = 8;
 
 /** Money that the player gained, as the dialog's `data`, flies into its purse. It is only looked at: clicks go through. */
 export abstract class FlyCoinsBase extends FlyYuanbaoDialogUI<number> {
+  override _closeOther = false;
+  override _isneedEffect = false;
+  override autoDestroyAtClosed = true;
+
   constructor() {
     super();
-    this._closeOther = false;
-    this._isneedEffect = false;
-    this.autoDestroyAtClosed = true;
     this.isModal = false;
     this.mouseThrough = true;
   }

@@ -9,13 +9,9 @@ const PAUSE_MS = 1000;
 
 /** Gives the role a new name. Opened with the type of the item that allows it. */
 export class ChangeNameDialog extends ChangeNamDialogUI<number> {
+  override _closeOther = false;
+  override autoDestroyAtClosed = true;
   private canChange = true;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

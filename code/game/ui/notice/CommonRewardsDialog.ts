@@ -17,13 +17,9 @@ const GAP = 5;
 
 /** A text and what the player gets. */
 export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | undefined> {
+  override _closeOther = false;
   private _closeTime = 0;
   private stopTicking: (() => void) | null = null;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

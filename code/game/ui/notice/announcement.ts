@@ -21,11 +21,8 @@ const EDGE = 100;
 /** Base of announcements over a darkened screen: any click takes them away, and so does time. `Layout` is how one looks. */
 export function announcement<Look extends Banner>(Layout: abstract new () => Look) {
   abstract class Announcement extends (Layout as abstract new () => Banner) {
-    constructor() {
-      super();
-      this._closeOther = false;
-      this.autoDestroyAtClosed = true;
-    }
+    override _closeOther = false;
+    override autoDestroyAtClosed = true;
 
     abstract draw(type: number): void;
 

@@ -5,10 +5,7 @@ const EDGE = 5;
 
 /** A text beside what it explains. It is made once and used for all. */
 export class CommonTips extends CommonTipsUI {
-  constructor() {
-    super();
-    this.autoDestroyAtClosed = false;
-  }
+  override autoDestroyAtClosed = false;
 
   protected override onAwake(): void {
     super.onAwake();
