@@ -26,8 +26,6 @@ export class GodAnm extends Follower {
     const row = rareanimalstype.row(this.resourceId);
     if (!row) return;
     this.effectPlay.reset();
-    if (row.effectstreamer) this.effectStreamer.reset();
-    this.effectPlay.playList(row.effectid, row.effectspot);
-    if (row.effectstreamer && row.effectstreamer !== '0') this.effectStreamer.playStreamer(row.effectstreamer);
+    this.playLook(row);
   }
 }

@@ -29,8 +29,7 @@ export class Moshen extends Follower {
 
   protected override updateReady(): void {
     super.updateReady();
-    const row = demongodtype.row(Number(this.resourceId) % 100);
-    this.effectPlay.playList(row?.effectid, row?.effectspot);
+    this.playLook(demongodtype.row(Number(this.resourceId) % 100));
   }
 
   /** Puts the name over the head. */

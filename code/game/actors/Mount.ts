@@ -44,9 +44,7 @@ export class Mount extends MoveActor {
     super.updateReady();
     this.upRide();
     const row = this.typeId > 0 ? skinunreal.row(this.typeId) : undefined;
-    this.effectPlay.playList(row?.effectid, row?.effectspot);
-    if (row?.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
-    else this.effectStreamer.reset();
+    this.playLook(row);
     if (row?.sound && this.id !== 0 && this.id === Common.playerID) Common.soundMgr.playSound(row.sound);
   }
 

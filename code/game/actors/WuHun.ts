@@ -27,9 +27,6 @@ export class WuHun extends Follower {
     const row = yinyangwinglevel.row(level);
     if (!row) return;
     this.effectPlay.reset();
-    if (row.effectstreamer) this.effectStreamer.reset();
-    if (level <= 0) return;
-    this.effectPlay.playList(row.effectid, row.effectspot);
-    if (row.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
+    this.playLook(level > 0 ? row : {});
   }
 }

@@ -3,6 +3,13 @@ import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 /** Effects of a look: names and the joints they play at, each joined by "-", and the light that flows over it. */
 const effects = { effectid: maybeText, effectspot: maybeText, effectstreamer: maybeText };
 
+/** What an actor looks like apart from its model. */
+export interface Look {
+  effectid?: string;
+  effectspot?: string;
+  effectstreamer?: string;
+}
+
 /** Skins of wings, weapons, mounts and clothes. Where man and woman differ, 1 is his and 2 hers. */
 export const skinunreal = table('skinunreal', {
   id: num,
