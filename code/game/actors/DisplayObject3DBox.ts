@@ -253,7 +253,6 @@ export class DisplayObject3DBox {
     beast.reload(id);
     this.lean(beast);
     beast.scale = this.scaleui || 1;
-    this.actLater();
   }
 
   private showBloodBeast(resource: number): void {

@@ -12,7 +12,7 @@ import { EnumAction } from './EnumAction';
 import type { Mount, Rider } from './Mount';
 import type { ActName } from './names/ActName';
 import { PlayerName } from './names/PlayerName';
-import { fashiontype, makeovertype, skinunreal, touxianupstar } from './actorTables';
+import { fashiontype, makeovertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import type { Weapon } from './Weapon';
 import type { Wing } from './Wing';
 
@@ -304,7 +304,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   _factionMode(): void {
     const look = Logics.profileLogic.otherPlayerBaseInfo?.[Logics.commonLogic.factionid];
     if (look) {
-      const model = (type: number): number => skinunreal.row(Math.floor(type / 100))?.rid3d ?? 0;
+      const model = (type: number) => skinModel(Math.floor(type / 100));
       if (model(look.wingType)) this.changeWing(this._wingRid, this._wingTypeId);
       if (model(look.godArmType)) this.changeWeapon(this._weaponRid, this._weaponTypeId);
       if (model(look.fashionType)) this.changeBodyEffect(this._bodyEffectId, false);

@@ -26,6 +26,9 @@ export const skinunreal = table('skinunreal', {
   scaleui: maybeNum,
 });
 
+/** The model of a skin; 0 for none. */
+export const skinModel = (skin: number): number => skinunreal.row(skin)?.rid3d ?? 0;
+
 /** Weapon skins below 100. */
 export const windthunderswordtype = table('windthunderswordtype', effects);
 

@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinunreal } from '#game/actors/actorTables';
+import { skinModel } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -274,7 +274,7 @@ export class CommonLogic extends CommonConditions {
   }
 
   playerUnreal3dRidByType(part: number): number {
-    return skinunreal.row(this.playerUnrealIdByType(part))?.rid3d ?? 0;
+    return skinModel(this.playerUnrealIdByType(part));
   }
 
   /** The level of all god mounts together, with what their skills add. */

@@ -8,7 +8,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
+import { buffs, monstertype, npcs, simulator, skinModel, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
@@ -297,7 +297,7 @@ export class StoryLogic extends LogicBase {
     this.removeStatue();
     const statue = new PlayerRole();
     this._player = statue;
-    const modelOf = (look: number) => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
+    const modelOf = (look: number) => skinModel(Math.floor(look / 100));
     const server = Math.floor((honoured % 1e12) / 1e8);
     const plate = statue.actor2dName;
     if (plate) plate.actorName = base.szName.includes('.') ? base.szName : `S${server}.${base.szName}`;
