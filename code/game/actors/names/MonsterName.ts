@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { bossReturn } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
@@ -109,8 +110,7 @@ export class MonsterName extends ActorName {
     this._timetext ??= this.addPart(new PlateText('#ff3d3d', this._fontSize));
     if ((monsterId !== 0 && monsterId !== this._monsterid) || !this._endTime) {
       if (monsterId) this._monsterid = monsterId;
-      const killed = Logics.commonLogic.killBossTime?.[this._monsterid];
-      this._endTime = killed ? TimeUtils.millSecondByTimeString(killed, 6) : 0;
+      this._endTime = bossReturn(this._monsterid);
       if (this._endTime && this._timer === -1) this._timer = Common.timMgr.setInterval(this, this.tick, 1000);
     }
     this.tick();

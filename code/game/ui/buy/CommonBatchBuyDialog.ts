@@ -1,7 +1,7 @@
 import { runHandler } from '#engine/Handler';
 import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { coinPicture, heldAmount } from '#game/shop/costs';
+import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
@@ -51,7 +51,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     const held = heldAmount(data.costType);
     this.__txtTotal.text = total;
     this.__txtHas.text = StringsCommonUtils.digitToReferedMeasurement(held, HUNDRED_MILLION, 1);
-    this.__txtHas.color = held >= total ? '#6bff1b' : '#ff3d3d';
+    this.__txtHas.color = heldColor(held, total);
   }
 
   private buy(): void {

@@ -3,7 +3,7 @@ import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemLogic } from '#game/items/ItemLogic';
-import { coinPicture, costItems, heldAmount } from '#game/shop/costs';
+import { coinPicture, costItems, heldAmount, heldColor } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
@@ -68,7 +68,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const isCounted = goods.costType === 4;
     this.__txtPrice.text = price;
     this.__txtHas.text = isCounted ? balance : StringsCommonUtils.digitToReferedMeasurement(balance, HUNDRED_MILLION, 1);
-    this.__txtHas.color = balance >= price ? '#6bff1b' : '#ff3d3d';
+    this.__txtHas.color = heldColor(balance, price);
   }
 
   protected _onBuy(): void {
