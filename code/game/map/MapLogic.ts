@@ -36,9 +36,6 @@ import { TransferResult } from './TransferKind';
 /** The map with a far background. */
 const DISTANT_MAP = 2001;
 
-/** Skills that hold the role in their pose. */
-const posingSkills: readonly number[] = [107, 108];
-
 /** A line with fewer players is good enough. */
 const GOOD_LINE = 15;
 const MOST_LINES = 5;
@@ -209,7 +206,7 @@ export class MapLogic extends MapTravel {
     const { id } = Game.player;
     if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, StatusType.newcomerSpeed)) buffLogic.updateBuff(id, statusLogic.getStatus(id, StatusType.newcomerSpeed), 2);
     const role = this._player;
-    if (!role || !posingSkills.includes(role.useMagicId)) return;
+    if (!role?.isPlaySkill4()) return;
     role.removeAllMagicEffect();
     role.useMagicId = 0;
     role.switchTo(EnumAction.ACTION_STAND);

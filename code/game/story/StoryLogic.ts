@@ -8,7 +8,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { buffs, monstertype, npcs, simulator, skinModel, skinunreal } from '#game/actors/actorTables';
+import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
@@ -27,6 +27,7 @@ import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/W
 import { clickActor } from './actorClick';
 import { liesOnGround, MonsterSort } from './MonsterSort';
 import { roleLooks } from './roleLooks';
+import { makeStatue, serverOf, STATUE_NPC } from './statue';
 import { StoryEnum } from './StoryEnum';
 
 /** Maps whose few players are shown even while nobody looks. */
@@ -34,10 +35,6 @@ const arenas: readonly number[] = [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst
 
 /** What an arena opponent wears who wears nothing special. */
 const PLAIN = { clothes: 400, arms: 200, wing: 300 };
-
-// The statue in the main city, which shows a player.
-const STATUE_NPC = 112;
-const STATUE = { column: 207, row: 203, scale: 3, angle: -39, head: 0.5 };
 
 /** Summoned companions keep so near to their owner, in nodes, and are put beside it when they are left behind. */
 const CALL_NEAR = 5;
@@ -291,30 +288,11 @@ export class StoryLogic extends LogicBase {
 
   /** The statue of the main city shows the player whom the city honours. */
   setModel(npcType: number): void {
-    const honoured = Logics.commonLogic.factionid;
-    const base = honoured ? Logics.profileLogic.otherPlayerBaseInfo[honoured] : undefined;
-    if (!base) return;
+    const statue = makeStatue(npcType);
+    if (!statue) return;
     this.removeStatue();
-    const statue = new PlayerRole();
     this._player = statue;
-    const modelOf = (look: number) => skinModel(Math.floor(look / 100));
-    const server = Math.floor((honoured % 1e12) / 1e8);
-    const plate = statue.actor2dName;
-    if (plate) plate.actorName = base.szName.includes('.') ? base.szName : `S${server}.${base.szName}`;
-    statue.resourceId = base.prof;
-    statue.changeWing(modelOf(base.wingType));
-    statue.changeWeapon(modelOf(base.godArmType));
-    statue.changeClothes(modelOf(base.fashionType));
     this._actorInMap.set(statue.id, statue);
-    statue.load();
-    statue.nodeX = STATUE.column;
-    statue.nodeY = STATUE.row;
-    statue.position = nodePoint(STATUE.column, STATUE.row);
-    statue.scale = STATUE.scale;
-    statue.rotationY = STATUE.angle;
-    statue.castShadow = Common.castShadow;
-    const row = npcs.row(npcType);
-    if (row?.title) statue.effectPlay.playAuto(row.title, 'head', { x: 0, y: (row.titleheight ?? 0) - STATUE.head, z: 0 });
     Common.scene3D.addChild(statue.mesh);
     this._actorCount += 1;
   }
@@ -691,9 +669,6 @@ export class StoryLogic extends LogicBase {
 }
 
 const isInView = ({ nodeX, nodeY }: MsgInfoBase): boolean => Common.mapCamera.inViewportNode(nodeX, nodeY);
-
-/** The server that a role belongs to stands in its id. */
-const serverOf = (id: number): number => Math.floor((id % 1e12) / 1e8);
 
 /** Features set the owner's figure or its id. */
 function ownerOf(monster: NpcMonster): number {
