@@ -6,6 +6,7 @@ import type { AttributeChange } from './Player';
 import { PlayerAttrib as Key } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { StringTable } from '#game/data/StringTable';
+import { floatGain } from '#game/items/floatGain';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -325,11 +326,6 @@ export function isNoticeable(before: number, now: number): boolean {
 
 function range(first: number, last: number): number[] {
   return Array.from({ length: last - first + 1 }, (_, i) => first + i);
-}
-
-function floatGain(virtualItem: number, gain: number): void {
-  const scale = Common.GLOBAL_UI_SCALE;
-  Logics.mainScreenLogic.addEffectFontVir(virtualItem, `+${gain}`, (Game.viewWidth * 2) / 3 / scale, (Game.viewHeight / 2 + 40) / scale);
 }
 
 const knb: Currency = {

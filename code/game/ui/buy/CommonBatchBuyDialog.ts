@@ -2,12 +2,10 @@ import { runHandler } from '#engine/Handler';
 import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 import type { CommonBatchBuyData } from './CommonBatchBuyData';
-
-const HUNDRED_MILLION = 1e8;
 
 /** Buys one to many units of a shop row: the handler of its record does the buying. */
 export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyData | undefined> {
@@ -50,7 +48,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     const total = data.unitPrice * this.amount.amount;
     const held = heldAmount(data.costType);
     this.__txtTotal.text = total;
-    this.__txtHas.text = StringsCommonUtils.digitToReferedMeasurement(held, HUNDRED_MILLION, 1);
+    this.__txtHas.text = StringUtils.formatScore(held);
     this.__txtHas.color = heldColor(held, total);
   }
 

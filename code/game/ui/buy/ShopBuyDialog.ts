@@ -6,7 +6,7 @@ import { ItemLogic } from '#game/items/ItemLogic';
 import { coinPicture, costItems, heldAmount, heldColor } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 
@@ -17,7 +17,6 @@ const PURCHASE_RECORD = 11;
 const MOST = 999;
 /** A role carries no more potions than these. */
 const MOST_POTIONS = 12;
-const HUNDRED_MILLION = 1e8;
 
 /** Buys one goods row of the mall. Opened with a cell's record: `data` the item that it gives, `param2` the goods. */
 export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
@@ -67,7 +66,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const balance = cost ? heldAmount(cost) : 0;
     const isCounted = goods.costType === 4;
     this.__txtPrice.text = price;
-    this.__txtHas.text = isCounted ? balance : StringsCommonUtils.digitToReferedMeasurement(balance, HUNDRED_MILLION, 1);
+    this.__txtHas.text = isCounted ? balance : StringUtils.formatScore(balance);
     this.__txtHas.color = heldColor(balance, price);
   }
 
