@@ -9,8 +9,7 @@ export class CommonDivinationGaiLvDialog extends CommonDivinationGaiLvDialogUI<r
   protected override onEnable(): void {
     super.onEnable();
     const [names, rates] = this.data ?? [[], []];
-    this.__list.itemRender = CommonGaiLvRender;
-    this.__list.array = names.map((name, index) => ({ name, rate: rates[index] })) as never;
+    this.__list.of(CommonGaiLvRender).array = names.map((name, index) => ({ name, rate: rates[index] }));
   }
 }
 
@@ -20,7 +19,7 @@ interface Chance {
 }
 
 /** One prize and its chance. */
-export class CommonGaiLvRender extends CommonGaiLvRenderUI {
+export class CommonGaiLvRender extends CommonGaiLvRenderUI<Chance> {
   private index = 0;
 
   override refresh(index = 0): void {
@@ -30,7 +29,7 @@ export class CommonGaiLvRender extends CommonGaiLvRenderUI {
 
   override draw(): void {
     super.draw();
-    const { name, rate } = (this.dataSource as unknown as Chance | undefined) ?? { name: '', rate: '' };
+    const { name, rate } = this.dataSource;
     this.__name.innerHTML = name;
     this.__rate.text = rate;
     this.__stripe.visible = this.index % 2 === 0;
