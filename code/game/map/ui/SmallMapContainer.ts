@@ -18,7 +18,7 @@ import { TaskUtils } from '#game/task/TaskUtils';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ViewBase } from '#game/ui/ViewBase';
 import { markAt, type MapMark } from './MapMark';
-import { MapPlaces, placesOf } from './mapPlaces';
+import { placesOf } from './mapPlaces';
 import { SmallMapMonster } from './SmallMapMonster';
 import { SmallMapNPC } from './SmallMapNPC';
 
@@ -107,19 +107,19 @@ export class SmallMapContainer extends ViewBase {
     this._npcList.length = 0;
     this.others.length = 0;
     const places = placesOf(this.mapId);
-    for (const { x, y } of places[MapPlaces.transports]) {
+    for (const { x, y } of places.transports) {
       const gate = markAt(new Button('maptop/btn_dt_7.png'), x, y);
       gate.size(26, 26);
       gate.pivotX = gate.pivotY = 13;
       this.addMark(gate, () => this.goTo(gate));
       this.others.push(gate);
     }
-    for (const { id, x, y, isGold } of places[MapPlaces.monsters]) {
+    for (const { id, x, y, isGold } of places.monsters) {
       const camp = markAt(new SmallMapMonster(id, isGold), x, y);
       this.addMark(camp, () => this.goTo(camp));
       this.others.push(camp);
     }
-    for (const { id, name, x, y } of places[MapPlaces.npcs]) {
+    for (const { id, name, x, y } of places.npcs) {
       const npc = markAt(new SmallMapNPC(id, name), x, y);
       npc.state = this._npcStatues[id] ?? 0;
       this.addMark(npc, () => this.talkTo(npc));

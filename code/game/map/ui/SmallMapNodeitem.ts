@@ -4,7 +4,7 @@ import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { SmallMapNodeUI } from '#layouts/maptop/SmallMapNodeUI';
-import { MapPlaces, type MapPlace } from './mapPlaces';
+import { type MapPlace } from './mapPlaces';
 
 const CHOSEN = '#f9da5f';
 const PLAIN = '#6c7b84';
@@ -27,16 +27,15 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
 
   override draw(): void {
     super.draw();
-    const { name, x, y, mapid, id } = this.place;
+    const { name, x, y, mapid, id, isNpc } = this.place;
     this.__txtName.text = name;
-    const isNpc = this.dataSource.id === MapPlaces.npcs;
     this.fly.info = isNpc ? TaskUtils.createNPCTransInfo(id) : new AutoTransferInfo(x, y, mapid, TransferTarget.task);
   }
 
   private onGo(): void {
-    const { x, y, mapid, id } = this.place;
+    const { x, y, mapid, id, isNpc } = this.place;
     Logics.autoFightLogic.stop();
-    if (this.dataSource.id === MapPlaces.npcs) Logics.npcLogic.mapTalkTo(id);
+    if (isNpc) Logics.npcLogic.mapTalkTo(id);
     else Logics.mapLogic.autoRunToMpos(mapid, x, y);
   }
 }
