@@ -15,9 +15,9 @@ import { ActorColor, type Color4 } from './ActorColor';
 import { ActorParts, type ActorTexture, type Streamer } from './ActorParts';
 import { ActorRed } from './ActorRed';
 import type { Look } from './actorTables';
+import { EffectPlay } from './EffectPlay';
 import { ActName } from './names/ActName';
 import type { ActorName } from './names/ActorName';
-import { EffectPlay } from './EffectPlay';
 
 /** The game's models are made larger than life by this much, so that its factors leave our figures as they were made. */
 const FIGURE_SCALE = 1.25;

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
+import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
 import { BloodSuck } from './BloodSuck';
 import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
@@ -12,7 +13,6 @@ import { Moshen } from './Moshen';
 import { Mount } from './Mount';
 import { NpcMonster } from './NpcMonster';
 import { PlayerRole } from './PlayerRole';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
 import { Weapon } from './Weapon';
 import { Wing } from './Wing';
 

@@ -3,9 +3,9 @@ import { EnumActor } from '#core/EnumActor';
 import { runHandler } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
 import { PathUtils } from '#game/map/PathUtils';
+import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { MoveActor } from './MoveActor';
 
 const DROP_EFFECT = 'c_huoqu_tuowei';
 

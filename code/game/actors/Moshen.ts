@@ -1,9 +1,9 @@
 import { EnumActor } from '#core/EnumActor';
+import { demongodtype } from './actorTables';
 import { Follower } from './Follower';
 import type { ActName } from './names/ActName';
 import { MoshenName } from './names/MoshenName';
 import type { PlayerBase } from './PlayerBase';
-import { demongodtype } from './actorTables';
 
 /** A demon god. */
 export class Moshen extends Follower {

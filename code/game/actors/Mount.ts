@@ -2,8 +2,8 @@ import type { Object3D, Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import type { Node3D } from '#engine/world/Node3D';
 import { Common } from '#game/Common';
-import { MoveActor } from './MoveActor';
 import { skinunreal } from './actorTables';
+import { MoveActor } from './MoveActor';
 
 /** Whom a mount carries. */
 export interface Rider {

@@ -1,13 +1,13 @@
-import { EnumActor } from '#core/EnumActor';
 import { named } from '#core/EName';
-import type { RowOf } from '#game/data/table';
+import { EnumActor } from '#core/EnumActor';
 import { Common } from '#game/Common';
+import type { RowOf } from '#game/data/table';
 import type { PickBox } from './Actor';
+import { npcs } from './actorTables';
 import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { npcs } from './actorTables';
 
 /** The swallowing of an NPC has ended. */
 export const SWALLOW_COMPLETE = named<[npc: NPCNormal]>('lingkun_swallow_ani_complete');

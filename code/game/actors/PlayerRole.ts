@@ -4,15 +4,15 @@ import { Common } from '#game/Common';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
-import { WorldEvent } from '#game/WorldEvent';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { AccompaniedRole, whole } from './AccompaniedRole';
 import { ActorParts, type RoleTitle } from './ActorParts';
+import { fashiontype, makeovertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import { EnumAction } from './EnumAction';
 import type { Mount, Rider } from './Mount';
 import type { ActName } from './names/ActName';
 import { PlayerName } from './names/PlayerName';
-import { fashiontype, makeovertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import type { Weapon } from './Weapon';
 import type { Wing } from './Wing';
 

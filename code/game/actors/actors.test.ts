@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { Actor } from './Actor';
-import { EnumGame } from './EnumGame';
 import { ActorType } from './ActorType';
+import { EnumGame } from './EnumGame';
 import { NPCNormal, SWALLOW_COMPLETE } from './NPCNormal';
 import { PlayerBase } from './PlayerBase';
 import { TestWorld } from './testWorld';
-import { Common } from '#game/Common';
-import { Logics } from '#game/Logics';
 
 let t: TestWorld;
 beforeEach(() => { t = new TestWorld({ npc: { 7: { id: 7, name: 'Lão Trương', rid: 3, mapid: 1, posx: 1, posy: 1, title: 'c_tiaoyue', titleheight: 0.5, boxSizeX: 2, boxSizeY: 3, boxSizeZ: 1 } } }); });

@@ -1,12 +1,12 @@
 import type { List } from '#engine/List';
-import { ItemLogic } from './ItemLogic';
-import { StringUtils } from '#game/utils/StringUtils';
-import { Item } from './Item';
-import { itemTypeRow } from './itemTables';
-import { RandomProperty } from './RandomProperty';
 import type { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
+import { StringUtils } from '#game/utils/StringUtils';
+import { Item } from './Item';
+import { ItemLogic } from './ItemLogic';
+import { itemTypeRow } from './itemTables';
+import { RandomProperty } from './RandomProperty';
 import { fillRewards, rewardsOf } from './rewards';
 
 export const ItemUtils = {

@@ -1,15 +1,15 @@
+import { EProperty } from '#game/data/attributes';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { privileges, realmAwakenings } from './activationTables';
 import { mainAttribute, type SumStep } from './equipLines';
-import { EProperty } from '#game/data/attributes';
-import { FightPowerConst } from '#game/data/FightPowerConst';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { enchants } from './itemTables';
-import { PropertyEnum } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
-import { maybeNum, maybeText, num, table } from '#game/data/table';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 

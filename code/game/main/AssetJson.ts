@@ -1,9 +1,9 @@
 import type { RowOf } from '#game/data/table';
+import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
 import { monstersInMap } from '#game/map/mapTables';
-import { checkTables } from '../data/table';
-import { Logics } from '../Logics';
 
 export type Row = Record<string, unknown>;
 export type TableRows = Record<string, Row>;

@@ -1,13 +1,13 @@
 import { notBuilt } from '#core/notBuilt';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { ModuleEvent } from '../ModuleEvent';
-import { WorldEvent } from '../WorldEvent';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';
 

@@ -1,5 +1,5 @@
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 import { IconField } from './functionTable';
 import { IconHostBase, isGathered } from './IconHostBase';
 import { iconWalk } from './iconWalk';

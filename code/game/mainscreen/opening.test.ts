@@ -1,14 +1,14 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
-import { testScreens } from '../ui/testScreens';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { ModuleManager } from '../module/ModuleManager';
-import { ModuleBase } from '../module/ModuleBase';
-import { WorldEvent } from '../WorldEvent';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleManager } from '#game/module/ModuleManager';
+import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());

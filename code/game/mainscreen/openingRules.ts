@@ -1,8 +1,8 @@
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { TimeUtils } from '../utils/TimeUtils';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { TimeUtils } from '#game/utils/TimeUtils';
 import type { FunctionRow } from './functionTable';
 
 const DAY_MS = 86_400_000;

@@ -2,11 +2,11 @@ import { Ease } from '#engine/Ease';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import { Sprite, type Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { bezier } from '#game/map/effects/bezier';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { functionTable } from '../mainscreen/functionTable';
-import { ItemIconRender } from '../ui/ItemIconRender';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
 
 /** Where an icon flies and how. */
 export interface FlightParameters {

@@ -1,6 +1,6 @@
 import type { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 
 /** A dialog with what the manager reads from it. */
 export interface GameDialog extends Dialog {

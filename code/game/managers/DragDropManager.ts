@@ -2,7 +2,7 @@ import { Events, type KeyEvent, type PointerEvent } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { RenderBase } from '../ui/RenderBase';
+import { RenderBase } from '#game/ui/RenderBase';
 
 /** Asked and told by a list on whose cells something may be dropped; cells are found through their `owner`. */
 export interface DropOwner {

@@ -1,8 +1,8 @@
 import { Events, type KeyEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { TextInput } from '#engine/TextInput';
-import { Common } from '../Common';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 
 type KeyHandler = (keyCode: number) => unknown;
 

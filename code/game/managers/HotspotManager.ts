@@ -1,8 +1,8 @@
 import { Events } from '#engine/Events';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
-import { Common } from '../Common';
-import { GuideFocus } from '../ui/guide/GuideFocus';
+import { Common } from '#game/Common';
+import { GuideFocus } from '#game/ui/guide/GuideFocus';
 import { GuideArrow } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */

@@ -1,9 +1,9 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { PropertyEnum } from '../data/PropertyEnum';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
 
 /** What the manager needs of a tip. */
 export interface Tip extends Sprite {

@@ -1,6 +1,6 @@
-import { Common } from '#game/Common';
 import { npcs } from '#game/actors/actorTables';
 import { MoveActor } from '#game/actors/MoveActor';
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -1,6 +1,6 @@
 import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
 import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';

@@ -1,8 +1,8 @@
+import { npcs } from '#game/actors/actorTables';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { maybeText, num, table, type RowOf } from '#game/data/table';
+import { Logics } from '#game/Logics';
 import { resolver } from '#game/story/npcScreens';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { maybeText, num, table, type RowOf } from '../data/table';
-import { Logics } from '../Logics';
-import { npcs } from '../actors/actorTables';
 import { DialogUtils } from './DialogUtils';
 
 /** Links of tasks that do something else than run there. */

@@ -1,5 +1,5 @@
-import { MsgInfoBase } from './MsgInfoBase';
 import { skinModel } from '#game/actors/actorTables';
+import { MsgInfoBase } from './MsgInfoBase';
 import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 

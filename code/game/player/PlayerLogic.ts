@@ -1,20 +1,20 @@
 import { Common } from '#game/Common';
+import { levels } from '#game/data/levels';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { floatGain } from '#game/items/floatGain';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
-import { levels } from '#game/data/levels';
-import type { AttributeChange } from './Player';
-import { PlayerAttrib as Key } from './PlayerAttrib';
-import { PlayerLevelAttribute } from './PlayerLevelAttribute';
-import { StringTable } from '#game/data/StringTable';
-import { floatGain } from '#game/items/floatGain';
-import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { AttributeChange } from './Player';
+import { PlayerAttrib as Key } from './PlayerAttrib';
+import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { RealName } from './RealName';
-import { openShared } from '../module/screens';
 import { Tribulation } from './Tribulation';
 
 /** Chat lines of what the player gains and spends. */

@@ -1,11 +1,11 @@
+import { postForm } from '#engine/Http';
 import type { Sprite } from '#engine/Sprite';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
-import { TimeUtils } from '#game/utils/TimeUtils';
-import { postForm } from '#engine/Http';
 import { rewardsOf } from '#game/items/rewards';
-import { withView } from '../module/screens';
+import { Logics } from '#game/Logics';
+import { withView } from '#game/module/screens';
+import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Channels whose players must prove who they are, with what follows their page's address: the server behind a letter. */
 const channels: Readonly<Record<number, (server: number) => string>> = {

@@ -1,14 +1,14 @@
 import { EnumActor } from '#core/EnumActor';
 import type { Actor } from '#game/actors/Actor';
+import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
 import type { MonsterName } from '#game/actors/names/MonsterName';
-import { NPCNormal } from '#game/actors/NPCNormal';
 import { NpcMonster } from '#game/actors/NpcMonster';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';

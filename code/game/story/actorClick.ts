@@ -1,10 +1,10 @@
 import type { Actor } from '#game/actors/Actor';
+import { monstertype } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { MapItem } from '#game/actors/MapItem';
-import { NPCNormal } from '#game/actors/NPCNormal';
 import { NpcMonster } from '#game/actors/NpcMonster';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { monstertype } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { MouseCursor } from '#game/managers/MouseCursor';

@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 /** Someone who opens a screen instead of talking. On the further lines of a map he has another number, and talks. */
 interface Desk {

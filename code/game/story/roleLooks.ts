@@ -1,5 +1,5 @@
-import type { PlayerRole } from '#game/actors/PlayerRole';
 import { skinModel } from '#game/actors/actorTables';
+import type { PlayerRole } from '#game/actors/PlayerRole';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 
 /** Puts what a player's record says about one part of his look on his figure. */

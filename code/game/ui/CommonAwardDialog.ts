@@ -1,6 +1,6 @@
-import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
-import { Game } from '../Game';
+import { Game } from '#game/Game';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
+import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
 import { centerItems } from './centerItems';
 
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */

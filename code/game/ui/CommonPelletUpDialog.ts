@@ -1,5 +1,5 @@
-import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
 import { functionTable } from '#game/mainscreen/functionTable';
+import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
 
 export interface PelletUp {
   /** Function of the line that was raised, and its part. */

@@ -1,11 +1,11 @@
+import { getClass } from '#engine/ClassRegistry';
 import { Dialog } from '#engine/Dialog';
 import { Ease } from '#engine/Ease';
-import { Events, type PointerEvent } from '#engine/Events';
-import { getClass } from '#engine/ClassRegistry';
 import type { ViewLoadList } from '#engine/EngineViewBase';
+import { Events, type PointerEvent } from '#engine/Events';
+import type { HandlerLike } from '#engine/Handler';
 import type { Point, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import type { HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';

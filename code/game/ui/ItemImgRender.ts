@@ -1,8 +1,8 @@
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Common } from '#game/Common';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount, heldColor } from '#game/shop/costs';

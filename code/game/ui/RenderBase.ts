@@ -1,12 +1,12 @@
-import { EngineViewBase } from '#engine/EngineViewBase';
 import { named } from '#core/EName';
+import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import type { Point, Sprite } from '#engine/Sprite';
-import type { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
+import type { RenderData } from '#game/data/RenderData';
 import './screenServices';
 
 /** Pixels that the pointer must move before a cell is dragged. */

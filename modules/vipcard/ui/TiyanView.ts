@@ -1,6 +1,6 @@
 import { device } from '#engine/device';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -1,12 +1,12 @@
+import { configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossReturn } from '#game/data/bossReturn';
-import { Game } from '#game/Game';
 import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MonsterSort } from '#game/story/MonsterSort';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { configboss, monstertype } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { PlateDigits } from './PlateDigits';

@@ -1,8 +1,8 @@
+import { moxiutitlelevel, realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
-import { moxiutitlelevel, realms } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { ActorNameEnum, CAMPWARFARE_CAMP } from './ActorNameEnum';

@@ -1,11 +1,11 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import type { MapAsset } from '#game/map/MapAsset';
+import type { MapNode } from '#game/map/MapNode';
+import type { SmallMap } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
-import type { MapAsset } from '../MapAsset';
-import type { MapNode } from '../MapNode';
-import type { SmallMap } from '../MapTravel';
 import { type BossPlace, SmallMapView } from './SmallMapView';
 
 /** The window of the current map. */

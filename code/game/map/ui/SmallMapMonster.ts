@@ -1,7 +1,7 @@
-import { SystemConst } from '#game/data/SystemConst';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossReturn } from '#game/data/bossReturn';
+import { SystemConst } from '#game/data/SystemConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isBossSort } from '#game/story/MonsterSort';
 import { TimeUtils } from '#game/utils/TimeUtils';

@@ -1,5 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
-import { mapTable, monstersInMap, npcInMap } from '../mapTables';
+import { mapTable, monstersInMap, npcInMap } from '#game/map/mapTables';
 
 export interface MapPlace {
   /** NPC, target map or monster type. */

@@ -1,3 +1,4 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -17,7 +18,6 @@ import { luckyList } from '#game/net/UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { MsgString } from './MsgString';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */

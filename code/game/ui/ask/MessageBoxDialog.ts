@@ -1,9 +1,9 @@
 import { runHandler } from '#engine/Handler';
 import { Common } from '#game/Common';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { askMode, dontAskAgain } from '#game/module/askMode';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { MessageBoxDialogUI } from '#layouts/common/MessageBoxDialogUI';
-import { showRewards } from '../cell/showRewards';
 import { MessageBoxButtons, MessageBoxResult, type MessageBoxData } from './MessageBoxData';
 
 const TOP = 66;

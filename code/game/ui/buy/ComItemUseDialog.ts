@@ -1,6 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Item } from '#game/items/Item';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';
 import { AmountPicker } from './AmountPicker';

@@ -1,5 +1,5 @@
-import type { Item } from '#game/items/Item';
 import { Common } from '#game/Common';
+import type { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, costItems } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';

@@ -1,8 +1,8 @@
-import type { Item } from '#game/items/Item';
 import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
+import type { Item } from '#game/items/Item';
 import { ItemLogic } from '#game/items/ItemLogic';
+import { Logics } from '#game/Logics';
 import { coinPicture, costItems, heldAmount, heldColor } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';

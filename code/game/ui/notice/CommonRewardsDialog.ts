@@ -1,8 +1,8 @@
 import { StringTable } from '#game/data/StringTable';
 import type { Reward } from '#game/items/rewards';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonRewardsDialogUI } from '#layouts/common/CommonRewardsDialogUI';
-import { showRewards } from '../cell/showRewards';
 
 export interface RewardNotice {
   /** Seconds until it closes by itself. */

@@ -2,9 +2,9 @@ import type { Button } from '#engine/Button';
 import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { StringTable } from '#game/data/StringTable';
+import type { DialogBase } from '#game/ui/DialogBase';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { DialogBase } from '../DialogBase';
-import type { HTMLDivCustom } from '../HTMLDivCustom';
 
 /** Which of its kind it announces, counted from 1. */
 export interface Announced {

@@ -1,8 +1,8 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemUtils } from '#game/items/ItemUtils';
 import { Game } from '#game/Game';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { CommonBubbleViewUI } from '#layouts/common/CommonBubbleViewUI';
