@@ -90,6 +90,11 @@ export const pictures: Record<string, PictureRecipe> = {
     ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
   )),
   'common/guide-frame.png': { piece: 'guide-frame' },
+  // The pointer over whom one attacks, talks to, gathers or picks up
+  'common/img_jtsj_gj.png': { w: 32, h: 32, emblem: 'ancient-sword', tone: 'red' },
+  'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
+  'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
+  'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
   // Coins that fly
   'common/img_ggqt1_yb.png': { piece: 'money-gold' },
   'common/img_djtb_sc2.png': { piece: 'money-bound' },
