@@ -91,7 +91,7 @@ export const pictures: Record<string, PictureRecipe> = {
   )),
   'common/guide-frame.png': { piece: 'guide-frame' },
   // The pointer over whom one attacks, talks to, gathers or picks up
-  'common/img_jtsj_gj.png': { w: 32, h: 32, emblem: 'ancient-sword', tone: 'red' },
+  'common/img_jtsj_gj.png': { w: 32, h: 32, emblem: 'relic-blade', tone: 'red' },
   'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
   'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
   'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
