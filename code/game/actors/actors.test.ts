@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Actor } from './Actor';
 import { ActorType } from './ActorType';
 import { EnumGame } from './EnumGame';
-import { NPCNormal, SWALLOW_COMPLETE } from './NPCNormal';
+import { NPCNormal } from './NPCNormal';
 import { PlayerBase } from './PlayerBase';
 import { TestWorld } from './testWorld';
 
@@ -126,7 +127,7 @@ describe('actions', () => {
     const actor = npc();
     t.run(20);
     let told = 0;
-    Common.evtMgr.listen(SWALLOW_COMPLETE, actor, (_npc) => { told += 1; });
+    Common.evtMgr.listen(ModuleEvent.lingkun_swallow_ani_complete, actor, (_npc) => { told += 1; });
     actor.playAction('jup');
     t.run(1500);
     expect([actor.currentAction, told]).toEqual(['flow', 1]);

@@ -13,7 +13,7 @@ import { isSet, rulesPass, seasonRuns } from './openingRules';
 
 /** Whatever the opening rules read tells of its changes by one of these. */
 const triggers = [
-  'task_data_change', 'player_attribute_level_change', ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
+  ModuleEvent.task_data_change, ModuleEvent.player_attribute_level_change, ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
   ModuleEvent.viplevchange, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change, ModuleEvent.openFunDataChange,
 ] as const;
 
@@ -102,7 +102,7 @@ export class DistributeLogic extends LogicBase {
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
     for (const name of triggers) Common.evtMgr.listen(name as string, this, this.check);
-    Common.evtMgr.listen('player_moxiulevel_change', this, this.onRealm);
+    Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     Game.commander.msgAction.toQueryXuanTianGong();
   }
 
@@ -151,7 +151,7 @@ export class DistributeLogic extends LogicBase {
       this.toShow.push(id);
       this.showNext();
     }
-    Common.evtMgr.dispatch('distribute_open', id);
+    Common.evtMgr.dispatch(ModuleEvent.distribute_open, id);
   }
 
   /** Openings are shown one by one, and wait while the player is in a dungeon or a story. */

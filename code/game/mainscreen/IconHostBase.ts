@@ -1,3 +1,4 @@
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '../Common';
 import { Logics } from '../Logics';
 import { CommonButton } from '../ui/button/CommonButton';
@@ -53,7 +54,7 @@ export abstract class IconHostBase extends ViewBase {
       for (const record of this.records) record.isOpen = isToBeSeen(record.funID);
       this.layOut();
       // Bubbles that point at an icon follow it.
-      Common.evtMgr.dispatch('DUSTRIBUTE_ICONPOS');
+      Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
     }, this.layOutAfterMs);
   }
 

@@ -1,3 +1,4 @@
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '../Common';
 import { Game } from '../Game';
 import type { Anchor } from '../managers/LayoutManager';
@@ -27,7 +28,7 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen('gameResizeChange', this.updateCommonButton);
+    this.listen(ModuleEvent.gameResizeChange, this.updateCommonButton);
   }
 
   protected override layOut(): void {

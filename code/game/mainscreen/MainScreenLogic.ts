@@ -1,8 +1,8 @@
 import { notBuilt } from '#core/notBuilt';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
 import { itemTypeRow } from '#game/items/itemTables';
+import { Common } from '../Common';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
@@ -77,8 +77,8 @@ export class MainScreenLogic extends LogicBase {
     this.addViewClean(this.placeOfGrid());
     this.addViewClean(new BtnInfoView());
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
-    Common.evtMgr.listen('distribute_open', this, this._updateRegisterIcon);
-    Common.evtMgr.listen('player_attribute_level_change', this, this._updateRegisterIcon);
+    Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
+    Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
   }
 
   // ---- icons ----

@@ -1,6 +1,8 @@
+import { CoreEvent } from '#core/CoreEvent';
 import type { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 /** A dialog with what the manager reads from it. */
 export interface GameDialog extends Dialog {
@@ -34,8 +36,8 @@ export class DialogManager {
 
   /** Once, when all managers exist. */
   init(): void {
-    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch('opendlg', dialog));
-    Common.evtMgr.listen('gameMidNight', this, this.midnight);
+    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
+    Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
     Common.hotKeyMgr.register(ESCAPE, this, this.escape);
   }
 
@@ -129,7 +131,7 @@ export class DialogManager {
     this.designHeight = height;
     popupManager.placeMask();
     for (const dialog of this.shown) dialog.center?.();
-    Common.evtMgr.dispatch('update3dView');
+    Common.evtMgr.dispatch(ModuleEvent.update3dView);
   }
 
   private get shown(): GameDialog[] {

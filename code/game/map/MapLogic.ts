@@ -107,7 +107,7 @@ export class MapLogic extends MapTravel {
 
   constructor() {
     super();
-    Common.evtMgr.listen('msgTransferSuccessed', this, this._onTransferSuccess);
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessed, this, this._onTransferSuccess);
   }
 
   /** The current map's row in the `map` table: on a line the map that it is a line of. */
@@ -386,8 +386,8 @@ export class MapLogic extends MapTravel {
   private _doTransferSuccess(): void {
     const { _transferType: type, _transferSuccess: result } = this;
     this._transferType = this._transferSuccess = -1;
-    if (result === -1) Common.evtMgr.dispatch('msgTransferSuccessedChangeMap');
-    else Common.evtMgr.dispatch('msgTransferSuccessedChangeMap', type, result);
+    if (result === -1) Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+    else Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, type, result);
     this.resumeTask(result);
     if (!this._flyToNpc || this.changeMaping || this.mapId !== MapIdConst.MAINCITY_MAPID) return;
     this._flyToNpc = false;

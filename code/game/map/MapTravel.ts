@@ -307,7 +307,7 @@ export abstract class MapTravel extends MapKinds {
     const npcId = this._autoToNpc;
     if (npcId !== 0) Logics.taskLogic.talkToNPC(npcId);
     this.stopAutoRun();
-    Common.evtMgr.dispatch('map_autorun_end');
+    Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
     if (!this._doAutoFighting) return;
     const target = this._autoFightingTarget;
     this._doAutoFighting = false;

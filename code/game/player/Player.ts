@@ -292,7 +292,7 @@ export class Player extends BaseAttribute {
 
   private onLinesChanged(funID?: number): void {
     this.dataChanged(funID);
-    Common.evtMgr.dispatch('player_property_change', funID);
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
   }
 
   private onMountainSeaChanged(): void {

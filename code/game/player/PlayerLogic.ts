@@ -12,7 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import type { AttributeChange } from './Player';
-import { PlayerAttrib as Key } from './PlayerAttrib';
+import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { RealName } from './RealName';
 import { Tribulation } from './Tribulation';
@@ -61,8 +61,8 @@ export class PlayerLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen('player_attribute_change_from_server', this, this.onAttributes);
-    Common.evtMgr.listen('player_god_anm_change', this, this.showBeast);
+    Common.evtMgr.listen(ModuleEvent.player_attribute_change_from_server, this, this.onAttributes);
+    Common.evtMgr.listen(ModuleEvent.player_god_anm_change, this, this.showBeast);
   }
 
   override loginOk(): void {
@@ -115,9 +115,8 @@ export class PlayerLogic extends LogicBase {
     }
   }
 
-  /** Raises "player_attribute_change" with the key's number behind it. */
   private announce(key: number): void {
-    const name = `player_attribute_change${key}`;
+    const name = attributeChange(key);
     if (!moneyKeys.has(key)) {
       Common.evtMgr.dispatch(name);
       return;
@@ -156,7 +155,7 @@ export class PlayerLogic extends LogicBase {
         commonLogic.publish('tongbao', player.tongbao);
         break;
       case Key.ATTRIB_JUNGONG:
-        Common.evtMgr.dispatch('player_jungong_change', this.tellMoney(merit));
+        Common.evtMgr.dispatch(ModuleEvent.player_jungong_change, this.tellMoney(merit));
         break;
       case Key.ATTRIB_EMONEY:
       case Key.ATTRIB_PAYAMOUNT:
@@ -194,7 +193,7 @@ export class PlayerLogic extends LogicBase {
     if (now > before && from && to) {
       for (const column of ['atk', 'def', 'life'] as const) this.levelUpDeltas.push((to[column] ?? 0) - (from[column] ?? 0));
     }
-    Common.evtMgr.dispatch('player_attribute_level_change', before, now);
+    Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, before, now);
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 1);
     this.playerLevelAttribute.dataChanged();
     if (!alone) return;

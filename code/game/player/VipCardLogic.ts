@@ -12,7 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
-import { PlayerAttrib } from './PlayerAttrib';
+import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 import { privilegeCards } from './privilegeCards';
 import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
@@ -167,9 +167,9 @@ export class VipCardLogic extends LogicBase {
     this.showGiftIcon();
     const bus = Common.evtMgr;
     bus.listen(ItemEvents.ITEM_CLIENT_ADDED, this, this.onItemAdded);
-    bus.listen(`player_attribute_change${PlayerAttrib.ATTRIB_LEV}`, this, this.check);
-    bus.listen(`player_attribute_change${PlayerAttrib.ATTRIB_EMONEY2}`, this, this.onEmoneyChange);
-    bus.listen('task_finishable', this, this.check);
+    bus.listen(attributeChange(PlayerAttrib.ATTRIB_LEV), this, this.check);
+    bus.listen(attributeChange(PlayerAttrib.ATTRIB_EMONEY2), this, this.onEmoneyChange);
+    bus.listen(ModuleEvent.task_finishable, this, this.check);
     bus.listen(ModuleEvent.monthzuanshigiftwarng, this, this.check);
     bus.listen(ModuleEvent.monthandseasoncardinfo, this, this.onMonthCards);
   }
@@ -206,7 +206,7 @@ export class VipCardLogic extends LogicBase {
     this.activated[kind] = endTime === 0 ? 0 : 1;
     this.endTimes[kind] = end > Common.timMgr.serverTime ? end : 0;
     this.watchExpiry();
-    Common.evtMgr.dispatch('vip_change');
+    Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, isKingNew);
     if (this.hasCard(VIP_SILVER_CARD)) {
       this.useStoredExperience();
@@ -313,7 +313,7 @@ export class VipCardLogic extends LogicBase {
     this.watchExpiry();
     this.setFullScreenPickup();
     this.check();
-    Common.evtMgr.dispatch('vip_change');
+    Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, false);
     Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
     for (const kind of ended) this.checkTimeOutRemind(kind);

@@ -17,6 +17,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { nodePoint } from '#game/map/nodePoint';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
@@ -85,7 +86,7 @@ export class StoryLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
+    Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
   }
 
   // ---- who is there ----
@@ -241,7 +242,7 @@ export class StoryLogic extends LogicBase {
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     this._monsterInMap.set(id, monster);
     this.addActor(monster, record);
-    Common.evtMgr.dispatch('onMapMonsterInit');
+    Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
     return monster;
   }
 
@@ -259,7 +260,7 @@ export class StoryLogic extends LogicBase {
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     this._monsterInMap.set(record.id, monster);
     this.addActor(monster, record);
-    Common.evtMgr.dispatch('onMapMonsterInit');
+    Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
     return monster;
   }
 
@@ -607,7 +608,7 @@ export class StoryLogic extends LogicBase {
   }
 
   private _onMonsterUpdateLife(monster: PlayerBase): void {
-    Common.evtMgr.dispatch('monster_life_change', monster);
+    Common.evtMgr.dispatch(ModuleEvent.monster_life_change, monster);
   }
 
   /** The own role's life has changed by a potion: its bar shows it. */

@@ -10,6 +10,7 @@ import { Tween } from '#engine/Tween';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { flyTargetOf } from './flyTarget';
 import { SisterEvent } from './SisterEvent';
 import './screenServices';
@@ -260,7 +261,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this._isDragMoving = true;
     this.pos(x + this.pivotX, y + this.pivotY);
     this.#grip = { x: event.stageX, y: event.stageY };
-    Common.evtMgr.dispatch('ecommon_target_moved', this);
+    Common.evtMgr.dispatch(ModuleEvent.ecommon_target_moved, this);
     this.updateViewport();
   }
 

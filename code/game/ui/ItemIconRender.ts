@@ -24,6 +24,7 @@ import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { bubbleOf } from './cell/bubbleRules';
 import { CellPartsBase } from './cell/CellPartsBase';
@@ -401,7 +402,7 @@ export class ItemIconRender extends CellPartsBase {
     this.stopCooldown = null;
     const item = this.dataSource?.data;
     if (!(item instanceof Item) || item.itemTypeId !== ItemLogic.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
-    const stopListening = this.listen('medic_cd_change', this.startCooldown);
+    const stopListening = this.listen(ModuleEvent.medic_cd_change, this.startCooldown);
     this.stopCooldown = () => {
       stopListening();
       this._tweenLiteCD?.clear();

@@ -1,5 +1,5 @@
-import { Item } from '#game/items/Item';
 import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardEName } from '#game/player/VipCardEName';

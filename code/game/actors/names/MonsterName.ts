@@ -137,14 +137,14 @@ export class MonsterName extends ActorName {
   }
 
   override onEnable(): void {
-    Common.evtMgr.listen('player_property_change', this, this._onFightPowerChange);
+    Common.evtMgr.listen(ModuleEvent.player_property_change, this, this._onFightPowerChange);
     Common.evtMgr.listen(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
     this._endTime = 0;
     if (this._monsterid) this.showTime();
   }
 
   override onDisable(): void {
-    Common.evtMgr.cancel('player_property_change', this, this._onFightPowerChange);
+    Common.evtMgr.cancel(ModuleEvent.player_property_change, this, this._onFightPowerChange);
     Common.evtMgr.cancel(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
     this.stopTimer();
     this._endTime = 0;

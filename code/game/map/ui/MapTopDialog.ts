@@ -30,7 +30,7 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   protected override onEnable(): void {
     super.onEnable();
     Logics.mapLogic.smallMap = this;
-    this.listen('curMapBossInfoChanged', this.onBoss);
+    this.listen(ModuleEvent.curMapBossInfoChanged, this.onBoss);
     this.smallMapView.setNPCState(Logics.storyLogic._npcState ?? {});
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;

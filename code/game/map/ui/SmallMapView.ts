@@ -9,6 +9,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
 import { TransferResult } from '#game/map/TransferKind';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { fillTree } from '#game/ui/fillTree';
 import { TreeList } from '#game/ui/TreeList';
 import { SmallMapViewUI } from '#layouts/maptop/SmallMapViewUI';
@@ -80,7 +81,7 @@ export class SmallMapView extends SmallMapViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen('msgTransferSuccessed', this.onTransfer);
+    this.listen(ModuleEvent.msgTransferSuccessed, this.onTransfer);
     this._setTreeList();
     if (this._mapId) this.showTitle();
   }
@@ -154,7 +155,7 @@ export class SmallMapView extends SmallMapViewUI {
     this.hasTitle = true;
     const picture = Common.cacheMgr.getIconTexture(this._mapRid, 'maptitle');
     this.__mapName.skin = picture?.url ?? '';
-    if (!picture) this.listen('item_texture_load_complete', this.onTitle);
+    if (!picture) this.listen(ModuleEvent.item_texture_load_complete, this.onTitle);
   }
 
   private hasTitle = false;

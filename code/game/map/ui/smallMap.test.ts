@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { testScreens } from '#game/ui/testScreens';
 import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
 import { MapAsset } from '../MapAsset';
 import { MapMasks } from '../MapMasks';
 import { gridFile } from '../testMap';
