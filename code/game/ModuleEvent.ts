@@ -59,6 +59,18 @@ export const ModuleEvent = {
   singleCrossBattleTodayJoin: CoreEName.getNext<[joins: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
   commonbubblestatuschange: CoreEName.getNext(),
+  /** Unread private lines have come or gone. */
+  chatTipsCountChange: CoreEName.getNext(),
+  /** The way to the next realm has opened or been gone. */
+  realmdujiebubble: CoreEName.getNext(),
+  /** There are hints how to grow, or none any more. */
+  showmainupbtn: CoreEName.getNext<[on: boolean]>(),
+  /** The button that hints stand beside has been placed. */
+  hintDialogPositionChange: CoreEName.getNext(),
+  /** At the top level: what the player's experience reads like now. */
+  jingYanTipChange: CoreEName.getNext<[text: string]>(),
+  /** A check what can be resolved or composed has ended. */
+  evolveredpoint: CoreEName.getNext(),
   /** The realm task views redraw. */
   moxiuwarning: CoreEName.getNext(),
   openFunDataChange: CoreEName.getNext(),

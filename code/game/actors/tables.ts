@@ -92,8 +92,8 @@ export const simulator = table('simulator', {
   radius: maybeNum,
 });
 
-/** Realms, and what their level's title looks like. */
-export const upmoxiulev = table('upmoxiulev', { titlename: maybeText });
+/** Levels of the realms: their title's look, and the realm's picture. */
+export const upmoxiulev = table('upmoxiulev', { titlename: maybeText, realm: maybeNum });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 export const configboss = table('configboss', {

@@ -1,3 +1,4 @@
+import { upmoxiulev } from '#game/actors/tables';
 import { inRanges } from '#game/data/itemFamilies';
 import type { Item } from '#game/data/Item';
 import { ItemConst } from '#game/data/ItemConst';
@@ -30,7 +31,6 @@ export interface MarkGroup {
   rows: readonly Mark[];
 }
 
-const realms = table('upmoxiulev', { realm: maybeNum });
 const enchants = table('revelationenchant', { maxprogess: maybeNum });
 
 const pelletRanges = [
@@ -88,7 +88,7 @@ export const markGroups: readonly MarkGroup[] = [
       { when: (item) => item.isGodWeaponSpeEquip() && item.rank >= 4, skin: () => 'itembg/img_sqzb_jue.png', at: 'lb', x: 2, y: -1 },
       {
         when: (item) => item.isRealmEquip(), at: 'lb', x: 2, y: -1,
-        skin: (item) => { const realm = realms.row(item.typeData.realm ?? 0)?.realm; return realm === undefined ? undefined : `itembg/img_tbz_jj${realm}.png`; },
+        skin: (item) => { const realm = upmoxiulev.row(item.typeData.realm ?? 0)?.realm; return realm === undefined ? undefined : `itembg/img_tbz_jj${realm}.png`; },
       },
       { when: (item) => item.isOverlordEquip(), skin: (item) => `itembg/img_tbz_bwhz_${item.rank}.png`, at: 'lb', x: 2, y: -1 },
       { when: (item) => (item.isMibaoEquip() || item.isMaoDunEquip()) && item.rank > 1, skin: (item) => `itembg/img_tbz_mbpz_${item.rank - 1}.png`, at: 'lb', x: 2, y: -1 },

@@ -1,0 +1,24 @@
+import { FontClip } from '#engine/FontClip';
+import { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { Game } from '../Game';
+
+/** Counts unread private lines on the chat button's corner. Stands beside the button, in the same parent. */
+export class UnreadBubble extends Image {
+  private readonly count = this.addChild(new FontClip());
+
+  constructor() {
+    super();
+    this.skin = Game.guiTheme.getTextureUrl('img_ggqp_hd', 'commonuncompress');
+    this.count.skin = Game.guiTheme.getTextureUrl('img_ggqp_number12');
+    this.count.sheet = '0123456789-+%.';
+    this.count.pos(2, 2);
+    this.visible = this.mouseEnabled = false;
+  }
+
+  show(unread: number, button: Sprite): void {
+    this.visible = unread > 0 && button.visible;
+    this.count.value = unread > 99 ? '99+' : unread;
+    this.pos(button.x + 6, button.y);
+  }
+}

@@ -1,0 +1,25 @@
+import { levels } from '../data/levels';
+import { StringsCommonUtils } from '../utils/StringsCommonUtils';
+
+const SHORT_FROM = 1e6;
+
+export interface ExpProgress {
+  /** "1200/5000"; large numbers with their units. */
+  text: string;
+  /** Done part of the level, 0 to 1. */
+  share: number;
+  /** There is no further level. */
+  isTop: boolean;
+}
+
+/** How far a level has come. At the top level the bar is full. */
+export function expProgress(level: number, exp: number): ExpProgress {
+  const next = levels.row(level)?.exp;
+  const need = next || exp;
+  const isShort = exp >= SHORT_FROM || need >= SHORT_FROM;
+  return { text: `${expText(exp, isShort)}/${expText(need, isShort)}`, share: need ? exp / need : 1, isTop: !next };
+}
+
+export function expText(exp: number, isShort = true): string {
+  return isShort ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, 2) : String(exp);
+}
