@@ -134,12 +134,13 @@ function words(face: string[], line: string, weight = 800): Sketch {
     w: 160,
     h: 40,
     draw: ({ pen, w, h, ask, subject }) => {
-      const text = ask.text ?? subject.title;
+      const lines = (ask.text ?? subject.title).split('\n');
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
+      const widest = Math.max(...lines.map((text) => pen.measureText(text).width));
       // A low picture holds nothing but its words.
       const isLow = h <= 24;
-      const size = Math.min(h * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / pen.measureText(text).width) * 100);
-      drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
+      const size = Math.min((h / lines.length) * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / widest) * 100);
+      lines.forEach((text, i) => drawText(pen, text, w / 2, h / 2 + size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
     },
   };
 }
@@ -258,7 +259,7 @@ const banner: Sketch = {
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
-  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {
     when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
@@ -279,7 +280,7 @@ const rules: readonly Rule[] = [
     } },
   },
   // Small words on cells, whatever else their names say.
-  { when: ({ ask, h }) => !!ask.text && h > 0 && h <= 24, sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
+  { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
