@@ -122,6 +122,7 @@ export const pictures: Record<string, PictureFacts> = {
   ...captions('itembg/', { w: 30, h: 18 }, { img_sqzb_sxsz_jie: 'bậc' }),
   ...captions('itembg/', { w: 44, h: 18 }, { img_sqzb_jue: 'Tuyệt', img_ggjb_hltag_q: 'Hiếm' }),
   ...numbered('itembg/img_tbz_jj', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
+  ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ text: realms[realm], w: 88, h: 24 })),
   ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_tbz_bwhz_', 20, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),
   ...numbered('itembg/img_tbz_mbpz_', 20, (rank) => ({ text: `Phẩm ${rank}`, w: 62, h: 18 })),

@@ -65,6 +65,10 @@ export const ModuleEvent = {
   realmdujiebubble: CoreEName.getNext(),
   /** There are hints how to grow, or none any more. */
   showmainupbtn: CoreEName.getNext<[on: boolean]>(),
+  /** Phones: something waits in the drawer with all functions, or no longer. */
+  mobileFunViewRedDot: CoreEName.getNext(),
+  /** Phones: the same for the pack. */
+  mobilePackageRedDot: CoreEName.getNext(),
   /** The button that hints stand beside has been placed. */
   hintDialogPositionChange: CoreEName.getNext(),
   /** At the top level: what the player's experience reads like now. */

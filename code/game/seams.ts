@@ -173,3 +173,10 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface SystemSetLogic { getBloodCD(): number }
+export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
+export interface BattleLogic { playSkill(skillId: number): void }
+export interface GodAnimalBattleLogic { attack(): void }
+export interface ChatLogic { getTtipsCount(): number }
+export interface ChatLogic { openInput(): void }
+export interface HintMiniLogic { hintViewIsPopup: boolean }
+export interface HintMiniLogic { switchDialog(): void }

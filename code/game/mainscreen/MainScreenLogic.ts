@@ -19,6 +19,9 @@ import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
 import { LeftIconView } from './LeftIconView';
+import { MobileScreen } from './mobile/MobileScreen';
+import type { MobileSwitchView } from './mobile/MobileSwitchView';
+import { MobileToolView } from './mobile/MobileToolView';
 import { MainIconView } from './MainIconView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
@@ -44,6 +47,9 @@ export class MainScreenLogic extends LogicBase {
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
   isCompactModeMobile = false;
+  /** Phones: something waits in the pack. */
+  mobilePackageRedDot = false;
+  private mobile: MobileScreen | null = null;
 
   private hosts: Readonly<Record<number, IconHostBase>> = {};
   private readonly records = new Map<number, NotifyData>();
@@ -58,7 +64,7 @@ export class MainScreenLogic extends LogicBase {
     if (this._isInitLogin) return;
     this.hosts = {
       [IconField.activities]: new ActivityIconView(),
-      [IconField.tools]: new ToolIconView(),
+      [IconField.tools]: stage.onMobile ? new MobileToolView() : new ToolIconView(),
       [IconField.grid]: new MainIconView(),
       [IconField.bubbles]: new BubbleIconView(),
       [IconField.jointActivities]: new UniActIconView(),
@@ -66,6 +72,7 @@ export class MainScreenLogic extends LogicBase {
       [IconField.moreBubbles]: new BubbleIconView2(),
       [IconField.left]: new LeftIconView(),
     };
+    if (stage.onMobile) this.mobile = new MobileScreen(this.hosts[IconField.grid], this.hosts[IconField.tools]);
   }
 
   override loginOk(): void {
@@ -73,8 +80,9 @@ export class MainScreenLogic extends LogicBase {
     if (this._isLoginOk || !this._isInitLogin) return;
     Game.uiSprite.addChildAt(this.cleanLayer, 0);
     Game.uiSprite.addChildAt(this.stayLayer, 1);
-    for (const [field, host] of Object.entries(this.hosts)) if (Number(field) !== IconField.grid) this.addViewClean(host);
-    this.addViewClean(this.placeOfGrid());
+    for (const host of Object.values(this.hosts)) if (!host.parent && host !== this.hosts[IconField.grid]) this.addViewClean(host);
+    if (this.mobile) this.showMobile(this.mobile);
+    else this.addViewClean(this.placeOfGrid());
     this.addViewClean(new BtnInfoView());
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
     Common.evtMgr.listen('distribute_open', this, this._updateRegisterIcon);
@@ -90,6 +98,7 @@ export class MainScreenLogic extends LogicBase {
     const record = this.hosts[functionTable.row(funId)?.field ?? 0]?.registerCommonButton(funId);
     if (!record) return undefined;
     this.records.set(funId, record);
+    this.mobile?.follow(record);
     record.on(NotifyData.VISIBLE, this, (isShown: boolean) => isShown && Common.moduleMgr.activityStarted(funId));
     return record;
   }
@@ -116,6 +125,19 @@ export class MainScreenLogic extends LogicBase {
   redDotChange(funId: number, isOn: boolean): void {
     const record = this.registerIcon(funId);
     if (record) record.bubble = isOn ? NotifyBubbleType.Notice : NotifyBubbleType.None;
+  }
+
+  /** Phones: something waits in a function that the drawer leads to, or no longer. */
+  updateMobileToolRedDot(funId: number, isOn: boolean): void {
+    this.mobile?.setRedDot(funId, isOn);
+  }
+
+  hasMobileToolRedDot(funId: number): boolean {
+    return this.mobile?.hasRedDot(funId) ?? false;
+  }
+
+  get mobileToolRedDot(): boolean {
+    return this.mobile?.hasRedDot() ?? false;
   }
 
   _updateRegisterIcon(): void {
@@ -156,8 +178,24 @@ export class MainScreenLogic extends LogicBase {
   switchCleanModel(): void {
     this.isCompactModeMobile = !this.isCompactModeMobile;
     this.cleanLayer.visible = !this.isCompactModeMobile;
+    this.mobile?.setCompact(this.isCompactModeMobile);
     Common.evtMgr.dispatch(ModuleEvent.onSwitchCompactMode, !this.isCompactModeMobile);
     this._updateRegisterIcon();
+  }
+
+  /** Phones: opens the drawer with all functions in place of the skills, or closes it. */
+  onMobileSwitch(): void {
+    this.mobile?.switchDrawer();
+  }
+
+  get mobileSwitchView(): MobileSwitchView | undefined {
+    return this.mobile?.switchView;
+  }
+
+  private showMobile(mobile: MobileScreen): void {
+    mobile.show();
+    this.addView(mobile.strip);
+    Logics.messageLogic.messageView = mobile.strip;
   }
 
   /** Whether the role is on one of the special boss maps. */
@@ -168,6 +206,7 @@ export class MainScreenLogic extends LogicBase {
   // ---- what the role gains ----
 
   onExpChanged(gain: number): void {
+    this.mobile?.strip.updateAddExp(gain);
     if (gain <= 0 || gain >= LARGE_GAIN) return;
     const text = `+${gain}`;
     Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, GAIN_OF_EXP, 0);
@@ -187,8 +226,8 @@ export class MainScreenLogic extends LogicBase {
 
   // The status bar will answer these.
   showExpFly(): void { notBuilt('mainScreenLogic.showExpFly'); }
-  updateLife(): void { notBuilt('mainScreenLogic.updateLife'); }
-  updateShowLife(_life: number): void { notBuilt('mainScreenLogic.updateShowLife'); }
+  updateLife(): void { this.mobile?.strip.updateLife(); }
+  updateShowLife(life: number): void { this.mobile?.strip.permanceUpdateLife(life); }
 
   /** The grid belongs to the status bar; until that comes it stands above the tools. */
   private placeOfGrid(): Sprite {

@@ -20,6 +20,7 @@ export class SkillIconRender extends RenderBase {
     super.draw();
     const { width, height } = this;
     this.frame.size(width, height);
+    this.__icon.skin = '';
     this.setIconSkin(this.dataSource?.id ?? 0);
   }
 
