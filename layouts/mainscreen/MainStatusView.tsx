@@ -17,7 +17,7 @@ export default (
     <image var="__realmgross" skin="mainscreen/img_zjm_jjquan.png" x={908} y={22} size={[68, 68]} mouseEnabled={false} />
     <image var="__imgrealm" x={918} y={32} size={[48, 48]} mouseEnabled={false} />
     <image var="__imglock" skin="lock" x={926} y={40} size={[32, 32]} mouseEnabled={false} />
-    <Dot var="__imgwarning" x={954} y={18} />
+    <Dot name="__imgwarning" x={954} y={18} />
     <button var="__btnChat" skin="mainscreen/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={158} y={-38} size={[36, 36]} />
     <button var="__upBtn" skin="mainscreen/btn_zjm_ts.png" emblem="armor-upgrade" states={3} x={304} y={-56} size={[52, 52]} />
   </view>
@@ -34,7 +34,7 @@ export const MainSkillView = (
 export const MainSkillRender = (
   <cell size={[50, 50]}>
     <skill var="__skill" size={[50, 50]} />
-    <text var="__lblKey" y={33} size={[50, 18]} fontSize={14} bold align="center" valign="middle" {...outline} />
+    <text var="__lblKey" text="7" y={33} size={[50, 18]} fontSize={14} bold align="center" valign="middle" {...outline} />
   </cell>
 );
 
