@@ -176,7 +176,7 @@ export class MainStatusView extends MainStatusViewUI {
   }
 
   private updateUnread(): void {
-    this.unread.show(Logics.chatLogic.getTtipsCount(), this.__btnChat);
+    this.unread.show(Logics.chatLogic.getTtipsCount(), this.__btnChat, 22);
   }
 
   private updateUpBtn(isShown: boolean): void {

@@ -16,9 +16,10 @@ export class UnreadBubble extends Image {
     this.visible = this.mouseEnabled = false;
   }
 
-  show(unread: number, button: Sprite): void {
+  /** `x`: its distance from the button's left edge. */
+  show(unread: number, button: Sprite, x = 6): void {
     this.visible = unread > 0 && button.visible;
     this.count.value = unread > 99 ? '99+' : unread;
-    this.pos(button.x + 6, button.y);
+    this.pos(button.x + x, button.y);
   }
 }
