@@ -1,3 +1,4 @@
+import { Button } from './Button';
 import { Events, type PointerEvent } from './Events';
 import { frames } from './frames';
 import type { Sprite } from './Sprite';
@@ -9,6 +10,9 @@ const DOUBLE_CLICK_MS = 300;
 /** How often to look whether what lies under the resting pointer has changed. */
 const LOOK_MS = 50;
 const MOUSE = 0;
+/** A finger hits a small button up to so many page pixels from its middle. */
+const FINGER_REACH = 20;
+const around = [[0, -1], [0, 1], [-1, 0], [1, 0], [-0.7, -0.7], [0.7, -0.7], [-0.7, 0.7], [0.7, 0.7]] as const;
 
 interface Touch {
   id: number;
@@ -138,7 +142,7 @@ class Pointer {
   }
 
   private hover(touch: Touch, keys: PointerKeys): Sprite {
-    const target = stage.hitTest(touch.x, touch.y) ?? stage;
+    const target = touch.id === MOUSE ? (stage.hitTest(touch.x, touch.y) ?? stage) : underFinger(touch.x, touch.y);
     if (!isPath(touch.over, target)) {
       const path: Sprite[] = [];
       for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
@@ -176,6 +180,35 @@ class Pointer {
     this.lookedAtMs = frames.time;
     for (const touch of this.touches.values()) this.hover(touch, {});
   }
+}
+
+/** What a finger means: the button under it or, beside small ones, the nearest. */
+function underFinger(x: number, y: number): Sprite {
+  const exact = stage.hitTest(x, y) ?? stage;
+  if (buttonOf(exact)) return exact;
+  const reach = FINGER_REACH / stage.pageScale;
+  let found = exact;
+  let nearest = Infinity;
+  for (const [across, down] of around) {
+    const near = stage.hitTest(x + across * reach, y + down * reach);
+    const button = near && buttonOf(near);
+    if (!button) continue;
+    const from = button.localToGlobal({ x: 0, y: 0 });
+    const to = button.localToGlobal({ x: button.width, y: button.height });
+    const awayX = Math.abs(x - (from.x + to.x) / 2);
+    const awayY = Math.abs(y - (from.y + to.y) / 2);
+    const away = Math.hypot(awayX, awayY);
+    const isInReach = awayX <= Math.max(reach, Math.abs(to.x - from.x) / 2) && awayY <= Math.max(reach, Math.abs(to.y - from.y) / 2);
+    if (!isInReach || away >= nearest) continue;
+    nearest = away;
+    found = near;
+  }
+  return found;
+}
+
+function buttonOf(node: Sprite): Sprite | null {
+  for (let at: Sprite | null = node; at; at = at.parent) if (at instanceof Button) return at;
+  return null;
 }
 
 /** Whether a list still holds a node and all those above it. */

@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isMissing } from '#game/seam';
 import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
 import { Common } from '../../Common';
 import { ExpBar } from '../ExpBar';
@@ -25,6 +26,8 @@ export class MobileMainView extends MobileMainViewUI {
 
   constructor() {
     super();
+    // Without a chat there is nothing to press before the first line.
+    this.__imgChatBg.visible = !isMissing(Logics.chatLogic);
     this.__btnEasy.x = this.__btnChat.visible ? EASY_X_BESIDE_CHAT : EASY_X;
     Common.layoutMgr.register(this, { x: -10, y: 0 }, 'rel', 'b', 'c');
   }
@@ -62,6 +65,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.lines.push(sender ? `${sender}: ${message}` : message);
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
     this.__htmlLabel.innerHTML = this.lines.join('<br/>');
+    this.__imgChatBg.visible = true;
   }
 
   private openChat(): void {

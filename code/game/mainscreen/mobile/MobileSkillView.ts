@@ -39,12 +39,13 @@ export class MobileSkillView extends MobileSkillViewUI {
     this.buttons.forEach((button, i) => {
       const id = keys[slots[i]] || 0;
       const type = Math.trunc(id / 1000);
-      Object.assign(button.dataSource, { id, data: { type, level: id % 1000 || 1 } });
+      Object.assign(button.dataSource, { id, data: { type, level: id % 1000 || 1, isLock: !id && i > 0 } });
       button.visible = i < slots.length;
       if (type) this.byType.set(type, i);
       this.sweeps[i].show(type);
       button.refresh();
     });
+    this.__imgAttack.visible = !this.__render1.dataSource.id;
   }
 
   /** A skill begins to cool down. */
