@@ -14,7 +14,7 @@ export default (
     <text var="__txtLife" x={16} y={34} size={[120, 24]} fontSize={15} bold align="center" valign="middle" {...outline} />
     <text var="__txtLevel" x={100} y={78} size={[40, 24]} fontSize={17} bold align="center" valign="middle" {...outline} />
     <button var="__realmbg" skin="mainscreen/btn_zjm_jj.png" states={3} x={908} y={22} size={[68, 68]} />
-    <image var="__realmgross" skin="mainscreen/img_zjm_jjquan.png" x={908} y={22} size={[68, 68]} mouseEnabled={false} />
+    <image var="__realmgross" skin="mainscreen/img_zjm_jjq.png" x={908} y={22} size={[68, 68]} mouseEnabled={false} />
     <image var="__imgrealm" x={918} y={32} size={[48, 48]} mouseEnabled={false} />
     <image var="__imglock" skin="lock" x={926} y={40} size={[32, 32]} mouseEnabled={false} />
     <Dot name="__imgwarning" x={954} y={18} />

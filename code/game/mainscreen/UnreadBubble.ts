@@ -12,7 +12,7 @@ export class UnreadBubble extends Image {
     this.skin = Game.guiTheme.getTextureUrl('img_ggqp_hd', 'commonuncompress');
     this.count.skin = Game.guiTheme.getTextureUrl('img_ggqp_number12');
     this.count.sheet = '0123456789-+%.';
-    this.count.pos(2, 2);
+    Object.assign(this.count, { align: 'center', x: 2, y: 2 });
     this.visible = this.mouseEnabled = false;
   }
 
@@ -20,6 +20,10 @@ export class UnreadBubble extends Image {
   show(unread: number, button: Sprite, x = 6): void {
     this.visible = unread > 0 && button.visible;
     this.count.value = unread > 99 ? '99+' : unread;
+    const side = unread > 99 ? 32 : 22;
+    this.size(side, side);
+    this.count.size(side - 4, side - 4);
+    this.count.y = side / 2 - 8;
     this.pos(button.x + x, button.y);
   }
 }
