@@ -19,7 +19,7 @@ export default (
     <image var="__imglock" skin="lock" x={926} y={40} size={[32, 32]} mouseEnabled={false} />
     <Dot name="__imgwarning" x={954} y={18} />
     <button var="__btnChat" skin="mainscreen/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={158} y={-38} size={[36, 36]} />
-    <button var="__upBtn" skin="mainscreen/btn_zjm_ts.png" emblem="armor-upgrade" states={3} x={304} y={-56} size={[52, 52]} />
+    <button var="__upBtn" skin="mainscreen/btn_zjm_ts.png" emblem="up-card" states={3} x={304} y={-56} size={[52, 52]} />
   </view>
 );
 
