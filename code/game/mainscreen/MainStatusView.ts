@@ -12,7 +12,7 @@ import { ModuleEvent } from '../ModuleEvent';
 import { CommonTips } from '../ui/tips/CommonTips';
 import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
-import { type ExpProgress, isHeldByRealm } from './expProgress';
+import { type ExpProgress, isRealmAhead } from './expProgress';
 import { HotKeyBinder } from './HotKeyBinder';
 import { lifePicture } from './lifePicture';
 import { MainSkillView } from './MainSkillView';
@@ -99,11 +99,11 @@ export class MainStatusView extends MainStatusViewUI {
     return this.__upBtn;
   }
 
-  /** Right of the bar, or, where the screen ends there, above it. */
+  /** Right of the bar, or, where the screen ends there, above its icons. */
   showBubble(bubble: Sprite): void {
-    const end = this.__progExp.x + this.__progExp.width;
-    const hasRoom = BUBBLE_X + bubble.width <= end;
-    this.addChild(bubble).pos(hasRoom ? BUBBLE_X : end - bubble.width - 8, hasRoom ? -4 : -bubble.height - 40);
+    const hasRoom = BUBBLE_X + bubble.width <= this.__progExp.x + this.__progExp.width;
+    // It rises and sinks from where it stands when it comes.
+    this.addChild(hasRoom ? bubble.pos(BUBBLE_X, -4) : bubble.pos(660, -bubble.height - 50));
   }
 
   // ---- the pack ----
@@ -188,12 +188,12 @@ export class MainStatusView extends MainStatusViewUI {
     this.expBar.draw();
   }
 
-  /** At the last level: what the realm holds back waits for it; without a further realm there is nothing more to reach. */
+  /** At the last level the next realm is what is left to reach, or nothing. */
   private checkTop({ isTop, text }: ExpProgress): void {
     if (!isTop) return void this.topTip?.removeSelf();
-    if (isHeldByRealm()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
+    if (isRealmAhead()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
     if (this.topTip) return;
     this.topTip = new MaxLevelTipsView();
-    this.addChild(this.topTip).pos(700, -72);
+    this.addChild(this.topTip.pos(728, -118));
   }
 }
