@@ -101,9 +101,9 @@ export class MainStatusView extends MainStatusViewUI {
 
   /** Right of the bar, or, where the screen ends there, above its icons. */
   showBubble(bubble: Sprite): void {
-    const hasRoom = BUBBLE_X + bubble.width <= this.__progExp.x + this.__progExp.width;
-    // It rises and sinks from where it stands when it comes.
-    this.addChild(hasRoom ? bubble.pos(BUBBLE_X, -4) : bubble.pos(660, -bubble.height - 50));
+    const end = this.__progExp.x + this.__progExp.width;
+    // It rises and sinks from where it stands when it comes. Reminders have the corner.
+    this.addChild(BUBBLE_X + bubble.width <= end ? bubble.pos(BUBBLE_X, -4) : bubble.pos(end - 320 - bubble.width, -bubble.height - 50));
   }
 
   // ---- the pack ----
