@@ -224,6 +224,16 @@ export class MainScreenLogic extends LogicBase {
     if (next) Logics.messageLogic.showPosLineTips(next.text, next.x, next.y);
   }
 
+  /** A skill begins to cool down. */
+  startCoolDown(type: number): void {
+    this.mobile?.skills.startCoolDown(type);
+  }
+
+  /** The key slots have changed. */
+  updateSkill(): void {
+    this.mobile?.skills.changeSkill();
+  }
+
   // The status bar will answer these.
   showExpFly(): void { notBuilt('mainScreenLogic.showExpFly'); }
   updateLife(): void { this.mobile?.strip.updateLife(); }

@@ -1,9 +1,9 @@
 import { stage } from '#engine/Stage';
 
 /** Free at the right edge for the map's name and the small buttons; a phone's are larger. */
-export const plateWidth = stage.onMobile ? 454 : 256;
+export const plateWidth = (): number => (stage.onMobile ? 454 : 256);
 
 /** Room for icons between the player's plate at the left and the map at the right. */
 export function besideThePlates(screenWidth: number): number {
-  return Math.min(7, Math.max(3, Math.floor((screenWidth - 364 - plateWidth) / 102)));
+  return Math.min(7, Math.max(3, Math.floor((screenWidth - 364 - plateWidth()) / 102)));
 }

@@ -11,7 +11,7 @@ import type { IconHostBase } from '../IconHostBase';
 
 /** The drawer at the right edge with all functions. It goes when the player turns to anything else. */
 export class MobileFunView extends MobileFunViewUI {
-  private readonly heard = [['opendlg', this.close], ['DUSTRIBUTE_ICONPOS', this.refresh], [ModuleEvent.mobileFunViewRedDot, this.refresh]] as const;
+  private readonly heard = [['opendlg', this.close], ['DUSTRIBUTE_ICONPOS', this.refresh], [ModuleEvent.mobileFunViewRedDot, this.refresh], ['gameResizeChange', this.refresh]] as const;
 
   constructor(private readonly hosts: readonly IconHostBase[] = []) {
     super();
@@ -26,9 +26,6 @@ export class MobileFunView extends MobileFunViewUI {
     super.onEnable();
     stage.on(Events.mouseDown, this, this.closeOutside);
     for (const [name, method] of this.heard) Common.evtMgr.listen(name as string, this, method);
-    // As high as the screen, with everything in reach at its lower end.
-    this.__imgBg.y = this.height - Game.scaleHeight;
-    this.__imgBg.height = Game.scaleHeight;
     this.refresh();
   }
 
@@ -39,6 +36,9 @@ export class MobileFunView extends MobileFunViewUI {
   }
 
   private refresh(): void {
+    // As high as the screen, with everything in reach at its lower end.
+    this.__imgBg.y = this.height - Game.scaleHeight;
+    this.__imgBg.height = Game.scaleHeight;
     this.__labNone.visible = !this.hosts.some(({ btns }) => Object.values(btns).some((button) => button.parent));
     this.__redDot.visible = Logics.mainScreenLogic.hasMobileToolRedDot(GameFunNumber.EMAIL_BASE);
   }
