@@ -73,6 +73,8 @@ export const ModuleEvent = {
   hintDialogPositionChange: CoreEName.getNext(),
   /** At the top level: what the player's experience reads like now. */
   jingYanTipChange: CoreEName.getNext<[text: string]>(),
+  /** So many pieces wait to be resolved that the player is told. */
+  equipResolveWarning: CoreEName.getNext<[on: boolean]>(),
   /** A check what can be resolved or composed has ended. */
   evolveredpoint: CoreEName.getNext(),
   /** The realm task views redraw. */

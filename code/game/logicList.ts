@@ -66,7 +66,7 @@ export const logicList = {
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: ConfirmLogic,
-  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {}, duplicateMakeOverSkill: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),

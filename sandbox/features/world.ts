@@ -49,6 +49,8 @@ export const feature: Feature = {
 
   cheats: {
     level: { about: 'cấp nhân vật', run: (player, [level]) => setLevel(player, level) },
+    exp: { about: 'kinh nghiệm nhận thêm', run: (player, [amount]) => player.gainExp(amount) },
+    life: { about: 'phần trăm sinh lực', run: (player, [percent]) => player.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: Math.round((percent / 100) * (player.world.rows<LevelRow>('levupexp')[player.level]?.life ?? 1)) }) },
     give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
     status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },

@@ -14,15 +14,13 @@ export class MainIconView extends IconHostBase {
   constructor() {
     super(IconField.grid, 1000);
     if (stage.onMobile) this.size(280, 478).pos(30, 20);
-    else this.size(370, 112).pos(0, 2);
+    else this.size(370, 112).pos(529, 2);
   }
 
   protected override layOut(): void {
     const open = this.records.filter((record) => record.isOpen && !isGathered(record));
     for (const record of this.records) {
-      record.isSmallTexture = true;
-      // Small icons bear no name.
-      record.tips ||= record.distribute?.name ?? '';
+      this.makeSmall(record);
       if (!open.includes(record)) this.btns[record.funID]?.removeSelf();
     }
     if (stage.onMobile) {

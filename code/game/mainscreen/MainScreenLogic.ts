@@ -1,7 +1,7 @@
-import { notBuilt } from '#core/notBuilt';
-import { Sprite } from '#engine/Sprite';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
+import { GameFunNumber } from '../data/GameFunNumber';
 import { itemTypeRow } from '../data/itemTables';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
@@ -9,7 +9,10 @@ import { Logics } from '../Logics';
 import { ModuleEvent } from '../ModuleEvent';
 import { ClientControlActionEnum } from '../net/clientTexts';
 import type { CommonButton } from '../ui/button/CommonButton';
-import { WorldEvent } from '../WorldEvent';
+import { type StatusChangedInfo, WorldEvent } from '../WorldEvent';
+import { upmoxiulev } from '../actors/tables';
+import { levels } from '../data/levels';
+import { ExpEffect } from '../map/ExpEffect';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
@@ -19,6 +22,9 @@ import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
 import { LeftIconView } from './LeftIconView';
+import { JingYanBubbleView } from './JingYanBubbleView';
+import { MainStatusButtonView } from './MainStatusButtonView';
+import { MainStatusView } from './MainStatusView';
 import { MobileScreen } from './mobile/MobileScreen';
 import type { MobileSwitchView } from './mobile/MobileSwitchView';
 import { MobileToolView } from './mobile/MobileToolView';
@@ -33,6 +39,7 @@ import { UniActIconView } from './UniActIconView';
 const LARGE_GAIN = 500_000;
 const GAIN_OF_EXP = 38;
 const NEXT_TEXT_MS = 120;
+const MADE_OVER = 14;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -42,7 +49,7 @@ const kindsOfBossMap = [
 
 /** The main screen: its layers, and the icons of all functions. */
 export class MainScreenLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk;
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged;
 
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
@@ -50,6 +57,15 @@ export class MainScreenLogic extends LogicBase {
   /** Phones: something waits in the pack. */
   mobilePackageRedDot = false;
   private mobile: MobileScreen | null = null;
+  /** Desktop: the bar at the lower edge, and its buttons. */
+  mainstatusView: MainStatusView | null = null;
+  mainStatusButtonView: MainStatusButtonView | null = null;
+  /** Many pieces wait to be resolved. */
+  resolveEquipWarning = false;
+  /** A closed experience bubble comes again after so many milliseconds. */
+  perappearpanel = 300_000;
+  private jingYanBubble: JingYanBubbleView | null = null;
+  private jingYanTask = -1;
 
   private hosts: Readonly<Record<number, IconHostBase>> = {};
   private readonly records = new Map<number, NotifyData>();
@@ -80,13 +96,20 @@ export class MainScreenLogic extends LogicBase {
     if (this._isLoginOk || !this._isInitLogin) return;
     Game.uiSprite.addChildAt(this.cleanLayer, 0);
     Game.uiSprite.addChildAt(this.stayLayer, 1);
-    for (const host of Object.values(this.hosts)) if (!host.parent && host !== this.hosts[IconField.grid]) this.addViewClean(host);
     if (this.mobile) this.showMobile(this.mobile);
-    else this.addViewClean(this.placeOfGrid());
+    else this.showStatusBar();
+    for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
     this.addViewClean(new BtnInfoView());
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
     Common.evtMgr.listen('distribute_open', this, this._updateRegisterIcon);
     Common.evtMgr.listen('player_attribute_level_change', this, this._updateRegisterIcon);
+    Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
+    Game.commander.msgAction.queryBloodCD();
+  }
+
+  /** Made-over roles have other skills. */
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (roleID === Game.player?.id && changedIDs.includes(MADE_OVER)) this.updateSkill();
   }
 
   // ---- icons ----
@@ -192,6 +215,21 @@ export class MainScreenLogic extends LogicBase {
     return this.mobile?.switchView;
   }
 
+  get mainView(): IconHostBase {
+    return this.hosts[IconField.grid];
+  }
+
+  private showStatusBar(): void {
+    const bar = (this.mainstatusView = new MainStatusView());
+    bar.addChild(this.mainView);
+    bar.addChild(this.hosts[IconField.tools]);
+    this.mainStatusButtonView = bar.addChild(new MainStatusButtonView());
+    this.mainStatusButtonView.pos(976, -30);
+    Game.uiSprite.addChildAt(bar, 0);
+    for (const event of ['player_moxiulevel_change', 'player_attribute_level_change']) Common.evtMgr.listen(event, this, this.checkJingYan);
+    this.checkJingYan();
+  }
+
   private showMobile(mobile: MobileScreen): void {
     mobile.show();
     this.addView(mobile.strip);
@@ -207,6 +245,7 @@ export class MainScreenLogic extends LogicBase {
 
   onExpChanged(gain: number): void {
     this.mobile?.strip.updateAddExp(gain);
+    this.mainstatusView?.updateAddExp(gain);
     if (gain <= 0 || gain >= LARGE_GAIN) return;
     const text = `+${gain}`;
     Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, GAIN_OF_EXP, 0);
@@ -224,27 +263,76 @@ export class MainScreenLogic extends LogicBase {
     if (next) Logics.messageLogic.showPosLineTips(next.text, next.x, next.y);
   }
 
-  /** A skill begins to cool down. */
+  /** The role's experience has changed: a gain flies to its bar. */
+  showExpFly(): void {
+    const { player } = Game;
+    const actor = Logics.storyLogic.player;
+    if (!actor || player.totalExp <= player.oldPlayer.totalExp) return;
+    const { x, y } = Common.mapCamera.projectToScreen(actor.position);
+    const flight = ExpEffect.pool.request();
+    flight.position(x, y);
+    flight.flyTo(stage.width / 2, stage.height);
+  }
+
+  updateLife(): void {
+    this.mobile?.strip.updateLife();
+    this.mainstatusView?.updateLife();
+  }
+
+  /** Shows the globe as with so much life; the role keeps its own. */
+  updateShowLife(life: number): void {
+    this.mobile?.strip.permanceUpdateLife(life);
+    this.mainstatusView?.showLife(life);
+  }
+
+  // ---- skills ----
+
+  /** A type of skill begins to cool down. */
   startCoolDown(type: number): void {
     this.mobile?.skills.startCoolDown(type);
+    this.mainstatusView?.skills.startCoolDown(type);
   }
 
-  /** The key slots have changed. */
+  /** The player's key slots have changed. */
   updateSkill(): void {
     this.mobile?.skills.changeSkill();
+    this.mainstatusView?.skills.initSkill();
   }
 
-  // The status bar will answer these.
-  showExpFly(): void { notBuilt('mainScreenLogic.showExpFly'); }
-  updateLife(): void { this.mobile?.strip.updateLife(); }
-  updateShowLife(life: number): void { this.mobile?.strip.permanceUpdateLife(life); }
+  // ---- experience that the realm holds back ----
 
-  /** The grid belongs to the status bar; until that comes it stands above the tools. */
-  private placeOfGrid(): Sprite {
-    const place = new Sprite();
-    place.mouseThrough = true;
-    place.size(370, 112).addChild(this.hosts[IconField.grid]);
-    Common.layoutMgr.register(place, { x: -16, y: -128 }, 'abs', 'rb', 'rb');
-    return place;
+  /** At the last level that his realm allows, a player is reminded of the next one every few minutes. */
+  private checkJingYan(): void {
+    const isHeld = !levels.row(Game.player.level)?.exp && Boolean(upmoxiulev.row(Logics.commonLogic.realmlevel + 1));
+    if (isHeld === this.jingYanTask >= 0) return;
+    if (!isHeld) return this.endJingYan();
+    this.jingYanTask = Common.timMgr.setInterval(this, this._showJingYanBubbleView, this.perappearpanel);
+    this._showJingYanBubbleView();
+  }
+
+  _showJingYanBubbleView(): void {
+    // Away from home there is no going on to another realm.
+    if (Game.webParam.isRemoted) return this.endJingYan();
+    Common.timMgr.setTimeout(this, () => {
+      const bar = this.mainstatusView;
+      if (this.jingYanTask < 0 || !bar?.isPopup) return;
+      this.jingYanBubble ??= new JingYanBubbleView();
+      if (this.jingYanBubble.parent !== bar) bar.showBubble(this.jingYanBubble);
+    }, 1000);
+  }
+
+  _removeJingYanBubbleView(): void {
+    this.jingYanBubble?.removeSelf();
+  }
+
+  private endJingYan(): void {
+    Common.timMgr.clearTask(this.jingYanTask);
+    this.jingYanTask = -1;
+    this._removeJingYanBubbleView();
+  }
+
+  private onResolveWarning(isOn: boolean): void {
+    this.resolveEquipWarning = isOn;
+    this.redDotChange(GameFunNumber.PACKAGE_BASE, isOn);
   }
 }

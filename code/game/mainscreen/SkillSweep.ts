@@ -1,10 +1,12 @@
-import { Graphics } from '#engine/Graphics';
+import { type DrawCommand, Graphics } from '#engine/Graphics';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Logics } from '../Logics';
 
 const TOP = -90;
+/** Finer steps than these nobody sees. */
+const STEP = 4;
 
 /** Darkens a skill's button while the skill cools down, less and less from the top on, with the seconds left. */
 export class SkillSweep extends Sprite {
@@ -20,9 +22,9 @@ export class SkillSweep extends Sprite {
     Object.assign(this.number, { align: 'center', bold: true, color: '#fff4de', stroke: 4, strokeColor: '#0b0e14' });
   }
 
-  /** Shows what the skill still has to wait; nothing when it is ready. */
-  show(skillId: number): void {
-    const ms = (skillId && Logics.magicLogic.getCD(skillId)) || 0;
+  /** Shows how long skills of a type have to wait; nothing when they are ready. */
+  show(type: number): void {
+    const ms = (type && Logics.magicLogic.getCD(type)) || 0;
     this.stop();
     if (ms <= 0) return;
     this.visible = true;
@@ -30,8 +32,21 @@ export class SkillSweep extends Sprite {
     this.number.fontSize = Math.round(this.height * 0.3);
     this.number.width = this.width;
     this.number.y = Math.round(this.height * 0.31);
-    this.tween = Tween.to(this, { left: 0 }, ms, null, () => this.stop(), 0, () => this.draw(ms));
-    this.draw(ms);
+    const { width, height } = this;
+    const shade: DrawCommand = { kind: 'pie', x: width / 2, y: height / 2, radius: width / 2, start: TOP, end: TOP + 360, color: '#0b0e14', alpha: 0.7 };
+    const graphics = Graphics.of(this).clear();
+    graphics.commands.push(shade);
+    const draw = (): void => {
+      const start = TOP + STEP * Math.round((360 * (1 - this.left)) / STEP);
+      if (start !== shade.start) {
+        shade.start = start;
+        graphics.redraw();
+      }
+      const seconds = Math.ceil((ms * this.left) / 1000);
+      if (seconds !== this.seconds) this.number.text = this.seconds = seconds;
+    };
+    this.tween = Tween.to(this, { left: 0 }, ms, null, () => this.stop(), 0, draw);
+    draw();
   }
 
   stop(): void {
@@ -43,12 +58,5 @@ export class SkillSweep extends Sprite {
   protected override onDisable(): void {
     this.stop();
     super.onDisable();
-  }
-
-  private draw(ms: number): void {
-    const { width, height } = this;
-    Graphics.of(this).clear().drawPie(width / 2, height / 2, width / 2, TOP + 360 * (1 - this.left), TOP + 360, '#0b0e14', 0.7);
-    const seconds = Math.ceil((ms * this.left) / 1000);
-    if (seconds !== this.seconds) this.number.text = this.seconds = seconds;
   }
 }

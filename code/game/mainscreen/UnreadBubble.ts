@@ -12,13 +12,18 @@ export class UnreadBubble extends Image {
     this.skin = Game.guiTheme.getTextureUrl('img_ggqp_hd', 'commonuncompress');
     this.count.skin = Game.guiTheme.getTextureUrl('img_ggqp_number12');
     this.count.sheet = '0123456789-+%.';
-    this.count.pos(2, 2);
+    Object.assign(this.count, { align: 'center', x: 2, y: 2 });
     this.visible = this.mouseEnabled = false;
   }
 
-  show(unread: number, button: Sprite): void {
+  /** `x`: its distance from the button's left edge. */
+  show(unread: number, button: Sprite, x = 6): void {
     this.visible = unread > 0 && button.visible;
     this.count.value = unread > 99 ? '99+' : unread;
-    this.pos(button.x + 6, button.y);
+    const side = unread > 99 ? 32 : 22;
+    this.size(side, side);
+    this.count.size(side - 4, side - 4);
+    this.count.y = side / 2 - 8;
+    this.pos(button.x + x, button.y);
   }
 }

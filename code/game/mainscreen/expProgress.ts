@@ -4,6 +4,8 @@ import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 const SHORT_FROM = 1e6;
 
 export interface ExpProgress {
+  /** What the player has. */
+  exp: string;
   /** "1200/5000"; large numbers with their units. */
   text: string;
   /** Done part of the level, 0 to 1. */
@@ -17,7 +19,8 @@ export function expProgress(level: number, exp: number): ExpProgress {
   const next = levels.row(level)?.exp;
   const need = next || exp;
   const isShort = exp >= SHORT_FROM || need >= SHORT_FROM;
-  return { text: `${expText(exp, isShort)}/${expText(need, isShort)}`, share: need ? exp / need : 1, isTop: !next };
+  const held = expText(exp, isShort);
+  return { exp: held, text: `${held}/${expText(need, isShort)}`, share: need ? exp / need : 1, isTop: !next };
 }
 
 export function expText(exp: number, isShort = true): string {

@@ -11,7 +11,7 @@ import { SocialStringTable } from '../SocialStringTable';
 export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
   constructor() {
     super();
-    placeReminder(this, 260);
+    placeReminder(this);
   }
 
   protected override onEnable(): void {

@@ -15,7 +15,7 @@ export class ActiveRemindView extends ActiveRemindViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this, 180);
+    placeReminder(this);
     this.whileShown(() => Common.layoutMgr.unregister(this));
     this.__item.dataSource = Object.assign(RenderData.request(), { id: this.itemID, data: Item.fromTypeId(this.itemID) });
     this.__item.refresh();

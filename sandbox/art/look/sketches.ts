@@ -134,12 +134,13 @@ function words(face: string[], line: string, weight = 800): Sketch {
     w: 160,
     h: 40,
     draw: ({ pen, w, h, ask, subject }) => {
-      const text = ask.text ?? subject.title;
+      const lines = (ask.text ?? subject.title).split('\n');
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
+      const widest = Math.max(...lines.map((text) => pen.measureText(text).width));
       // A low picture holds nothing but its words.
       const isLow = h <= 24;
-      const size = Math.min(h * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / pen.measureText(text).width) * 100);
-      drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
+      const size = Math.min((h / lines.length) * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / widest) * 100);
+      lines.forEach((text, i) => drawText(pen, text, w / 2, h / 2 + size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
     },
   };
 }
@@ -254,75 +255,11 @@ const banner: Sketch = {
   },
 };
 
-const FULL_GLOBE = 7;
-
-/** The player's life in a glass ball, from empty to picture 7. */
-const lifeGlobe: Sketch = {
-  w: 132,
-  h: 132,
-  draw: ({ pen, w, h, name }) => {
-    const [x, y] = [w / 2, h / 2];
-    const radius = Math.min(w, h) * 0.41;
-    const ball = (grow = 0): void => { pen.beginPath(); pen.arc(x, y, radius + grow, 0, 2 * Math.PI); };
-    const fill = (colors: readonly string[]): void => {
-      const paint = pen.createLinearGradient(0, y - radius, 0, y + radius);
-      colors.forEach((color, i) => paint.addColorStop(i / (colors.length - 1), color));
-      pen.fillStyle = paint;
-      pen.fill();
-    };
-    ball(radius * 0.2);
-    fill(['#f8e7b6', '#c9a35a', '#7d5d2b']);
-    ball(radius * 0.15);
-    fill(['#1b130a', '#2a1d10']);
-    ball(radius * 0.04);
-    fill(['#7d5d2b', '#c9a35a']);
-    ball();
-    fill(['#0b0e14', '#1f1418']);
-    const share = Number(/\d+$/.exec(name)?.[0] ?? FULL_GLOBE) / FULL_GLOBE;
-    const level = y + radius - 2 * radius * share;
-    pen.save();
-    ball();
-    pen.clip();
-    if (share > 0) {
-      pen.beginPath();
-      pen.moveTo(x - radius, level);
-      pen.bezierCurveTo(x - radius / 2, level - radius * 0.12, x - radius / 4, level + radius * 0.12, x, level);
-      pen.bezierCurveTo(x + radius / 4, level - radius * 0.12, x + radius / 2, level + radius * 0.12, x + radius, level);
-      pen.lineTo(x + radius, y + radius);
-      pen.lineTo(x - radius, y + radius);
-      fill(['#f0705a', '#c8402f', '#6b1712']);
-      pen.strokeStyle = 'rgba(255,214,196,.55)';
-      pen.lineWidth = 1.5;
-      pen.stroke();
-    }
-    pen.restore();
-    pen.beginPath();
-    pen.ellipse(x, y - radius * 0.52, radius * 0.62, radius * 0.32, 0, 0, 2 * Math.PI);
-    fill(['rgba(255,255,255,.5)', 'rgba(255,255,255,0)', 'rgba(255,255,255,0)']);
-  },
-};
-
-/** What the player has of his realm: it runs round the realm's button. */
-const realmRing: Sketch = {
-  w: 96,
-  h: 96,
-  draw: ({ pen, w, h }) => {
-    const width = w * 0.07;
-    pen.beginPath();
-    pen.arc(w / 2, h / 2, (w - width) / 2 - 1, 0, 2 * Math.PI);
-    for (const [color, part] of [['#0b3b35', 1], ['#3fb8a2', 0.8], ['#a5f0de', 0.35]] as const) {
-      pen.strokeStyle = color;
-      pen.lineWidth = width * part;
-      pen.stroke();
-    }
-  },
-};
-
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
-  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {
     when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
@@ -343,10 +280,8 @@ const rules: readonly Rule[] = [
     } },
   },
   // Small words on cells, whatever else their names say.
-  { when: ({ ask, h }) => !!ask.text && h > 0 && h <= 24, sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
+  { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
-  { when: ({ name }) => /^img_jnl_xq\d$/.test(name), sketch: lifeGlobe },
-  { when: ({ name }) => name === 'img_zjm_jjq', sketch: realmRing },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },

@@ -1,0 +1,200 @@
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { MainStatusViewUI } from '#layouts/mainscreen/MainStatusViewUI';
+import { upmoxiulev } from '../actors/tables';
+import { Common } from '../Common';
+import { GameFunNumber as Fun } from '../data/GameFunNumber';
+import { ItemEvents } from '../data/ItemEvents';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { MapIdConst } from '../map/MapIdConst';
+import { DialogUtils } from '../module/DialogUtils';
+import { ModuleEvent } from '../ModuleEvent';
+import { CommonTips } from '../ui/tips/CommonTips';
+import { StringsCommonUtils } from '../utils/StringsCommonUtils';
+import { ExpBar } from './ExpBar';
+import type { ExpProgress } from './expProgress';
+import { HotKeyBinder } from './HotKeyBinder';
+import { lifePicture } from './lifePicture';
+import { MainSkillView } from './MainSkillView';
+import { MaxLevelTipsView } from './MaxLevelTipsView';
+import { PackageTipsView } from './PackageTipsView';
+import { drawRealmRing } from './realmRing';
+import { pillsBringRebirth } from './rebirth';
+import { UnreadBubble } from './UnreadBubble';
+
+const FEW_CELLS = 8;
+const PACK_FULL = 12;
+const REBIRTH_BUBBLE = 3;
+const MONTH_CARD = 1;
+const BUBBLE_X = 1220;
+
+/** The desktop's lower edge: life, skill keys, small icons, realm and experience. */
+export class MainStatusView extends MainStatusViewUI {
+  readonly skills = this.addChild(new MainSkillView());
+  private readonly expBar = new ExpBar(this.__progExp, this.__txtExp, { hurries: true, drawn: (progress) => this.checkTop(progress) });
+  private readonly unread = this.addChild(new UnreadBubble());
+  private readonly packTip = new PackageTipsView();
+  private topTip: MaxLevelTipsView | null = null;
+  private isPackFull = false;
+  private isChecking = false;
+
+  constructor(hotKeyBinder = new HotKeyBinder()) {
+    super();
+    this.skills.hotKeyBinder = hotKeyBinder;
+    this.skills.pos(154, 4);
+    this.packTip.pos(494, -40);
+    Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 'b', 'b');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__upBtn.visible = this.__txtLife.visible = false;
+    this.hear(this.__imgLifeShow, Events.mouseOver, () => this.showLifeText(true));
+    this.hear(this.__imgLifeShow, Events.mouseOut, () => this.showLifeText(false));
+    this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(Fun.CHATGATHER));
+    this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
+    this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
+    for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
+      Common.tipsManager.register(button, CommonTips, name);
+    }
+    for (const event of [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEvent.evolveredpoint, ModuleEvent.gmLevChange]) this.listen(event, this.checkPackSoon);
+    this.listen('distribute_open', this.checkFunction);
+    this.listen(ModuleEvent.realmchange, this.updateRealm);
+    this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
+    this.listen(ModuleEvent.playerbloodupdate, this.updateLife);
+    this.listen('player_attribute_level_change', this.showLevel);
+    this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
+    this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
+    this.listen('gameResizeChange', this.arrange);
+    this.whileShown(() => this.expBar.stop());
+    this.isChecking = false;
+    this.checkPackSoon();
+    this.arrange();
+    this.checkFunction(Fun.MOXIU);
+    this.checkFunction(Fun.CHATGATHER);
+    this.showLevel();
+    this.after(200, this.updateLife);
+  }
+
+  // ---- what the main screen forwards ----
+
+  updateAddExp(gain: number): void {
+    if (this.isPopup) this.expBar.add(gain);
+  }
+
+  updateLife(): void {
+    // A tribulation plays the loss of life by itself.
+    if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) return;
+    this.showLife(Game.player.serverlife);
+  }
+
+  /** Shows the globe as with so much life. */
+  showLife(life: number): void {
+    this.__imgLife.skin = lifePicture(life, Logics.commonLogic.playerMaxLife);
+    if (this.__txtLife.visible) this.showLifeText(true);
+  }
+
+  /** The button beside which hints open. */
+  getBtnPromotePos(): Sprite {
+    return this.__upBtn;
+  }
+
+  /** Right of the bar, or, where the screen ends there, above it. */
+  showBubble(bubble: Sprite): void {
+    const end = this.__progExp.x + this.__progExp.width;
+    const hasRoom = BUBBLE_X + bubble.width <= end;
+    this.addChild(bubble).pos(hasRoom ? BUBBLE_X : end - bubble.width - 8, hasRoom ? -4 : -bubble.height - 40);
+  }
+
+  // ---- the pack ----
+
+  /** Tells the player when the pack fills up, and when the pills in it bring the next rebirth. */
+  checkPackageRedPoint(): void {
+    const { commonLogic, distributeLogic, notifyLogic, vipCardLogic } = Logics;
+    const isFull = this._checkPackageCount();
+    if (isFull !== this.isPackFull) {
+      this.isPackFull = isFull;
+      if (isFull) notifyLogic.showRemind({ remindType: PACK_FULL, mainID: Fun.PACKAGE_BASE, priority: 1, replaceFun: () => this._checkPackageCount() });
+      else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
+      if (isFull && !vipCardLogic.hasCard(MONTH_CARD)) this.addChild(this.packTip);
+      else this.packTip.removeSelf();
+    }
+    const bringRebirth = pillsBringRebirth();
+    if (!bringRebirth || distributeLogic.isFunctionOpen(Fun.REINCARNATION)) commonLogic.setCommonBubbleChange(REBIRTH_BUBBLE, bringRebirth);
+  }
+
+  private _checkPackageCount(): boolean {
+    return !Logics.itemLogic.checkPackageCount(FEW_CELLS);
+  }
+
+  /** Items come in hundreds. */
+  private checkPackSoon(): void {
+    if (this.isChecking) return;
+    this.isChecking = true;
+    this.after(100, () => {
+      this.isChecking = false;
+      this.checkPackageRedPoint();
+    });
+  }
+
+  // ---- the rest ----
+
+  /** In the middle of the lower edge, whole on narrow screens too; the experience runs from side to side. */
+  private arrange(): void {
+    this.scale = Math.min(1, Game.scaleWidth / this.width);
+    Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 'b', 'b');
+    const width = Math.ceil(Game.scaleWidth / this.scale) + 1;
+    for (const part of [this.__imgExpBg, this.__progExp]) {
+      part.x = (this.width - width) / 2;
+      part.width = width;
+    }
+    Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
+  }
+
+  private showLifeText(isShown: boolean): void {
+    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map((value) => StringsCommonUtils.digitToReferedMeasurement(value, 1e8, 1));
+    this.__txtLife.visible = isShown;
+    this.__txtLife.text = `${life}/${most}`;
+  }
+
+  private checkFunction(funId: number): void {
+    const isOpen = Logics.distributeLogic.isFunctionOpen(funId);
+    if (funId === Fun.MOXIU) {
+      this.__imglock.visible = !isOpen;
+      this.updateRealm();
+    } else if (funId === Fun.CHATGATHER) {
+      this.__btnChat.visible = isOpen;
+      this.updateUnread();
+    }
+  }
+
+  private updateRealm(): void {
+    const { realmlevel, realmTaskIsCompelete } = Logics.commonLogic;
+    drawRealmRing(this.__imgrealm, this.__realmgross, realmlevel);
+    this.__imgwarning.visible = realmTaskIsCompelete && !this.__imglock.visible;
+  }
+
+  private updateUnread(): void {
+    this.unread.show(Logics.chatLogic.getTtipsCount(), this.__btnChat, 22);
+  }
+
+  private updateUpBtn(isShown: boolean): void {
+    this.__upBtn.visible = isShown;
+    Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
+  }
+
+  private showLevel(): void {
+    this.__txtLevel.text = Game.player.level;
+    this.expBar.draw();
+  }
+
+  /** At the last level: what the realm holds back waits for it; without a further realm there is nothing more to reach. */
+  private checkTop({ isTop, text }: ExpProgress): void {
+    if (!isTop) return void this.topTip?.removeSelf();
+    if (upmoxiulev.row(Logics.commonLogic.realmlevel + 1)) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
+    if (this.topTip) return;
+    this.topTip = new MaxLevelTipsView();
+    this.addChild(this.topTip).pos(700, -72);
+  }
+}
