@@ -1,7 +1,6 @@
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
-import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
@@ -54,7 +53,7 @@ export class EnterGameView extends EnterGameViewUI {
     this.__imgBarBg.skin = LoadManager.addVersion('loading/jz1_img_jdbg.png');
     this.__imgFlower.skin = 'loading/jz1_img_lh.png';
     this.__imgLight.skin = 'loading/jz1_img_gd.png';
-    this.bg.skin = WebParam.Inst().loaderBgImage;
+    this.bg.skin = Game.webParam.loaderBgImage;
     this.tips.text = LOADING_FILES;
     this.setProgressBar(0);
     this.layOut();

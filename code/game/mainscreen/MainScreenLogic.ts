@@ -2,33 +2,32 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
-import { itemTypeRow } from '../data/itemTables';
 import { Game } from '../Game';
+import { itemTypeRow } from '../items/itemTables';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
+import { ExpEffect } from '../map/effects/ExpEffect';
 import { ModuleEvent } from '../ModuleEvent';
 import { ClientControlActionEnum } from '../net/clientTexts';
 import type { CommonButton } from '../ui/button/CommonButton';
 import { type StatusChangedInfo, WorldEvent } from '../WorldEvent';
-import { upmoxiulev } from '../actors/tables';
-import { levels } from '../data/levels';
-import { ExpEffect } from '../map/ExpEffect';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
 import { BubbleIconView } from './BubbleIconView';
 import { BubbleIconView2 } from './BubbleIconView2';
+import { isHeldByRealm } from './expProgress';
 import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
-import { LeftIconView } from './LeftIconView';
 import { JingYanBubbleView } from './JingYanBubbleView';
+import { LeftIconView } from './LeftIconView';
+import { MainIconView } from './MainIconView';
 import { MainStatusButtonView } from './MainStatusButtonView';
 import { MainStatusView } from './MainStatusView';
 import { MobileScreen } from './mobile/MobileScreen';
 import type { MobileSwitchView } from './mobile/MobileSwitchView';
 import { MobileToolView } from './mobile/MobileToolView';
-import { MainIconView } from './MainIconView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 import { ScreenLayer } from './ScreenLayer';
@@ -215,8 +214,18 @@ export class MainScreenLogic extends LogicBase {
     return this.mobile?.switchView;
   }
 
+  /** The grid of small icons. */
   get mainView(): IconHostBase {
     return this.hosts[IconField.grid];
+  }
+
+  get uniactView(): IconHostBase | undefined {
+    return this.hosts[IconField.jointActivities];
+  }
+
+  /** Whether the activities' icons are to be seen. */
+  getActivityViewBtnVisible(): boolean {
+    return this.hosts[IconField.activities]?.visible ?? false;
   }
 
   private showStatusBar(): void {
@@ -303,7 +312,7 @@ export class MainScreenLogic extends LogicBase {
 
   /** At the last level that his realm allows, a player is reminded of the next one every few minutes. */
   private checkJingYan(): void {
-    const isHeld = !levels.row(Game.player.level)?.exp && Boolean(upmoxiulev.row(Logics.commonLogic.realmlevel + 1));
+    const isHeld = isHeldByRealm();
     if (isHeld === this.jingYanTask >= 0) return;
     if (!isHeld) return this.endJingYan();
     this.jingYanTask = Common.timMgr.setInterval(this, this._showJingYanBubbleView, this.perappearpanel);

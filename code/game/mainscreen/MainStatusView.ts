@@ -1,11 +1,10 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { MainStatusViewUI } from '#layouts/mainscreen/MainStatusViewUI';
-import { upmoxiulev } from '../actors/tables';
 import { Common } from '../Common';
 import { GameFunNumber as Fun } from '../data/GameFunNumber';
-import { ItemEvents } from '../data/ItemEvents';
 import { Game } from '../Game';
+import { ItemEvents } from '../items/ItemEvents';
 import { Logics } from '../Logics';
 import { MapIdConst } from '../map/MapIdConst';
 import { DialogUtils } from '../module/DialogUtils';
@@ -13,7 +12,7 @@ import { ModuleEvent } from '../ModuleEvent';
 import { CommonTips } from '../ui/tips/CommonTips';
 import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
-import type { ExpProgress } from './expProgress';
+import { type ExpProgress, isHeldByRealm } from './expProgress';
 import { HotKeyBinder } from './HotKeyBinder';
 import { lifePicture } from './lifePicture';
 import { MainSkillView } from './MainSkillView';
@@ -192,7 +191,7 @@ export class MainStatusView extends MainStatusViewUI {
   /** At the last level: what the realm holds back waits for it; without a further realm there is nothing more to reach. */
   private checkTop({ isTop, text }: ExpProgress): void {
     if (!isTop) return void this.topTip?.removeSelf();
-    if (upmoxiulev.row(Logics.commonLogic.realmlevel + 1)) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
+    if (isHeldByRealm()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
     if (this.topTip) return;
     this.topTip = new MaxLevelTipsView();
     this.addChild(this.topTip).pos(700, -72);

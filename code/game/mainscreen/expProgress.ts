@@ -1,4 +1,7 @@
+import { realms } from '../actors/actorTables';
 import { levels } from '../data/levels';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
 import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 
 const SHORT_FROM = 1e6;
@@ -21,6 +24,11 @@ export function expProgress(level: number, exp: number): ExpProgress {
   const isShort = exp >= SHORT_FROM || need >= SHORT_FROM;
   const held = expText(exp, isShort);
   return { exp: held, text: `${held}/${expText(need, isShort)}`, share: need ? exp / need : 1, isTop: !next };
+}
+
+/** At the last level there is, with a further realm before him, the player has experience that he cannot use. */
+export function isHeldByRealm(): boolean {
+  return !levels.row(Game.player.level)?.exp && Boolean(realms.row(Logics.commonLogic.realmlevel + 1));
 }
 
 export function expText(exp: number, isShort = true): string {

@@ -1,7 +1,7 @@
 import { Graphics } from '#engine/Graphics';
 import type { Image } from '#engine/Image';
 import { Changed, Sprite } from '#engine/Sprite';
-import { upmoxiulev } from '../actors/tables';
+import { realms } from '../actors/actorTables';
 import { Logics } from '../Logics';
 
 /** Degrees: 0 is right, clockwise. */
@@ -16,7 +16,7 @@ export function realmRingEnd(level: number, isTaskDone: boolean): number {
 
 /** Shows the realm's picture, and of the ring around it as much as the player has reached. */
 export function drawRealmRing(picture: Image, ring: Image, level: number): void {
-  const row = upmoxiulev.row(level);
+  const row = realms.row(level);
   picture.visible = ring.visible = Boolean(row);
   if (!row) return;
   picture.skin = `mainscreen/img_zjm_jj${row.realm ?? 0}.png`;

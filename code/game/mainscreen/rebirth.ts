@@ -1,5 +1,5 @@
-import { ItemConst as C } from '../data/ItemConst';
-import { itemTypes } from '../data/itemTables';
+import { ItemConst as C } from '../items/ItemConst';
+import { itemTypes } from '../items/itemTables';
 import { maybeNum, table } from '../data/table';
 import { Logics } from '../Logics';
 

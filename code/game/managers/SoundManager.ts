@@ -2,6 +2,7 @@ import { Howl, Howler } from 'howler';
 import { LoadManager } from '#core/LoadManager';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { maybeNum, table } from '../data/table';
 import { Logics } from '../Logics';
 import { mapTable } from '../map/mapTables';
@@ -26,7 +27,7 @@ export class SoundManager {
     if (!this.hasFocus || !isAllowed() || !Logics.systemSetLogic.needFightSound) return;
     const volume = volumeOf(id);
     if (volume <= 0) return;
-    const url = LoadManager.Inst().creatSoundUrl(id);
+    const url = Common.ldrMgr.creatSoundUrl(id);
     const sound = this.effects.get(url) ?? make(url, false);
     // Played last, it goes to the end of the queue.
     this.effects.delete(url);
@@ -48,7 +49,7 @@ export class SoundManager {
     }
     const id = mapTable.row(Logics.mapLogic.mapId)?.sound;
     if (!id) return;
-    const url = LoadManager.Inst().creatSoundUrl(id, true);
+    const url = Common.ldrMgr.creatSoundUrl(id, true);
     if (this.music?.url !== url) {
       this.music?.sound.unload();
       this.music = { url, sound: make(url, true) };

@@ -1,10 +1,10 @@
-import { upmoxiulev } from '#game/actors/tables';
-import { inRanges } from '#game/data/itemFamilies';
-import type { Item } from '#game/data/Item';
-import { ItemConst } from '#game/data/ItemConst';
-import { ItemPosition as P } from '#game/data/ItemPosition';
-import { SPECIALITEM as S } from '#game/data/SPECIALITEM';
-import { maybeNum, table } from '#game/data/table';
+import { realms } from '#game/actors/actorTables';
+import { inRanges } from '#game/items/itemFamilies';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { enchants } from '#game/items/itemTables';
+import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import { Game } from '#game/Game';
 import { ItemStringTable as T } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
@@ -30,8 +30,6 @@ export interface MarkGroup {
   scale?: number;
   rows: readonly Mark[];
 }
-
-const enchants = table('revelationenchant', { maxprogess: maybeNum });
 
 const pelletRanges = [
   S.WAIGUANUPPELLETSTART, S.WAIGUANUPPELLETEND, S.FABAOUPPELLETSTART, S.FABAOUPPELLETEND, S.FABAOUPPELLETSTART2, S.FABAOUPPELLETEND2,
@@ -88,7 +86,7 @@ export const markGroups: readonly MarkGroup[] = [
       { when: (item) => item.isGodWeaponSpeEquip() && item.rank >= 4, skin: () => 'itembg/img_sqzb_jue.png', at: 'lb', x: 2, y: -1 },
       {
         when: (item) => item.isRealmEquip(), at: 'lb', x: 2, y: -1,
-        skin: (item) => { const realm = upmoxiulev.row(item.typeData.realm ?? 0)?.realm; return realm === undefined ? undefined : `itembg/img_tbz_jj${realm}.png`; },
+        skin: (item) => { const realm = realms.row(item.typeData.realm ?? 0)?.realm; return realm === undefined ? undefined : `itembg/img_tbz_jj${realm}.png`; },
       },
       { when: (item) => item.isOverlordEquip(), skin: (item) => `itembg/img_tbz_bwhz_${item.rank}.png`, at: 'lb', x: 2, y: -1 },
       { when: (item) => (item.isMibaoEquip() || item.isMaoDunEquip()) && item.rank > 1, skin: (item) => `itembg/img_tbz_mbpz_${item.rank - 1}.png`, at: 'lb', x: 2, y: -1 },
