@@ -4,6 +4,7 @@ import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
 import { StringTable } from '../data/StringTable';
 import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleEvent } from '../ModuleEvent';
 import { CommonTips } from '../ui/tips/CommonTips';
@@ -24,11 +25,11 @@ export class BtnInfoView extends BtnInfoViewUI {
       [this.__btnRank, GameFunNumber.RANK, 'Xếp hạng'], [this.__btnauction, GameFunNumber.AUCTIONHOUSE, 'Đấu giá'], [this.__btnteamup, GameFunNumber.TEAMUP, 'Tổ đội'],
     ] as const) {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
-      Common.tipsManager.register(button, CommonTips, name);
+      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
     }
     this.onClick(this.__btnSetting, () => Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED));
-    Common.tipsManager.register(this.__btnMail, CommonTips, 'Thư');
-    Common.tipsManager.register(this.__btnSetting, CommonTips, 'Cài đặt');
+    Common.tipsManager.register(this.__btnMail, CommonTips, 'Thư', HOVER_ONLY);
+    Common.tipsManager.register(this.__btnSetting, CommonTips, 'Cài đặt', HOVER_ONLY);
     this.updateWarning();
   }
 
