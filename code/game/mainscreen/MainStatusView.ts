@@ -6,6 +6,7 @@ import { GameFunNumber as Fun } from '../data/GameFunNumber';
 import { Game } from '../Game';
 import { ItemEvents } from '../items/ItemEvents';
 import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
 import { MapIdConst } from '../map/MapIdConst';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleEvent } from '../ModuleEvent';
@@ -55,7 +56,7 @@ export class MainStatusView extends MainStatusViewUI {
     this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
     for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
-      Common.tipsManager.register(button, CommonTips, name);
+      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
     }
     for (const event of [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEvent.evolveredpoint, ModuleEvent.gmLevChange]) this.listen(event, this.checkPackSoon);
     this.listen('distribute_open', this.checkFunction);

@@ -5,6 +5,6 @@ import { IconRowsBase } from './IconRowsBase';
 /** Activities of several servers, below the others. */
 export class UniActIconView extends IconRowsBase {
   constructor() {
-    super({ field: IconField.jointActivities, anchor: 'rt', x: -plateWidth, y: 232, columns: besideThePlates });
+    super({ field: IconField.jointActivities, anchor: 'rt', x: -plateWidth(), y: 232, columns: besideThePlates });
   }
 }

@@ -35,7 +35,7 @@ export class MobileScreen {
     const opens = !this.drawer.parent;
     if (opens) Game.uiSprite.addChild(this.drawer);
     else this.drawer.removeSelf();
-    this.skills.visible = !opens;
+    this.skills.visible = this.switchView.visible = !opens;
   }
 
   /** The icons alone give way; what steers the role stays. */
