@@ -18,15 +18,15 @@ export default (
     <image var="__imgrealm" x={918} y={32} size={[48, 48]} mouseEnabled={false} />
     <image var="__imglock" skin="lock" x={926} y={40} size={[32, 32]} mouseEnabled={false} />
     <Dot name="__imgwarning" x={954} y={18} />
-    <button var="__btnChat" skin="mainscreen/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={158} y={-38} size={[36, 36]} />
-    <button var="__upBtn" skin="mainscreen/btn_zjm_ts.png" emblem="up-card" states={3} x={304} y={-56} size={[52, 52]} />
+    <button var="__btnChat" skin="mainscreen/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={158} y={-38} size={[36, 36]} visible={false} />
+    <button var="__upBtn" skin="mainscreen/btn_zjm_ts.png" emblem="up-card" states={3} x={304} y={-56} size={[52, 52]} visible={false} />
   </view>
 );
 
 /** The skill keys in two rows. */
 export const MainSkillView = (
   <view size={[368, 104]} mouseThrough>
-    <list var="__list" columns={7} rows={2} gap={[3, 4]} shows="mainscreen.MainSkillRender" cell={[50, 50]} />
+    <list var="__list" size={[368, 104]} columns={7} rows={2} gap={[3, 4]} shows="mainscreen.MainSkillRender" cell={[50, 50]} />
   </view>
 );
 

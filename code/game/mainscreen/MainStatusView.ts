@@ -63,6 +63,7 @@ export class MainStatusView extends MainStatusViewUI {
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
     this.listen(ModuleEvent.playerbloodupdate, this.updateLife);
+    this.listen('player_property_change', this.updateLife);
     this.listen('player_attribute_level_change', this.showLevel);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);

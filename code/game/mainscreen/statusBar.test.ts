@@ -74,9 +74,9 @@ test.each([
   expect(bubble.mock.calls).toEqual(shown.map((on) => [3, on]));
 });
 
-test('the globe follows the role, but for the tribulation, which plays its own loss of life', () => {
+test('the globe follows life and its most, but for the tribulation, which plays its own loss of life', () => {
   const picture = (): string => bar.__imgLife.skin.at(-5)!;
-  vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(100);
+  const most = vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(100);
   Game.player.serverlife = 40;
   bar.updateLife();
   const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.REALMDUJIEMAP);
@@ -86,6 +86,10 @@ test('the globe follows the role, but for the tribulation, which plays its own l
   bar.showLife(10);
   expect(picture()).toBe('1');
   map.mockRestore();
+  most.mockReturnValue(1000);
+  Common.evtMgr.dispatch('player_property_change');
+  expect(picture()).toBe('1');
+  most.mockReturnValue(50);
   Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
   expect(picture()).toBe('7');
 });
