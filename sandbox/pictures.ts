@@ -96,6 +96,7 @@ export const pictures: Record<string, PictureRecipe> = {
   'mainscreen/img_jnl_quan.png': { piece: 'portrait-frame' },
   'mainscreen/img_jnl_quan2.png': { piece: 'globe-ring' },
   'mainscreen/btn_zjm_jj.png': { piece: 'realm-disc' },
+  'mobilemain/btn_zjm_jjdk.png': { piece: 'realm-disc' },
   'mainscreen/img_zjm_jjq.png': { piece: 'realm-ring' },
   'mainscreen/img_zjm_db.png': { piece: 'status-plate' },
   'mainscreen/img_zjm_jytdb.png': { piece: 'exp-track' },

@@ -1,4 +1,4 @@
-/** Experience that the realm holds back: the way on. */
+/** The last level is reached: what is left. */
 export default (
   <view size={[272, 122]}>
     <image var="__imgBg" skin="tipPlain" size={[272, 122]} />

@@ -10,7 +10,7 @@ export default (
     <image skin="mainscreen/img_jnl_quan2.png" x={415} y={-6} size={[132, 132]} mouseEnabled={false} />
     <label var="__txtLife" x={415} y={44} width={130} height={30} fontSize={24} bold stroke={4} strokeColor="#0b0e14" align="center" />
     <image var="__imgwarning" skin="dot" x={516} y={2} size={[28, 28]} visible={false} />
-    <button var="__realmbg" skin="mainscreen/btn_zjm_jj.png" states={3} x={555} y={30} size={[96, 96]} />
+    <button var="__realmbg" skin="mobilemain/btn_zjm_jjdk.png" states={3} x={555} y={30} size={[96, 96]} />
     <image var="__realmgross" skin="mainscreen/img_zjm_jjq.png" x={555} y={30} size={[96, 96]} />
     <image var="__imgrealm" skin="mainscreen/img_zjm_jj0.png" x={569} y={44} size={[68, 68]} />
     <image var="__imglock" skin="lock" x={618} y={90} size={[32, 32]} />

@@ -171,8 +171,8 @@ export const StringTable = {
   RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc tích nạp 1000 mới được phát ngôn',
   RECHAGE_TIPS2: 'Tích nạp đạt 10000 mới được phát ngôn',
   GMREMINDSTR: ['Kích hoạt đặc quyền GM để nhận thêm ưu đãi', 'Nâng đặc quyền GM để nhận thêm ưu đãi'],
-  /** Headline, what to do, how much experience there is, title. */
-  JINGYANTIP: ['EXP đã tích đủ, hãy dùng để tăng cấp', 'Nhấp để tăng cấp ngay', '%1 EXP', 'Tăng Cấp'],
+  /** At the last level: what becomes of experience, what to do, how much there is, title. */
+  JINGYANTIP: ['EXP vẫn tiếp tục được tích lại', 'Hãy đột phá cảnh giới tiếp theo', '%1 EXP', 'Đã Đạt Cấp Cao Nhất'],
 
   // ---- The world
 

@@ -7,7 +7,7 @@ import { StringUtils } from '../utils/StringUtils';
 import { bob } from './bob';
 import { expText } from './expProgress';
 
-/** Tells a player whom only his realm holds back how much experience waits. */
+/** Reminds a player at the last level of the next realm. */
 export class JingYanBubbleView extends JingYanBubbleViewUI {
   protected override onEnable(): void {
     super.onEnable();

@@ -16,7 +16,7 @@ import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
 import { BubbleIconView } from './BubbleIconView';
 import { BubbleIconView2 } from './BubbleIconView2';
-import { isHeldByRealm } from './expProgress';
+import { isRealmAhead } from './expProgress';
 import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
@@ -308,13 +308,13 @@ export class MainScreenLogic extends LogicBase {
     this.mainstatusView?.skills.initSkill();
   }
 
-  // ---- experience that the realm holds back ----
+  // ---- the last level ----
 
-  /** At the last level that his realm allows, a player is reminded of the next one every few minutes. */
+  /** Who has reached it is reminded of the next realm every few minutes. */
   private checkJingYan(): void {
-    const isHeld = isHeldByRealm();
-    if (isHeld === this.jingYanTask >= 0) return;
-    if (!isHeld) return this.endJingYan();
+    const isAhead = isRealmAhead();
+    if (isAhead === this.jingYanTask >= 0) return;
+    if (!isAhead) return this.endJingYan();
     this.jingYanTask = Common.timMgr.setInterval(this, this._showJingYanBubbleView, this.perappearpanel);
     this._showJingYanBubbleView();
   }

@@ -3,6 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 import { MainStatusButtonViewUI } from '#layouts/mainscreen/MainStatusButtonViewUI';
 import { Common } from '../Common';
 import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
 import { CommonTips } from '../ui/tips/CommonTips';
 import { useOrTell } from './useOrTell';
 
@@ -16,7 +17,7 @@ export class MainStatusButtonView extends MainStatusButtonViewUI {
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
     for (const [button, name] of [
       [this.__btnAuto, 'Tự đánh (A)'], [this.__btnRide, 'Thú cưỡi (R)'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh'],
-    ] as const) Common.tipsManager.register(button, CommonTips, name);
+    ] as const) Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
   }
 
   /** These panels open under the pointer and close by themselves. */

@@ -6,13 +6,14 @@ import { GameFunNumber as Fun } from '../data/GameFunNumber';
 import { Game } from '../Game';
 import { ItemEvents } from '../items/ItemEvents';
 import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
 import { MapIdConst } from '../map/MapIdConst';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleEvent } from '../ModuleEvent';
 import { CommonTips } from '../ui/tips/CommonTips';
 import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
-import { type ExpProgress, isHeldByRealm } from './expProgress';
+import { type ExpProgress, isRealmAhead } from './expProgress';
 import { HotKeyBinder } from './HotKeyBinder';
 import { lifePicture } from './lifePicture';
 import { MainSkillView } from './MainSkillView';
@@ -55,7 +56,7 @@ export class MainStatusView extends MainStatusViewUI {
     this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
     for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
-      Common.tipsManager.register(button, CommonTips, name);
+      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
     }
     for (const event of [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEvent.evolveredpoint, ModuleEvent.gmLevChange]) this.listen(event, this.checkPackSoon);
     this.listen('distribute_open', this.checkFunction);
@@ -99,11 +100,11 @@ export class MainStatusView extends MainStatusViewUI {
     return this.__upBtn;
   }
 
-  /** Right of the bar, or, where the screen ends there, above it. */
+  /** Right of the bar, or, where the screen ends there, above its icons. */
   showBubble(bubble: Sprite): void {
     const end = this.__progExp.x + this.__progExp.width;
-    const hasRoom = BUBBLE_X + bubble.width <= end;
-    this.addChild(bubble).pos(hasRoom ? BUBBLE_X : end - bubble.width - 8, hasRoom ? -4 : -bubble.height - 40);
+    // It rises and sinks from where it stands when it comes. Reminders have the corner.
+    this.addChild(BUBBLE_X + bubble.width <= end ? bubble.pos(BUBBLE_X, -4) : bubble.pos(end - 320 - bubble.width, -bubble.height - 50));
   }
 
   // ---- the pack ----
@@ -188,12 +189,12 @@ export class MainStatusView extends MainStatusViewUI {
     this.expBar.draw();
   }
 
-  /** At the last level: what the realm holds back waits for it; without a further realm there is nothing more to reach. */
+  /** At the last level the next realm is what is left to reach, or nothing. */
   private checkTop({ isTop, text }: ExpProgress): void {
     if (!isTop) return void this.topTip?.removeSelf();
-    if (isHeldByRealm()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
+    if (isRealmAhead()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
     if (this.topTip) return;
     this.topTip = new MaxLevelTipsView();
-    this.addChild(this.topTip).pos(700, -72);
+    this.addChild(this.topTip.pos(728, -118));
   }
 }

@@ -26,8 +26,8 @@ export function expProgress(level: number, exp: number): ExpProgress {
   return { exp: held, text: `${held}/${expText(need, isShort)}`, share: need ? exp / need : 1, isTop: !next };
 }
 
-/** At the last level there is, with a further realm before him, the player has experience that he cannot use. */
-export function isHeldByRealm(): boolean {
+/** The player has reached the last level, but not the last realm. */
+export function isRealmAhead(): boolean {
   return !levels.row(Game.player.level)?.exp && Boolean(realms.row(Logics.commonLogic.realmlevel + 1));
 }
 

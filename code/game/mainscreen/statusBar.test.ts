@@ -90,7 +90,7 @@ test('the globe follows the role, but for the tribulation, which plays its own l
   expect(picture()).toBe('7');
 });
 
-test('at the last level the realm bubble hears what waits', () => {
+test('at the last level the bubble hears how much experience there is', () => {
   const told = heard(ModuleEvent.jingYanTipChange);
   Game.jsons.upmoxiulev = { 1: { id: 1 } };
   Object.assign(Game.player, { level: 2, exp: 50 });
