@@ -282,7 +282,7 @@ const rules: readonly Rule[] = [
   { when: ({ codes, name }) => codes.has('ph') && /[123]$/.test(name), sketch: ({ name }) => ({ ...fitted('rank-medals', { state: Number(name.at(-1)) - 1 }), states: 1 }) },
   { when: has('xx', 'xing'), sketch: ({ ask }) => ((ask.states ?? 1) > 1 ? fitted('stars') : { ...fitted('stars', { state: 1 }), states: 1 }) },
   { when: ({ name, codes }) => /^(btn|button)/.test(name) && ['guanbi', 'close', 'gb'].some((code) => codes.has(code)), sketch: fitted('btn-close') },
-  { when: has('left', 'zuo'), sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
+  { when: (parts) => has('left', 'zuo')(parts) || parts.name === 'img_zjmsjd_jt1_1', sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
   { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
