@@ -50,6 +50,6 @@ export class BtnInfoView extends BtnInfoViewUI {
   private enlarge(): void {
     this.size(430, 90);
     [this.__btnMail, this.__btnRank, this.__btnauction, this.__btnteamup, this.__btnSetting].forEach((button, i) => button.size(80, 80).pos(84 * i, 5));
-    for (const mark of [this.__warnRed, this.__warnNum]) mark.pos(54, 4);
+    for (const mark of [this.__warnRed, this.__warnNum]) mark.pos(50, 0).scale = 1.35;
   }
 }

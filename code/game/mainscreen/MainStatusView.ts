@@ -4,7 +4,6 @@ import { MainStatusViewUI } from '#layouts/mainscreen/MainStatusViewUI';
 import { Common } from '../Common';
 import { GameFunNumber as Fun } from '../data/GameFunNumber';
 import { Game } from '../Game';
-import { ItemEvents } from '../items/ItemEvents';
 import { Logics } from '../Logics';
 import { HOVER_ONLY } from '../managers/TipsManager';
 import { MapIdConst } from '../map/MapIdConst';
@@ -19,14 +18,10 @@ import { lifePicture } from './lifePicture';
 import { MainSkillView } from './MainSkillView';
 import { MaxLevelTipsView } from './MaxLevelTipsView';
 import { PackageTipsView } from './PackageTipsView';
+import { PackWatch } from './PackWatch';
 import { drawRealmRing } from './realmRing';
-import { pillsBringRebirth } from './rebirth';
 import { UnreadBubble } from './UnreadBubble';
 
-const FEW_CELLS = 8;
-const PACK_FULL = 12;
-const REBIRTH_BUBBLE = 3;
-const MONTH_CARD = 1;
 const BUBBLE_X = 1220;
 
 /** The desktop's lower edge: life, skill keys, small icons, realm and experience. */
@@ -36,8 +31,7 @@ export class MainStatusView extends MainStatusViewUI {
   private readonly unread = this.addChild(new UnreadBubble());
   private readonly packTip = new PackageTipsView();
   private topTip: MaxLevelTipsView | null = null;
-  private isPackFull = false;
-  private isChecking = false;
+  private readonly packWatch = new PackWatch((isOn) => void (isOn ? this.addChild(this.packTip) : this.packTip.removeSelf()));
 
   constructor(hotKeyBinder = new HotKeyBinder()) {
     super();
@@ -58,7 +52,6 @@ export class MainStatusView extends MainStatusViewUI {
     for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
       Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
     }
-    for (const event of [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEvent.evolveredpoint, ModuleEvent.gmLevChange]) this.listen(event, this.checkPackSoon);
     this.listen('distribute_open', this.checkFunction);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
@@ -69,8 +62,8 @@ export class MainStatusView extends MainStatusViewUI {
     this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
     this.listen('gameResizeChange', this.arrange);
     this.whileShown(() => this.expBar.stop());
-    this.isChecking = false;
-    this.checkPackSoon();
+    this.packWatch.start();
+    this.whileShown(() => this.packWatch.stop());
     this.arrange();
     this.checkFunction(Fun.MOXIU);
     this.checkFunction(Fun.CHATGATHER);
@@ -112,31 +105,7 @@ export class MainStatusView extends MainStatusViewUI {
 
   /** Tells the player when the pack fills up, and when the pills in it bring the next rebirth. */
   checkPackageRedPoint(): void {
-    const { commonLogic, distributeLogic, notifyLogic, vipCardLogic } = Logics;
-    const isFull = this._checkPackageCount();
-    if (isFull !== this.isPackFull) {
-      this.isPackFull = isFull;
-      if (isFull) notifyLogic.showRemind({ remindType: PACK_FULL, mainID: Fun.PACKAGE_BASE, priority: 1, replaceFun: () => this._checkPackageCount() });
-      else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
-      if (isFull && !vipCardLogic.hasCard(MONTH_CARD)) this.addChild(this.packTip);
-      else this.packTip.removeSelf();
-    }
-    const bringRebirth = pillsBringRebirth();
-    if (!bringRebirth || distributeLogic.isFunctionOpen(Fun.REINCARNATION)) commonLogic.setCommonBubbleChange(REBIRTH_BUBBLE, bringRebirth);
-  }
-
-  private _checkPackageCount(): boolean {
-    return !Logics.itemLogic.checkPackageCount(FEW_CELLS);
-  }
-
-  /** Items come in hundreds. */
-  private checkPackSoon(): void {
-    if (this.isChecking) return;
-    this.isChecking = true;
-    this.after(100, () => {
-      this.isChecking = false;
-      this.checkPackageRedPoint();
-    });
+    this.packWatch.check();
   }
 
   // ---- the rest ----

@@ -14,6 +14,8 @@ import { UnreadBubble } from '../UnreadBubble';
 import { useOrTell } from '../useOrTell';
 
 const SHOWN_LINES = 2;
+/** Sender of the game's own lines. */
+const SYSTEM = 'SYSTEM';
 /** The compact mode's button makes room for the chat's. */
 const EASY_X = 320;
 const EASY_X_BESIDE_CHAT = 381;
@@ -63,7 +65,7 @@ export class MobileMainView extends MobileMainViewUI {
 
   /** A new line of the chat or of the game. */
   onPattern(_channel: number, sender: string, message: string): void {
-    this.lines.push(sender ? `${sender}: ${message}` : message);
+    this.lines.push(sender && sender !== SYSTEM ? `${sender}: ${message}` : message);
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
     this.__htmlLabel.innerHTML = this.lines.join('<br/>');
     this.__imgChatBg.visible = true;

@@ -8,6 +8,8 @@ import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { MobileSwitchViewUI } from '#layouts/mainscreen/MobileSwitchViewUI';
 import { Common } from '../../Common';
 import { GuideStringTable } from '../GuideStringTable';
+import { PackWatch } from '../PackWatch';
+import { MobilePackageTipView } from './MobilePackageTipView';
 
 /** From this role level on the game hints how to grow. */
 const HINTS_FROM_LEVEL = 90;
@@ -15,10 +17,13 @@ const HINTS_FROM_LEVEL = 90;
 /** Between the skills and the map's name: hints how to grow, the pack, and the drawer with all functions. */
 export class MobileSwitchView extends MobileSwitchViewUI {
   private light: MovieAnimation | null = null;
+  private readonly packTip = new MobilePackageTipView();
+  private readonly packWatch = new PackWatch((isOn) => void (isOn ? this.addChild(this.packTip) : this.packTip.removeSelf()));
 
   constructor() {
     super();
     Common.layoutMgr.register(this, { x: -25, y: -310 }, 'abs', 'rb', 'rb');
+    this.packTip.pos(this.__btnPackage.x + this.__btnPackage.width - this.packTip.width, -this.packTip.height - 4);
     Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, this.__btnPackage, GuideStringTable.STRINGS[4], 2);
   }
 
@@ -30,6 +35,8 @@ export class MobileSwitchView extends MobileSwitchViewUI {
     this.listen(ModuleEvent.mobileFunViewRedDot, this.updateSwitchRedDot);
     this.listen(ModuleEvent.mobilePackageRedDot, this.updatePackageRedDot);
     this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
+    this.packWatch.start();
+    this.whileShown(() => this.packWatch.stop());
     this.updateSwitchRedDot();
     this.updatePackageRedDot();
   }
