@@ -277,7 +277,7 @@ export class MainScreenLogic extends LogicBase {
   showExpFly(): void {
     const { player } = Game;
     const actor = Logics.storyLogic.player;
-    if (!actor || player.totalExp <= player.oldPlayer.totalExp) return;
+    if (Common.minisize || !actor || player.totalExp <= player.oldPlayer.totalExp) return;
     const { x, y } = Common.mapCamera.projectToScreen(actor.position);
     const flight = ExpEffect.pool.request();
     flight.position(x, y);

@@ -14,7 +14,7 @@ import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
 import { type ExpProgress, isRealmAhead } from './expProgress';
 import { HotKeyBinder } from './HotKeyBinder';
-import { lifePicture } from './lifePicture';
+import { lifePicture, lifePictures } from './lifePicture';
 import { MainSkillView } from './MainSkillView';
 import { MaxLevelTipsView } from './MaxLevelTipsView';
 import { PackageTipsView } from './PackageTipsView';
@@ -23,6 +23,7 @@ import { drawRealmRing } from './realmRing';
 import { UnreadBubble } from './UnreadBubble';
 
 const BUBBLE_X = 1220;
+const PICTURE = 2;
 
 /** The desktop's lower edge: life, skill keys, small icons, realm and experience. */
 export class MainStatusView extends MainStatusViewUI {
@@ -69,6 +70,7 @@ export class MainStatusView extends MainStatusViewUI {
     this.checkFunction(Fun.CHATGATHER);
     this.showLevel();
     this.after(200, this.updateLife);
+    this.after(5000, this.fetchGlobe);
   }
 
   // ---- what the main screen forwards ----
@@ -109,6 +111,12 @@ export class MainStatusView extends MainStatusViewUI {
   }
 
   // ---- the rest ----
+
+  /** In the first fight the globe must not stand empty while its next picture travels. */
+  private fetchGlobe(): void {
+    for (const picture of lifePictures) this.addLoad(PICTURE, picture);
+    this.startLoad();
+  }
 
   /** In the middle of the lower edge, whole on narrow screens too; the experience runs from side to side. */
   private arrange(): void {

@@ -7,3 +7,6 @@ export function lifePicture(life: number, mostLife: number): string {
   const step = steps.findIndex((most) => share <= most);
   return `mainscreen/img_jnl_xq${step < 0 ? steps.length : step}.png`;
 }
+
+/** All of the globe's pictures. */
+export const lifePictures: readonly string[] = [...steps, 1].map((share) => lifePicture(share, 1));
