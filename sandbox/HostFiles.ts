@@ -11,7 +11,7 @@ import { pictures, type PictureRecipe } from './pictures';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
 
-export const buildVersion = '1';
+const buildVersion = '1';
 
 const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3: 'audio/mpeg', lh: 'model/gltf-binary' };
 

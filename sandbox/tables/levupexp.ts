@@ -3,7 +3,7 @@ import type { RowFor, Rows } from './Tables';
 
 export type LevelRow = RowFor<typeof levels>;
 
-export const highestLevel = 500;
+const highestLevel = 500;
 
 export const rows: Rows<LevelRow> = Object.fromEntries(
   Array.from({ length: highestLevel }, (_, i) => {
