@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import type { Art } from './art/Art';
-import { modelOf } from './figures';
+import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { mapChoice } from './maps';
@@ -44,7 +44,8 @@ export class HostFiles {
       case 'icon': return this.icon(asset.type, asset.id);
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
       case 'figure': {
-        const { actor, id, packed } = asset;
+        const { actor, packed } = asset;
+        const id = figureId(actor, asset.id);
         const model = modelOf(actor, id);
         const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
         return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));
