@@ -2,6 +2,7 @@ import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
+import { EffectFonts } from './floats/EffectFont';
 import { Game } from './Game';
 import { ItemLogic } from './items/ItemLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
@@ -61,7 +62,7 @@ export const logicList = {
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
-  effectFont: seam<Seams.EffectFont>('effectFont'),
+  effectFont: EffectFonts,
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,

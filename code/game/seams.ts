@@ -31,7 +31,6 @@ export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
-export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }

@@ -42,16 +42,14 @@ export class Overlay {
   readonly scene = new Scene();
   readonly camera = new OrthographicCamera();
   private readonly layers: Quad[][] = [[], [], []];
-  private readonly geometry = new InstancedBufferGeometry();
+  private readonly corner = new PlaneGeometry(1, 1).translate(0.5, 0.5, 0);
+  private readonly mesh: Mesh<InstancedBufferGeometry, RawShaderMaterial>;
   private readonly material: RawShaderMaterial;
   private buffer = new InstancedInterleavedBuffer(new Float32Array(0), FIELDS);
   private readonly stage = new Vector2(1920, 1080);
   drawn = 0;
 
   constructor() {
-    const corner = new PlaneGeometry(1, 1).translate(0.5, 0.5, 0);
-    this.geometry.index = corner.index;
-    this.geometry.setAttribute('position', corner.getAttribute('position'));
     this.material = new RawShaderMaterial({
       vertexShader: VERTEX,
       fragmentShader: FRAGMENT,
@@ -65,9 +63,9 @@ export class Overlay {
       blendDst: OneMinusSrcAlphaFactor,
       uniforms: { sheet: { value: null }, stage: { value: this.stage } },
     });
-    const mesh = new Mesh(this.geometry, this.material);
-    mesh.frustumCulled = false;
-    this.scene.add(mesh);
+    this.mesh = new Mesh(new InstancedBufferGeometry(), this.material);
+    this.mesh.frustumCulled = false;
+    this.scene.add(this.mesh);
     this.hold(128);
   }
 
@@ -126,7 +124,7 @@ export class Overlay {
       }
     }
     this.drawn = at / FIELDS;
-    this.geometry.instanceCount = this.drawn;
+    this.mesh.geometry.instanceCount = this.drawn;
     this.buffer.clearUpdateRanges();
     this.buffer.addUpdateRange(0, at);
     this.buffer.needsUpdate = true;
@@ -135,9 +133,15 @@ export class Overlay {
   private hold(count: number): void {
     this.buffer = new InstancedInterleavedBuffer(new Float32Array(count * FIELDS), FIELDS);
     this.buffer.setUsage(DynamicDrawUsage);
-    this.geometry.setAttribute('place', new InterleavedBufferAttribute(this.buffer, 4, 0));
-    this.geometry.setAttribute('part', new InterleavedBufferAttribute(this.buffer, 4, 4));
-    this.geometry.setAttribute('tint', new InterleavedBufferAttribute(this.buffer, 4, 8));
+    // A new one: the renderer never draws more than a geometry held when it first saw it.
+    const geometry = new InstancedBufferGeometry();
+    geometry.index = this.corner.index;
+    geometry.setAttribute('position', this.corner.getAttribute('position'));
+    geometry.setAttribute('place', new InterleavedBufferAttribute(this.buffer, 4, 0));
+    geometry.setAttribute('part', new InterleavedBufferAttribute(this.buffer, 4, 4));
+    geometry.setAttribute('tint', new InterleavedBufferAttribute(this.buffer, 4, 8));
+    this.mesh.geometry.dispose();
+    this.mesh.geometry = geometry;
   }
 }
 

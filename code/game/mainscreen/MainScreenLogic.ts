@@ -2,7 +2,8 @@ import { notBuilt } from '#core/notBuilt';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
-import { itemTypeRow } from '#game/items/itemTables';
+import { EEfectFontType } from '../floats/EEfectFontType';
+import { FloatingTexts } from '../floats/FloatingTexts';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
@@ -28,8 +29,6 @@ import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
 const LARGE_GAIN = 500_000;
-const GAIN_OF_EXP = 38;
-const NEXT_TEXT_MS = 120;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -50,8 +49,7 @@ export class MainScreenLogic extends LogicBase {
   /** Views that give way in the compact mode, and views that stay. */
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
-  private readonly floating: { text: string; x: number; y: number }[] = [];
-  private floatTask = -1;
+  private readonly floats = new FloatingTexts();
 
   override initLogin(): void {
     super.initLogin();
@@ -73,6 +71,7 @@ export class MainScreenLogic extends LogicBase {
     if (this._isLoginOk || !this._isInitLogin) return;
     Game.uiSprite.addChildAt(this.cleanLayer, 0);
     Game.uiSprite.addChildAt(this.stayLayer, 1);
+    this.floats.mount(Game.uiSprite);
     for (const [field, host] of Object.entries(this.hosts)) if (Number(field) !== IconField.grid) this.addViewClean(host);
     this.addViewClean(this.placeOfGrid());
     this.addViewClean(new BtnInfoView());
@@ -170,19 +169,21 @@ export class MainScreenLogic extends LogicBase {
   onExpChanged(gain: number): void {
     if (gain <= 0 || gain >= LARGE_GAIN) return;
     const text = `+${gain}`;
-    Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, GAIN_OF_EXP, 0);
+    Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, EEfectFontType.JINGYAN, 0);
+  }
+
+  /** Shows a floating number. */
+  addEffectFont(number: Sprite): void {
+    this.floats.addNumber(number);
   }
 
   /** Lets a gain rise at a place of the interface; several follow one another. */
-  addEffectFontVir(item: number, text: string, x: number, y: number): void {
-    this.floating.push({ text: `${text} ${itemTypeRow(item)?.name ?? ''}`, x, y });
-    if (this.floatTask < 0) this.floatNext();
+  addEffectFontVir(kind: number, text: string, x: number, y: number): void {
+    this.floats.addGain(kind, text, x, y);
   }
 
-  private floatNext(): void {
-    const next = this.floating.shift();
-    this.floatTask = next ? Common.timMgr.setTimeout(this, this.floatNext, NEXT_TEXT_MS) : -1;
-    if (next) Logics.messageLogic.showPosLineTips(next.text, next.x, next.y);
+  refreshEffectTips(): void {
+    this.floats.restack();
   }
 
   // The status bar will answer these.

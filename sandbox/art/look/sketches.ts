@@ -94,6 +94,23 @@ const digits: Record<string, { face: string[]; line: string; italic: boolean; we
   heal: { face: ['#f2ffe0', '#8bf04a', '#2f9c1c'], line: '#0b2606', italic: true, weight: 900 },
   power: { face: ['#fffbe6', '#f2cd76', '#b9772a'], line: '#2c1505', italic: true, weight: 800 },
   level: { face: ['#ffffff', '#f4dfae'], line: '#14100a', italic: false, weight: 800 },
+  // Over the world
+  hurt: { face: ['#ffe6dc', '#ff6d55', '#b5160f'], line: '#2a0505', italic: true, weight: 900 },
+  beast: { face: ['#f6fffb', '#86ecd2', '#1d8b7a'], line: '#06251f', italic: true, weight: 900 },
+  spirit: { face: ['#ffffff', '#eec0ff', '#9f4bef'], line: '#1f0936', italic: true, weight: 900 },
+  exp: { face: ['#ffffff', '#b4deff', '#3f8ff5'], line: '#0a1a38', italic: true, weight: 900 },
+  silver: { face: ['#ffffff', '#dde6f2', '#8a9db6'], line: '#131a26', italic: true, weight: 800 },
+};
+
+/** Codes of the glyph sheets for numbers over the world. */
+const fightDigits: Record<string, keyof typeof digits> = {
+  hit: 'damage', crit: 'critical', hurt: 'hurt', heal: 'heal', beast: 'beast', spirit: 'spirit', exp: 'exp', ydsz: 'silver', ybsz: 'power', zbsz: 'beast', xw: 'spirit',
+};
+
+/** Faces of the words over the world. */
+const shoutFaces: Partial<Record<Tone, [face: string[], line: string]>> = {
+  gold: [['#ffffff', '#ffe9b0', '#f0a63c'], '#3a1606'], jade: [digits.beast.face, digits.beast.line], violet: [digits.spirit.face, digits.spirit.line],
+  leaf: [digits.heal.face, digits.heal.line], steel: [digits.silver.face, digits.silver.line], blue: [digits.exp.face, digits.exp.line],
 };
 
 /** Signs of picture fonts that players would not read as they stand. */
@@ -244,6 +261,23 @@ const banner: Sketch = {
   },
 };
 
+/** News as large as an event: the emblem in its disc, the name on a plate below. */
+const opening: Sketch = {
+  w: 560,
+  h: 240,
+  draw: async (scene) => {
+    const { pen, w, h } = scene;
+    const disc = h * 0.5;
+    await drawPiece(pen, 'plate-center', 0, h * 0.42, w, h * 0.5);
+    pen.save();
+    pen.translate((w - disc) / 2, 0);
+    await discButton.draw({ ...scene, w: disc, h: disc, state: 0 });
+    pen.restore();
+    pen.translate(0, h * 0.46);
+    await words(['#fffbe6', '#f2cd76', '#b9772a'], '#2c1505', 900).draw({ ...scene, h: h * 0.44 });
+  },
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -258,7 +292,15 @@ const rules: readonly Rule[] = [
       await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
     } },
   },
-  { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
+  { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
+  {
+    when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,
+    sketch: ({ ask, codes }) => {
+      if (ask.text!.startsWith('0123')) return digitRow(ask.text!, Object.entries(fightDigits).find(([code]) => codes.has(code))?.[1] ?? 'damage');
+      const [face, line] = (ask.tone && shoutFaces[ask.tone]) ?? [digits.critical.face, digits.critical.line];
+      return words(face, line, 900);
+    },
+  },
   {
     when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
