@@ -20,7 +20,9 @@ export function fail(sentence) {
 
 /** Installs the packages of the lock file unless they are there already. */
 export function ensurePackages() {
-  if (Number(process.versions.node.split('.')[0]) < 20) fail(`Node 20 or newer is needed; this is ${process.version}.`);
+  // As the build tool asks for it.
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) fail(`Node 20.19, 22.12 or newer is needed; this is ${process.version}.`);
   // A link leads to packages that others use too: they are kept up there.
   if (lstatSync(join(root, 'node_modules'), { throwIfNoEntry: false })?.isSymbolicLink()) return;
   const mark = join(root, 'node_modules', '.installed-lock');
