@@ -1,6 +1,6 @@
-import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
@@ -13,7 +13,7 @@ export class ActiveRemindView extends ActiveRemindViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, { x: -24, y: -180 }, 'abs', 'rb', 'rb');
+    placeReminder(this);
     this.__item.showItem(Item.fromTypeId(this.itemID));
     this.__txt.innerHTML = `Kích hoạt ${VipCardStringTable.BUYCARDNAME[this.cardtype]}?`;
     this.onClick(this.__btnClose, () => this.destroy());

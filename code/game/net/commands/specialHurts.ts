@@ -1,5 +1,6 @@
 import { floatGain } from '#game/items/floatGain';
 import { ItemResource } from '#game/items/ItemResource';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Logics } from '#game/Logics';
 
 interface SpecialHurt {
@@ -20,8 +21,8 @@ export const specialHurts: ReadonlyMap<number, SpecialHurt> = new Map([
   [5, { ownOnly: true, show: shout(9) }],
   [6, { ownOnly: true, show: (_x, _y, value) => floatGain(ItemResource.SPECIAL_EMONEY, value || 1) }],
   [7, { ownOnly: false, show: shout(16) }],
-  [8, { ownOnly: true, show: (x, y, value) => Logics.effectFont.show(value, x, y, 32, 1) }],
+  [8, { ownOnly: true, show: (x, y, value) => Logics.effectFont.show(value, x, y, EEfectFontType.YUANBAO, 1) }],
   [9, { ownOnly: false, show: nothing }],
-  [10, { ownOnly: true, show: (x, y) => Logics.effectFont.show(0, x, y, 42, 1) }],
-  [11, { ownOnly: false, show: (x, y, value) => Logics.effectFont.show(value, x, y, 41, 1) }],
+  [10, { ownOnly: true, show: (x, y) => Logics.effectFont.show(0, x, y, EEfectFontType.JILUO, 1) }],
+  [11, { ownOnly: false, show: (x, y, value) => Logics.effectFont.show(value, x, y, EEfectFontType.FANSHANG, 1) }],
 ] satisfies [number, SpecialHurt][]);

@@ -1,5 +1,6 @@
-import { StringTable } from '#game/data/StringTable';
+import { Events } from '#engine/Events';
 import { itemTypes } from '#game/items/itemTables';
+import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ChangeNamDialogUI } from '#layouts/common/ChangeNamDialogUI';
@@ -12,6 +13,11 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number> {
   override _closeOther = false;
   override autoDestroyAtClosed = true;
   private canChange = true;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.__input.on(Events.enter, this, this.change);
+  }
 
   protected override onEnable(): void {
     super.onEnable();
