@@ -2,9 +2,9 @@ import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { Common } from '../Common';
-import { Game } from '../Game';
 
 interface Layer {
   name: 'mapSprite' | 'redSprite' | 'nameSprite' | 'blow3DSprite' | 'uiSprite' | 'dlgSprite' | 'loadSprite' | 'screen3DSprite' | 'guideSprite' | 'tipsSprite' | 'uiTopSprite';

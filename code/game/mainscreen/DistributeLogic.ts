@@ -1,15 +1,15 @@
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
-import { Events } from '#engine/Events';
-import { stage } from '#engine/Stage';
-import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';

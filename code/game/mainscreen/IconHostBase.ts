@@ -1,8 +1,8 @@
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { Common } from '../Common';
-import { Logics } from '../Logics';
-import { CommonButton } from '../ui/button/CommonButton';
-import { ViewBase } from '../ui/ViewBase';
+import { CommonButton } from '#game/ui/button/CommonButton';
+import { ViewBase } from '#game/ui/ViewBase';
 import { functionTable } from './functionTable';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';

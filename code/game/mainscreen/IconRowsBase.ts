@@ -1,7 +1,7 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import type { Anchor } from '../managers/LayoutManager';
 import { iconScale } from './besideThePlates';
 import { IconHostBase, isGathered } from './IconHostBase';
 

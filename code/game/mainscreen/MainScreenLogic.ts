@@ -4,14 +4,14 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { FloatingTexts } from '#game/floats/FloatingTexts';
-import { Game } from '../Game';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { ExpEffect } from '../map/effects/ExpEffect';
-import { ModuleEvent } from '../ModuleEvent';
-import { ClientControlActionEnum } from '../net/clientTexts';
-import type { CommonButton } from '../ui/button/CommonButton';
-import { type StatusChangedInfo, WorldEvent } from '../WorldEvent';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ExpEffect } from '#game/map/effects/ExpEffect';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import type { CommonButton } from '#game/ui/button/CommonButton';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
@@ -234,7 +234,7 @@ export class MainScreenLogic extends LogicBase {
     this.mainStatusButtonView = bar.addChild(new MainStatusButtonView());
     this.mainStatusButtonView.pos(976, -30);
     Game.uiSprite.addChildAt(bar, 0);
-    for (const event of ['player_moxiulevel_change', 'player_attribute_level_change']) Common.evtMgr.listen(event, this, this.checkJingYan);
+    for (const event of [ModuleEvent.player_moxiulevel_change, ModuleEvent.player_attribute_level_change]) Common.evtMgr.listen(event, this, this.checkJingYan);
     this.checkJingYan();
   }
 

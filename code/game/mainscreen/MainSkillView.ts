@@ -1,9 +1,9 @@
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { MainSkillViewUI } from '#layouts/mainscreen/MainSkillViewUI';
-import { Common } from '../Common';
-import { RenderData } from '../data/RenderData';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
 import type { HotKeyBinder } from './HotKeyBinder';
 import { MainSkillRender } from './MainSkillRender';
 

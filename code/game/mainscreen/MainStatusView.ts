@@ -53,15 +53,15 @@ export class MainStatusView extends MainStatusViewUI {
     for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
       Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
     }
-    this.listen('distribute_open', this.checkFunction);
+    this.listen(ModuleEvent.distribute_open, this.checkFunction);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
     this.listen(ModuleEvent.playerbloodupdate, this.updateLife);
-    this.listen('player_property_change', this.updateLife);
-    this.listen('player_attribute_level_change', this.showLevel);
+    this.listen(ModuleEvent.player_property_change, this.updateLife);
+    this.listen(ModuleEvent.player_attribute_level_change, this.showLevel);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
-    this.listen('gameResizeChange', this.arrange);
+    this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.whileShown(() => this.expBar.stop());
     this.packWatch.start();
     this.whileShown(() => this.packWatch.stop());

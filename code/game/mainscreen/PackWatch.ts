@@ -1,8 +1,8 @@
-import { Common } from '../Common';
-import { GameFunNumber as Fun } from '../data/GameFunNumber';
-import { ItemEvents } from '../items/ItemEvents';
-import { Logics } from '../Logics';
-import { ModuleEvent } from '../ModuleEvent';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { pillsBringRebirth } from './rebirth';
 
 const FEW_CELLS = 8;

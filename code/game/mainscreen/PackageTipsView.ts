@@ -1,13 +1,14 @@
 import type { Button } from '#engine/Button';
 import type { Image } from '#engine/Image';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PackStringTable } from '#game/items/PackStringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ViewBase } from '#game/ui/ViewBase';
 import { PackageTipsViewUI } from '#layouts/mainscreen/PackageTipsViewUI';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { Logics } from '../Logics';
-import { DialogUtils } from '../module/DialogUtils';
-import { openShared } from '../module/screens';
-import { PackStringTable } from '../items/PackStringTable';
-import type { ViewBase } from '../ui/ViewBase';
 
 /** From this VIP level on gear is resolved from anywhere. */
 const RESOLVES_ANYWHERE = 5;
@@ -22,7 +23,7 @@ export const packageTip = (Layout: new () => Look) => class extends Layout {
     super.onEnable();
     this.onClick(this.__imgBg, this.recycle);
     this.onClick(this.__close, () => this.removeSelf());
-    this.listen('vip_change', () => Logics.vipCardLogic.hasCard(MONTH_CARD) && this.removeSelf());
+    this.listen(ModuleEvent.vip_change, () => Logics.vipCardLogic.hasCard(MONTH_CARD) && this.removeSelf());
   }
 
   private recycle(): void {

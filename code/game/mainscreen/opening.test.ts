@@ -1,17 +1,17 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
-import { stage } from '#engine/Stage';
-import { Item } from '#game/items/Item';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { DistributeMainView } from './DistributeMainView';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });

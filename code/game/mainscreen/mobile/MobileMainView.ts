@@ -42,18 +42,18 @@ export class MobileMainView extends MobileMainViewUI {
     this.onClick(this.__btnAuto, this.switchAutoFight);
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
     this.onClick(this.__btnHelper, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
-    this.listen('blood_blood_or_cd_change', this.updateLife);
-    this.listen('player_property_change', this.updateLife);
+    this.listen(ModuleEvent.blood_blood_or_cd_change, this.updateLife);
+    this.listen(ModuleEvent.player_property_change, this.updateLife);
     for (const edge of ['auto_fight_star', 'auto_fight_end']) this.listen(edge, this.markAutoFight);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
-    this.listen('distribute_open', this.checkFunctions);
-    this.listen('player_attribute_level_change', () => this.expBar.draw());
+    this.listen(ModuleEvent.distribute_open, this.checkFunctions);
+    this.listen(ModuleEvent.player_attribute_level_change, () => this.expBar.draw());
     this.whileShown(() => this.expBar.stop());
     // Its own place follows a moment later.
     this.callLater(this.spread);
-    this.listen('gameResizeChange', () => this.callLater(this.spread));
+    this.listen(ModuleEvent.gameResizeChange, () => this.callLater(this.spread));
     this.checkFunctions();
     this.updateUnread();
     this.updateLife();

@@ -2,10 +2,10 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Logics } from '#game/Logics';
+import { MapAsset } from '#game/map/MapAsset';
+import { MapMasks } from '#game/map/MapMasks';
+import { gridFile } from '#game/map/testMap';
 import { testScreens } from '#game/ui/testScreens';
-import { MapAsset } from '../MapAsset';
-import { MapMasks } from '../MapMasks';
-import { gridFile } from '../testMap';
 import { placeNames } from './placeNames';
 import { SmallMapView } from './SmallMapView';
 

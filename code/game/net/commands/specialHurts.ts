@@ -1,6 +1,6 @@
+import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { floatGain } from '#game/items/floatGain';
 import { ItemResource } from '#game/items/ItemResource';
-import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Logics } from '#game/Logics';
 
 interface SpecialHurt {

@@ -1,6 +1,6 @@
 import { Events } from '#engine/Events';
-import { itemTypes } from '#game/items/itemTables';
 import { StringTable } from '#game/data/StringTable';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ChangeNamDialogUI } from '#layouts/common/ChangeNamDialogUI';
