@@ -45,6 +45,8 @@ export const ModuleEvent = {
   /** The connection is lost ("Disconnect") or did not come about ("IOError"). */
   systemEVTFatalError: named<[cause: string]>('systemEVTFatalError'),
   lingkun_swallow_ani_complete: named<[npc: NPCNormal]>('lingkun_swallow_ani_complete'),
+  auto_fight_star: named<[]>('auto_fight_star'),
+  auto_fight_end: named<[]>('auto_fight_end'),
   medic_cd_change: named<[]>('medic_cd_change'),
   vip_change: named<[]>('vip_change'),
   /** The role's attributes have changed. */

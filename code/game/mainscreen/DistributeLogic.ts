@@ -95,7 +95,7 @@ export class DistributeLogic extends LogicBase {
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
-    for (const name of triggers) Common.evtMgr.listen(name as string, this, this.check);
+    for (const name of triggers) Common.evtMgr.listen(name, this, this.check);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     Game.commander.msgAction.toQueryXuanTianGong();
   }

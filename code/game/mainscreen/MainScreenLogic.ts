@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { StatusType } from '#game/status/StatusType';
 import type { CommonButton } from '#game/ui/button/CommonButton';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
@@ -37,7 +38,6 @@ import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
 const LARGE_GAIN = 500_000;
-const MADE_OVER = 14;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -107,7 +107,7 @@ export class MainScreenLogic extends LogicBase {
 
   /** Made-over roles have other skills. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (roleID === Game.player?.id && changedIDs.includes(MADE_OVER)) this.updateSkill();
+    if (roleID === Game.player?.id && changedIDs.includes(StatusType.madeOver)) this.updateSkill();
   }
 
   // ---- icons ----

@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
+import { StringUtils } from '#game/utils/StringUtils';
 import { MainStatusViewUI } from '#layouts/mainscreen/MainStatusViewUI';
 import { Common } from '../Common';
 import { GameFunNumber as Fun } from '../data/GameFunNumber';
@@ -10,7 +11,6 @@ import { MapIdConst } from '../map/MapIdConst';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleEvent } from '../ModuleEvent';
 import { CommonTips } from '../ui/tips/CommonTips';
-import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
 import { type ExpProgress, isRealmAhead } from './expProgress';
 import { HotKeyBinder } from './HotKeyBinder';
@@ -131,7 +131,7 @@ export class MainStatusView extends MainStatusViewUI {
   }
 
   private showLifeText(isShown: boolean): void {
-    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map((value) => StringsCommonUtils.digitToReferedMeasurement(value, 1e8, 1));
+    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map(StringUtils.formatScore);
     this.__txtLife.visible = isShown;
     this.__txtLife.text = `${life}/${most}`;
   }

@@ -29,7 +29,7 @@ export class MobileFunView extends MobileFunViewUI {
   protected override onEnable(): void {
     super.onEnable();
     stage.on(Events.mouseDown, this, this.closeOutside);
-    for (const [name, method] of this.heard) Common.evtMgr.listen(name as string, this, method);
+    for (const [name, method] of this.heard) Common.evtMgr.listen(name, this, method);
     this.refresh();
   }
 

@@ -44,7 +44,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.onClick(this.__btnHelper, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
     this.listen(ModuleEvent.blood_blood_or_cd_change, this.updateLife);
     this.listen(ModuleEvent.player_property_change, this.updateLife);
-    for (const edge of ['auto_fight_star', 'auto_fight_end']) this.listen(edge, this.markAutoFight);
+    for (const edge of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end]) this.listen(edge, this.markAutoFight);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
