@@ -30,6 +30,8 @@ export interface PointerKeys {
   ctrlKey?: boolean;
 }
 
+const NO_KEYS: PointerKeys = {};
+
 /**
  * Finds the nodes that the mouse and the fingers are on and raises their events. It knows nothing of a page: the
  * browser side, or a test, tells it what the player does, in stage pixels. Each finger presses and clicks on its own.
@@ -43,14 +45,14 @@ class Pointer {
     frames.loop(this, this.look);
   }
 
-  move(x: number, y: number, id = MOUSE, keys: PointerKeys = {}): void {
+  move(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
     if (touch.pressed) this.raise(Events.dragMove, touch.pressed, touch, keys);
     this.raise(Events.mouseMove, target, touch, keys);
   }
 
-  down(x: number, y: number, id = MOUSE, keys: PointerKeys = {}): void {
+  down(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
     // The amount that was typed has to be settled before the button that uses it is pressed.
@@ -60,7 +62,7 @@ class Pointer {
     this.raise(Events.mouseDown, target, touch, keys);
   }
 
-  up(x: number, y: number, id = MOUSE, keys: PointerKeys = {}, atMs = performance.now()): void {
+  up(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS, atMs = performance.now()): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
     const { pressed, clickCancelled } = touch;
@@ -72,10 +74,10 @@ class Pointer {
 
   rightDown(x: number, y: number): void {
     const touch = this.at(MOUSE, x, y);
-    touch.rightPressed = this.hover(touch, {});
+    touch.rightPressed = this.hover(touch, NO_KEYS);
   }
 
-  rightUp(x: number, y: number, keys: PointerKeys = {}): void {
+  rightUp(x: number, y: number, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(MOUSE, x, y);
     const target = this.hover(touch, keys);
     if (touch.rightPressed === target) this.raise(Events.rightClick, target, touch, keys);
@@ -83,7 +85,7 @@ class Pointer {
   }
 
   /** Positive is down. */
-  wheel(x: number, y: number, delta: number, keys: PointerKeys = {}): void {
+  wheel(x: number, y: number, delta: number, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(MOUSE, x, y);
     this.raise(Events.wheel, this.hover(touch, keys), touch, keys, delta);
   }
@@ -94,7 +96,7 @@ class Pointer {
     if (!touch) return;
     this.touches.delete(id);
     touch.pressed = null;
-    this.setOver(touch, [], {});
+    this.setOver(touch, [], NO_KEYS);
   }
 
   /** Called by what was dragged or scrolled: letting go is no click then. */
@@ -178,7 +180,7 @@ class Pointer {
   private look(): void {
     if (frames.time - this.lookedAtMs < LOOK_MS) return;
     this.lookedAtMs = frames.time;
-    for (const touch of this.touches.values()) this.hover(touch, {});
+    for (const touch of this.touches.values()) this.hover(touch, NO_KEYS);
   }
 }
 
