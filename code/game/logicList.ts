@@ -67,7 +67,7 @@ export const logicList = {
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: ConfirmLogic,
-  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {}, duplicateMakeOverSkill: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
@@ -103,5 +103,8 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
+  chatLogic: seam<Seams.ChatLogic>('chatLogic', { getTtipsCount: 0 }),
+  hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
+  godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
   notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }, { buyedNumMap: {} }),
 };

@@ -36,7 +36,7 @@ const firstSights: readonly (readonly [id: string, kind: number])[] = [
 ];
 
 /** Records for the page's statistics, by type. */
-const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
+export const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
 
 const CHECK_EVERY_MS = 100;
 /** The cover of a lost line is fetched when the first minute's needs have come. */

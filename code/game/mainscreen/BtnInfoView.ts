@@ -14,6 +14,7 @@ import type { TipTarget } from '../ui/TipsBase';
 export class BtnInfoView extends BtnInfoViewUI {
   constructor() {
     super();
+    if (stage.onMobile) this.enlarge();
     Common.layoutMgr.register(this, stage.onMobile ? { x: 7, y: 70 } : { x: 0, y: 0 }, 'abs', 'rt', 'rt');
   }
 
@@ -40,7 +41,15 @@ export class BtnInfoView extends BtnInfoViewUI {
   }
 
   private showMails(count: number): void {
+    Logics.mainScreenLogic.updateMobileToolRedDot(GameFunNumber.EMAIL_BASE, count > 0);
     this.__warnRed.visible = this.__warnNum.visible = count > 0;
     this.__warnNum.text = count > 9 ? '9+' : count;
+  }
+
+  /** For thumbs. */
+  private enlarge(): void {
+    this.size(430, 90);
+    [this.__btnMail, this.__btnRank, this.__btnauction, this.__btnteamup, this.__btnSetting].forEach((button, i) => button.size(80, 80).pos(84 * i, 5));
+    for (const mark of [this.__warnRed, this.__warnNum]) mark.pos(50, 0).scale = 1.35;
   }
 }

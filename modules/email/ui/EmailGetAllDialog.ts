@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { WesternHeavenTipsViewUI } from '#layouts/westernheaven/WesternHeavenTipsViewUI';
 import { EmailEName } from '../EmailEName';
@@ -12,7 +13,7 @@ const STAYS_MS = 30_000;
 export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
   constructor() {
     super();
-    Common.layoutMgr.register(this, { x: -20, y: -260 }, 'abs', 'rb', 'rb');
+    placeReminder(this);
   }
 
   protected override onEnable(): void {
