@@ -7,6 +7,7 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MouseCursor } from '#game/managers/MouseCursor';
 import { MonsterSort } from './MonsterSort';
 import { screenAtClick } from './npcScreens';
@@ -26,7 +27,7 @@ export function clickActor(actor: Actor): void {
     MouseCursor.mouserCursor = 'normal';
     const open = screenAtClick(actor.id);
     if (open) open();
-    else Logics.taskLogic.talkToNPC(actor.id);
+    else useOrTell(Logics.taskLogic, (tasks) => tasks.talkToNPC(actor.id));
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
     if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);

@@ -8,6 +8,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import type { MapAsset } from '#game/map/MapAsset';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
@@ -191,7 +192,7 @@ export class SmallMapContainer extends ViewBase {
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
-    Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
+    useOrTell(Logics.taskLogic, (tasks) => tasks.answerNPC(npc.npcId, 0, 0));
     this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
 

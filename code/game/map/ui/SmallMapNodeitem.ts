@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Logics } from '#game/Logics';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -35,7 +36,7 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
   private onGo(): void {
     const { x, y, mapid, id, isNpc } = this.place;
     Logics.autoFightLogic.stop();
-    if (isNpc) Logics.npcLogic.mapTalkTo(id);
+    if (isNpc) useOrTell(Logics.npcLogic, (npcs) => npcs.mapTalkTo(id));
     else Logics.mapLogic.autoRunToMpos(mapid, x, y);
   }
 }
