@@ -9,7 +9,7 @@ import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } fro
 import { allAttributes, lineAt, mainAttribute, plainSum, positionTests, type PositionTest } from './equipLines';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
-import { divineWeaponCasting, growthRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
+import { divineWeaponCasting, holyBeastRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
 import { itemTypeRow, type ItemTypeRow } from './itemTables';
 import { RandomProperty } from './RandomProperty';
 
@@ -342,9 +342,8 @@ export class Item extends TestedItem {
     return Object.values(this.gems).reduce((sum, gem) => sum + (gem.oGem ? gem.level : 0), 0);
   }
 
-  /** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
   getHolyBeastCurJsonId(position: number, kind: number): number {
-    return growthRow.holyBeast(position, kind);
+    return holyBeastRow(position, kind);
   }
 
   /** Grade 1 to 3 of a special mini rare-beast piece; the six of a page go up in pairs. */

@@ -43,13 +43,11 @@ function growBy(item: Item, share: number): void {
   for (const type of [PROPERTY_LIFE, PROPERTY_ATK, PROPERTY_PHYDEF]) item.addValue(type, item.getAttribute(type) * share);
 }
 
-/** The keys of growth tables at the present level of a place. */
-export const growthRow = {
-  holyBeast(position: number, kind: number): number {
-    const level = kind === 1 ? part(position)?.param1 : part(position)?.param2;
-    return 100_000 * kind + 100 * position + (level ?? 0);
-  },
-};
+/** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
+export function holyBeastRow(position: number, kind: number): number {
+  const level = kind === 1 ? part(position)?.param1 : part(position)?.param2;
+  return 100_000 * kind + 100 * position + (level ?? 0);
+}
 
 /** The growths of worn pieces. A missing row, part record or worn piece leaves out its own step only. */
 export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
@@ -63,7 +61,7 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
   },
 
   totem(item) {
-    if (part(item.equipposition)) item.addPropertyByObject(holyBeastForging.row(growthRow.holyBeast(item.equipposition, 2)));
+    if (part(item.equipposition)) item.addPropertyByObject(holyBeastForging.row(holyBeastRow(item.equipposition, 2)));
   },
 
   iceSnowStar(item) {
