@@ -6,7 +6,6 @@ import { centerItems } from './centerItems';
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */
 export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDialogUI<Data> {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
 
   protected get awards(): readonly string[] {
     return this.data as readonly string[];

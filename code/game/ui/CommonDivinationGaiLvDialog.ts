@@ -4,7 +4,6 @@ import { CommonGaiLvRenderUI } from '#layouts/common/CommonGaiLvRenderUI';
 /** The chances of a draw. `data`: names and rates, in the same order. */
 export class CommonDivinationGaiLvDialog extends CommonDivinationGaiLvDialogUI<readonly [names: readonly string[], rates: readonly (string | number)[]]> {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -12,7 +12,6 @@ export interface PelletUp {
 /** A pill has raised a line. */
 export class CommonPelletUpDialog extends CommonPelletUpDialogUI<PelletUp> {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
 
   protected override onEnable(): void {
     super.onEnable();

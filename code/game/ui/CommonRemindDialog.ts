@@ -13,7 +13,6 @@ export interface Remind {
 /** A question whose two buttons say what they do. */
 export class CommonRemindDialog extends CommonRemindDialogUI<Remind> {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
 
   /** What the dialog ends with. The opener's record, kept here: the end of one question may ask the next. */
   private answer: HandlerLike = null;

@@ -6,7 +6,6 @@ import { PickAllRemindDialogUI } from '#layouts/vipcard/PickAllRemindDialogUI';
 /** The trial of a privilege card has run out; the card itself is one press away. */
 export class PickAllRemindDialog extends PickAllRemindDialogUI {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -12,12 +12,8 @@ const PRODUCT = 902;
 /** Offers both month cards at once, beside the privilege cards. */
 export class VipdabaoDialog extends VipdabaoDialogUI {
   override _closeOther = false;
+  override isModal = false;
   override _sisterPosition = 1;
-
-  constructor() {
-    super();
-    this.isModal = false;
-  }
 
   override get needCloseSister(): boolean { return false; }
 

@@ -10,7 +10,6 @@ import { type BossPlace, SmallMapView } from './SmallMapView';
 
 /** The window of the current map. */
 export class MapTopDialog extends MapTopDialogUI implements SmallMap {
-  override autoDestroyAtClosed = true;
   private _smallMapView: SmallMapView | null = null;
 
   get smallMapView(): SmallMapView {

@@ -4,7 +4,6 @@ import { ShortOfEMoneyDialogUI } from '#layouts/common/ShortOfEMoneyDialogUI';
 /** The player has too little KNB: the way to more. */
 export class ShortOfEMoneyDialog extends ShortOfEMoneyDialogUI {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
 
   protected override onEnable(): void {
     super.onEnable();

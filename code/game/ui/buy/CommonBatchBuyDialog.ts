@@ -11,7 +11,6 @@ import type { CommonBatchBuyData } from './CommonBatchBuyData';
 export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyData | undefined> {
   override _closeOther = false;
   override _isLock = true;
-  override autoDestroyAtClosed = true;
   private readonly amount = new AmountPicker(this, () => this.showTotal());
 
   protected override onEnable(): void {

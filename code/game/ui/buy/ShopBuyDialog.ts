@@ -20,7 +20,6 @@ const MOST_POTIONS = 12;
 
 /** Buys one goods row of the mall. Opened with a cell's record: `data` the item that it gives, `param2` the goods. */
 export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
-  override autoDestroyAtClosed = true;
   override _closeOther = false;
   override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => tip(5));

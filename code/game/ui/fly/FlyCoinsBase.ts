@@ -16,14 +16,8 @@ const PURSE_Y = 8;
 /** Money that the player gained, as the dialog's `data`, flies into its purse. It is only looked at: clicks go through. */
 export abstract class FlyCoinsBase extends FlyYuanbaoDialogUI<number> {
   override _closeOther = false;
+  override isModal = false;
   override _isneedEffect = false;
-  override autoDestroyAtClosed = true;
-
-  constructor() {
-    super();
-    this.isModal = false;
-    this.mouseThrough = true;
-  }
 
   /** Sends so many coins, one after the other, to the purse at a place of the player panel. */
   protected flyCoins(picture: string, count: number, purseX: number): void {

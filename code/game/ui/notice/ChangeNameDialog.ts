@@ -11,7 +11,6 @@ const PAUSE_MS = 1000;
 /** Gives the role a new name. Opened with the type of the item that allows it. */
 export class ChangeNameDialog extends ChangeNamDialogUI<number> {
   override _closeOther = false;
-  override autoDestroyAtClosed = true;
   private canChange = true;
 
   protected override onAwake(): void {

@@ -22,7 +22,6 @@ const EDGE = 100;
 export function announcement<Look extends Banner>(Layout: abstract new () => Look) {
   abstract class Announcement extends (Layout as abstract new () => Banner) {
     override _closeOther = false;
-    override autoDestroyAtClosed = true;
 
     abstract draw(type: number): void;
 
