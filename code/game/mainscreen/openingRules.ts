@@ -2,10 +2,9 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { FunctionRow } from './functionTable';
 
-const DAY_MS = 86_400_000;
 const SERVER_DAY = 2;
 /** The legendary lord comes so many days earlier with his privilege. */
 const LORD_EARLIER_DAYS = 10;

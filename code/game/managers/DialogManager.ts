@@ -1,5 +1,6 @@
 import { CoreEvent } from '#core/CoreEvent';
 import type { Dialog } from '#engine/Dialog';
+import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -24,8 +25,6 @@ export interface GameDialog extends Dialog {
 
 export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
-const ESCAPE = 27;
-
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {
   private readonly dialogs = new Map<DialogClass, GameDialog>();
@@ -38,7 +37,7 @@ export class DialogManager {
   init(): void {
     popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
     Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
-    Common.hotKeyMgr.register(ESCAPE, this, this.escape);
+    Common.hotKeyMgr.register(Key.escape, this, this.escape);
   }
 
   /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to the top. */

@@ -11,7 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared, showView, withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 import { privilegeCards } from './privilegeCards';
@@ -23,7 +23,6 @@ const { VIP_SILVER_CARD, VIP_KING_CARD } = VipCardType;
 const KINDS = [1, 2, 3];
 /** The trial comes as a card of its own. */
 const TRIAL = 9;
-const DAY_MS = 86_400_000;
 const CLOCKS_DIFFER_MS = 60_000;
 /** A card that runs for longer is held for good. */
 const FOREVER_DAYS = 3650;

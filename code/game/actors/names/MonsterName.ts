@@ -18,7 +18,6 @@ export const Info_Type = { TYPE_LSMBOSS: 1, TYPE_XIANSHUBOSS: 2, TYPE_XIANZHANBO
 const Condition_Color = { GREEN: '#6bff1b', ORANGE: '#fc9010', RED: '#ff3d3d' } as const;
 
 const W = ActName.FIXSIZE;
-const DIGITS = '0123456789+-%.';
 /** Sorts of bosses whose needed fight power the boss logic knows. */
 const bossSorts: ReadonlySet<number> = new Set([101, 102, 103, 104, 107, 108, 109]);
 
@@ -70,7 +69,7 @@ export class MonsterName extends ActorName {
       this._infoTag ??= this.addPart(new PlateImage(this.layoutLater));
       this._infoTag.setTexture(`img_bossInfo_${type}`);
       this._infoFontClip ??= this.addPart(new PlateDigits(this.layoutLater));
-      this._infoFontClip.setSkin(`common/img_bossInfoNum_${type}.png`, DIGITS);
+      this._infoFontClip.setSkin(`common/img_bossInfoNum_${type}.png`);
     }
     if (this._infoTag && this._infoFontClip) {
       this._infoFontClip.value = value ?? 0;
@@ -94,7 +93,7 @@ export class MonsterName extends ActorName {
     if (value && !this._daHuangClip) {
       this._daHuangTag = this.addPart(new PlateImage(this.layoutLater, 'img_zjm_tlz1'));
       this._daHuangClip = this.addPart(new PlateDigits(this.layoutLater));
-      this._daHuangClip.setSkin('common/img_zjm_tlz_n1.png', DIGITS);
+      this._daHuangClip.setSkin('common/img_zjm_tlz_n1.png');
       this._daHuangLast = this.addPart(new PlateImage(this.layoutLater, 'img_zjm_tlz_bt'));
     }
     if (this._daHuangTag && this._daHuangClip && this._daHuangLast) {
