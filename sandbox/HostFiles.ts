@@ -1,8 +1,8 @@
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
-import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import { TILE_PIXELS } from '#engine/world/units';
+import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import type { Art } from './art/Art';
 import type { MapFacts } from './art/maps/makeMap';
 import { figureId, modelOf } from './figures';
