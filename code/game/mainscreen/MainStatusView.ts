@@ -5,11 +5,10 @@ import { Common } from '../Common';
 import { GameFunNumber as Fun } from '../data/GameFunNumber';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
-import { HOVER_ONLY } from '../managers/TipsManager';
 import { MapIdConst } from '../map/MapIdConst';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleEvent } from '../ModuleEvent';
-import { CommonTips } from '../ui/tips/CommonTips';
+import { nameButtons } from '../ui/tips/nameButtons';
 import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
 import { type ExpProgress, isRealmAhead } from './expProgress';
@@ -50,9 +49,7 @@ export class MainStatusView extends MainStatusViewUI {
     this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(Fun.CHATGATHER));
     this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
-    for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
-      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
-    }
+    nameButtons([[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']]);
     this.listen('distribute_open', this.checkFunction);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);

@@ -10,6 +10,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { MouseCursor } from '#game/managers/MouseCursor';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { MonsterSort } from './MonsterSort';
 
@@ -44,7 +45,7 @@ export function clickActor(actor: Actor): void {
     MouseCursor.mouserCursor = 'normal';
     const open = screensOfNpcs[actor.id];
     if (open) open();
-    else Logics.taskLogic.talkToNPC(actor.id);
+    else useOrTell(Logics.taskLogic, (tasks) => tasks.talkToNPC(actor.id));
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
     if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);

@@ -12,6 +12,7 @@ import { MapIdConst } from '../MapIdConst';
 import type { MapAsset } from '../MapAsset';
 import { MapNode } from '../MapNode';
 import { mapTable } from '../mapTables';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -191,7 +192,7 @@ export class SmallMapContainer extends ViewBase {
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
-    Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
+    useOrTell(Logics.taskLogic, (tasks) => tasks.answerNPC(npc.npcId, 0, 0));
     this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
 

@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Logics } from '#game/Logics';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { SmallMapNodeUI } from '#layouts/maptop/SmallMapNodeUI';
@@ -42,7 +43,7 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
   private onGo(): void {
     const { x, y, mapid, id } = this.place;
     Logics.autoFightLogic.stop();
-    if (this.dataSource.id === MapPlaces.npcs) Logics.npcLogic.mapTalkTo(id);
+    if (this.dataSource.id === MapPlaces.npcs) useOrTell(Logics.npcLogic, (npcs) => npcs.mapTalkTo(id));
     else Logics.mapLogic.autoRunToMpos(mapid, x, y);
   }
 }
