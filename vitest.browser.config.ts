@@ -5,7 +5,8 @@ export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],
     environment: 'node',
-    globalSetup: 'tests/browser/buildClient.ts',
+    silent: 'passed-only',
+    globalSetup: 'tests/browser/prepare.ts',
     maxWorkers: 4,
     testTimeout: 180_000,
     hookTimeout: 180_000,

@@ -1,3 +1,4 @@
+import { CoreEvent } from './CoreEvent';
 import { EventManager } from './EventManager';
 
 const DAY = 86_400_000;
@@ -109,6 +110,7 @@ export class ServerClock {
   private day = -1;
   private hour = -1;
   private minute = -1;
+  private toldUntil = 0;
 
   /** Called before a new hour or day is announced: owners of daily state put it right before anybody looks. */
   beforeTick: (tick: 'hour' | 'day') => void = () => {};
@@ -117,12 +119,17 @@ export class ServerClock {
     this.day = -1;
     this.hour = -1;
     this.minute = -1;
+    this.toldUntil = 0;
   }
 
   /** Announces new hours, tens of minutes and days. Called once a second. */
   protected tick(): void {
     const events = EventManager.Inst();
-    const now = new Date(this.serverTime + this.zone * MINUTE);
+    const time = this.serverTime;
+    // The server gives whole seconds: a clock put back over midnight by one of them must not begin the day again.
+    if (time < this.toldUntil && time > this.toldUntil - MINUTE) return;
+    this.toldUntil = time;
+    const now = new Date(time + this.zone * MINUTE);
     const [day, hour, minute] = [now.getUTCDate(), now.getUTCHours(), now.getUTCMinutes()];
     const first = this.day === -1;
     const [newDay, newHour, newMinute] = [day !== this.day, hour !== this.hour, minute !== this.minute];
@@ -132,12 +139,12 @@ export class ServerClock {
     if (first) return;
     if (newHour) {
       this.beforeTick('hour');
-      events.dispatch('time_hours_change', hour);
+      events.dispatch(CoreEvent.time_hours_change, hour);
     }
-    if (newMinute && minute % 10 === 0) events.dispatch('time_mins_change', [hour, minute]);
+    if (newMinute && minute % 10 === 0) events.dispatch(CoreEvent.time_mins_change, [hour, minute]);
     if (newDay) {
       this.beforeTick('day');
-      events.dispatch('gameMidNight');
+      events.dispatch(CoreEvent.gameMidNight);
     }
   }
 }

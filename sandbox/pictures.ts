@@ -120,6 +120,22 @@ export const pictures: Record<string, PictureRecipe> = {
     ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
   )),
   'common/guide-frame.png': { piece: 'guide-frame' },
+  // The pointer over whom one attacks, talks to, gathers or picks up
+  'common/img_jtsj_gj.png': { w: 32, h: 32, emblem: 'relic-blade', tone: 'red' },
+  'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
+  'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
+  'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
+  // Status bars: life, realm, unread lines
+  ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
+  ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),
+  'mainscreen/img_jnl_quan.png': { piece: 'portrait-frame' },
+  'mainscreen/img_jnl_quan2.png': { piece: 'globe-ring' },
+  'mainscreen/btn_zjm_jj.png': { piece: 'realm-disc' },
+  'mobilemain/btn_zjm_jjdk.png': { piece: 'realm-disc' },
+  'mainscreen/img_zjm_jjq.png': { piece: 'realm-ring' },
+  'mainscreen/img_zjm_db.png': { piece: 'status-plate' },
+  'mainscreen/img_zjm_jytdb.png': { piece: 'exp-track' },
+  'common/img_ggqp_number12.png': { text: '0123456789-+%.', w: 14 * 9, h: 16 },
   // Coins that fly
   'common/img_ggqt1_yb.png': { piece: 'money-gold' },
   'common/img_djtb_sc2.png': { piece: 'money-bound' },

@@ -1,8 +1,9 @@
 // What start, test and build need before anything else can run. Plain Node: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
-import { accessSync, constants, existsSync, lstatSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, lstatSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { takeTurn } from './takeTurn.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
@@ -20,7 +21,9 @@ export function fail(sentence) {
 
 /** Installs the packages of the lock file unless they are there already. */
 export function ensurePackages() {
-  if (Number(process.versions.node.split('.')[0]) < 20) fail(`Node 20 or newer is needed; this is ${process.version}.`);
+  // As the build tool asks for it.
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) fail(`Node 20.19, 22.12 or newer is needed; this is ${process.version}.`);
   // A link leads to packages that others use too: they are kept up there.
   if (lstatSync(join(root, 'node_modules'), { throwIfNoEntry: false })?.isSymbolicLink()) return;
   const mark = join(root, 'node_modules', '.installed-lock');
@@ -28,41 +31,18 @@ export function ensurePackages() {
   const isInstalled = () => existsSync(mark) && readFileSync(mark, 'utf8') === lock;
   if (isInstalled()) return;
   // Installing begins with an empty folder, which would take the packages away from another command that is at it.
-  const done = waitForTurn();
+  let done = takeTurn(join(root, '.cache', 'installing'));
+  if (!done) console.log('Another command installs the packages …');
+  while (!done) {
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200);
+    done = takeTurn(join(root, '.cache', 'installing'));
+  }
   if (!isInstalled()) {
     console.log('Installing packages …');
     run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
     writeFileSync(mark, lock);
   }
   done();
-}
-
-/** Waits until no other command installs here. A turn ends with its process, however that ends. */
-function waitForTurn() {
-  const file = join(root, '.cache', 'installing');
-  mkdirSync(dirname(file), { recursive: true });
-  for (let isTold = false; ; ) {
-    try {
-      writeFileSync(file, String(process.pid), { flag: 'wx' });
-      return () => rmSync(file);
-    } catch (error) {
-      if (error.code !== 'EEXIST') throw error;
-    }
-    const other = existsSync(file) ? readFileSync(file, 'utf8') : '';
-    if (other && !isRunning(Number(other))) rmSync(file, { force: true });
-    else if (!isTold) console.log(`Waiting for process ${other}, which installs the packages …`);
-    isTold = true;
-    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200);
-  }
-}
-
-function isRunning(pid) {
-  try {
-    process.kill(pid, 0);
-    return true;
-  } catch (error) {
-    return error.code === 'EPERM';
-  }
 }
 
 /** The browser for the browser tests: CHROMIUM, or one found on PATH, or Debian's, installed where that is allowed. */

@@ -1,14 +1,14 @@
+import type { EquipPartInfo } from '#game/items/EquipPartInfo';
+import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { EquipPartInfo } from '#game/items/EquipPartInfo';
-import type { Item } from '#game/items/Item';
 import type { ActionAnswer } from './net/ActionAnswer';
+import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
-import type { SkinAction } from './net/commands/SkinCommand';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
@@ -154,7 +154,9 @@ export interface ProfileLogic { updateViplevel(): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
-export interface SkillLogic { skillsLearned: Record<number, object> }
+export interface SkillLogic { skillsLearned: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
@@ -172,3 +174,15 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface SystemSetLogic { getBloodCD(): number }
+export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
+export interface BattleLogic { playSkill(skillId: number): void }
+export interface GodAnimalBattleLogic { attack(): void }
+export interface ChatLogic { getTtipsCount(): number }
+export interface ChatLogic { openInput(): void }
+export interface HintMiniLogic { hintViewIsPopup: boolean }
+export interface HintMiniLogic { switchDialog(): void }
+export interface RideLogic { doMount(): void }
+export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
+export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
+export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
+export interface NotifyLogic { removeRemind(funId: number): void }

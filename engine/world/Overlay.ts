@@ -2,7 +2,7 @@ import {
   CustomBlending, DoubleSide, DynamicDrawUsage, InstancedBufferGeometry, InstancedInterleavedBuffer, InterleavedBufferAttribute, Mesh,
   OneFactor, OneMinusSrcAlphaFactor, OrthographicCamera, PlaneGeometry, RawShaderMaterial, Scene, Vector2, type Texture,
 } from 'three';
-import { Sheet, type Picture } from './Sheet';
+import { Sheet, type SheetPiece } from './Sheet';
 
 /** Layers over the world, from back to front. */
 export const OverlayLayer = { red: 0, name: 1, number: 2 } as const;
@@ -27,7 +27,7 @@ export class Quad {
   /** The layer it is on; -1 for none. */
   layer = -1;
 
-  constructor(public picture: Picture | null = null) {}
+  constructor(public picture: SheetPiece | null = null) {}
 
   get width(): number { return (this.picture?.width ?? 0) * (this.to - this.from) * this.scaleX; }
   get height(): number { return (this.picture?.height ?? 0) * this.scaleY; }

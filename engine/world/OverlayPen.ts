@@ -3,7 +3,7 @@ import type { Pen } from '../Pen';
 import type { Picture } from '../Picture';
 import type { Sprite } from '../Sprite';
 import { Quad, type Overlay } from './Overlay';
-import type { Picture as Painted } from './Sheet';
+import type { SheetPiece } from './Sheet';
 
 /**
  * Draws interface nodes with the world instead of the page: one quad for each picture and glyph. For nodes that all
@@ -13,7 +13,7 @@ export class OverlayPen implements Pen {
   private readonly quads: Quad[] = [];
   private used = 0;
   /** Pictures in the overlay's sheet; null while they load. */
-  private readonly painted = new Map<Picture, Painted | null>();
+  private readonly painted = new Map<Picture, SheetPiece | null>();
   // Of the node that is being drawn: its upper left corner in stage pixels, its scale and alpha.
   private left = 0;
   private top = 0;

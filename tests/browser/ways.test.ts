@@ -25,8 +25,8 @@ test('a native shell hands over launch parameters and takes a payment', async ()
   const page = await game.open('/shell?os=iOS&account=lan', { phone: true });
   await inTown(page);
   await page.evaluate(() => G.Game.apkBuyDirect(300, 'Ngọc', 5));
-  const calls = await page.evaluate<string[][]>('shellCalls');
-  expect(calls.map(([method]) => method)).toEqual(['getGameInfo', 'logRoleCreate:', 'logRoleLogin:', 'payment:']);
+  const calls = async (): Promise<string[]> => (await page.evaluate<string[][]>('shellCalls')).map(([method]) => method);
+  await expect.poll(calls, { timeout: PATIENCE_MS }).toEqual(['getGameInfo', 'logRoleCreate:', 'logRoleLogin:', 'payment:']);
   await expect.poll(() => game.host.state.orders.all().length, { timeout: PATIENCE_MS }).toBe(0);
 });
 

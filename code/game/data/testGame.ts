@@ -2,10 +2,10 @@ import type { EName } from '#core/EName';
 import { EventManager } from '#core/EventManager';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { logicList } from '#game/logicList';
 import { Logics } from '#game/Logics';
 import { joinCore } from '#game/main/core';
-import { Item } from '#game/items/Item';
 import { Player } from '#game/player/Player';
 
 /** What the client asked of the server, and which shared screens it opened: name, then values. */
@@ -53,6 +53,6 @@ export function wear(typeId: number): Item {
 /** Notes what a notification brings from now on. */
 export function heard<Args extends readonly unknown[]>(name: EName<Args>): Args[] {
   const calls: Args[] = [];
-  Common.evtMgr.listen(name, calls, (...values: Args) => void calls.push(values));
+  Common.evtMgr.listen<string, Args[]>(name, calls, (...values) => void calls.push(values as unknown as Args));
   return calls;
 }

@@ -2,8 +2,9 @@ import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 interface Layer {
   name: 'mapSprite' | 'redSprite' | 'nameSprite' | 'blow3DSprite' | 'uiSprite' | 'dlgSprite' | 'loadSprite' | 'screen3DSprite' | 'guideSprite' | 'tipsSprite' | 'uiTopSprite';
@@ -31,11 +32,8 @@ const layers: readonly Layer[] = [
   { name: 'uiTopSprite', scaled: true },
 ];
 
-let mobileIsLaidOut = false;
-
 /** Builds the screen's layers. */
 export function creatContainer(): void {
-  mobileIsLaidOut = false;
   for (const { name, mouse } of layers) {
     const layer = new Sprite();
     layer.name = name;
@@ -49,11 +47,9 @@ export function creatContainer(): void {
   stage.on(Events.resize, null, onResize);
 }
 
-/** The page has a new size. On phones only the first one counts: the stage is scaled as a whole. */
+/** The page has a new size. A phone's stage is scaled as a whole, but its proportions change when it is turned or the browser's bars go. */
 export function onResize(): void {
   if (stage.onMobile) {
-    if (mobileIsLaidOut) return;
-    mobileIsLaidOut = true;
     Common.GLOBAL_UI_SCALE = 1;
     Common.GLOBAL_CAMERA_SCALE = 1;
     Common.GLOBAL_MOBILE_SCALE = stage.pageScale;
@@ -79,7 +75,7 @@ export function onResize(): void {
   // Called by hand, because the bus runs the newest listeners first: views and dialogs stand before others look at them.
   Common.layoutMgr?.resize();
   Common.dlgMgr?.resize(Game.scaleWidth, Game.scaleHeight);
-  Common.evtMgr.dispatch('gameResizeChange');
+  Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
 }
 
 /** Screen pixels per interface unit on a desktop page: 1 up to the design's 1920 x 1080, less where the page is tiny. */

@@ -3,10 +3,10 @@ import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
-import { Common } from '../Common';
-import { testGame } from '../data/testGame';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 
@@ -53,6 +53,18 @@ test('a role is asked for once, as soon as the connection stands', () => {
     if (at === 350) expect(createRole).toHaveBeenCalledTimes(1);
   }
   expect(createRole.mock.calls).toEqual([['Lan', 2, 'code']]);
+});
+
+test.each([
+  { codes: [-1, -1, -1, -1], ends: false },
+  { codes: [-1, -1, -1, -1, -1], ends: true },
+  { codes: [-1, -1, NaN, -10, -1, -1, -1, -1], ends: false },
+  { codes: [-11], ends: true },
+])('a lost line, then logins answered with $codes; no more attempts: $ends', ({ codes, ends }) => {
+  const { errorLogic } = Logics;
+  errorLogic.isReConnect = true;
+  for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
+  expect(errorLogic.nomoreReconnect).toBe(ends);
 });
 
 describe('the second stage', () => {

@@ -1,19 +1,18 @@
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { nameButtons } from '#game/ui/tips/nameButtons';
 import { BtnInfoViewUI } from '#layouts/profle/BtnInfoViewUI';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { StringTable } from '../data/StringTable';
-import { Logics } from '../Logics';
-import { HOVER_ONLY } from '../managers/TipsManager';
-import { DialogUtils } from '../module/DialogUtils';
-import { ModuleEvent } from '../ModuleEvent';
-import { CommonTips } from '../ui/tips/CommonTips';
-import type { TipTarget } from '../ui/TipsBase';
 
 /** Mail, rank, auction, team and settings, top right. The mail button counts what waits. */
 export class BtnInfoView extends BtnInfoViewUI {
   constructor() {
     super();
+    if (stage.onMobile) this.enlarge();
     Common.layoutMgr.register(this, stage.onMobile ? { x: 7, y: 70 } : { x: 0, y: 0 }, 'abs', 'rt', 'rt');
   }
 
@@ -25,12 +24,9 @@ export class BtnInfoView extends BtnInfoViewUI {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
     }
     this.onClick(this.__btnSetting, () => Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED));
-    for (const [button, name] of [
+    nameButtons([
       [this.__btnMail, 'Thư'], [this.__btnRank, 'Xếp hạng'], [this.__btnauction, 'Đấu giá'], [this.__btnteamup, 'Tổ đội'], [this.__btnSetting, 'Cài đặt'],
-    ] as const) {
-      (button as TipTarget).tipBelow = true;
-      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
-    }
+    ]);
     this.updateWarning();
   }
 
@@ -40,7 +36,15 @@ export class BtnInfoView extends BtnInfoViewUI {
   }
 
   private showMails(count: number): void {
+    Logics.mainScreenLogic.updateMobileToolRedDot(GameFunNumber.EMAIL_BASE, count > 0);
     this.__warnRed.visible = this.__warnNum.visible = count > 0;
     this.__warnNum.text = count > 9 ? '9+' : count;
+  }
+
+  /** For thumbs. */
+  private enlarge(): void {
+    this.size(430, 90);
+    [this.__btnMail, this.__btnRank, this.__btnauction, this.__btnteamup, this.__btnSetting].forEach((button, i) => button.size(80, 80).pos(84 * i, 5));
+    for (const mark of [this.__warnRed, this.__warnNum]) mark.pos(50, 0).scale = 1.35;
   }
 }

@@ -1,6 +1,8 @@
-import { Common } from '../Common';
-import { Game } from '../Game';
-import type { Anchor } from '../managers/LayoutManager';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { Anchor } from '#game/managers/LayoutManager';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { iconScale } from './besideThePlates';
 import { IconHostBase, isGathered } from './IconHostBase';
 
 export interface RowsPlan {
@@ -27,11 +29,12 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen('gameResizeChange', this.updateCommonButton);
+    this.listen(ModuleEvent.gameResizeChange, this.updateCommonButton);
   }
 
   protected override layOut(): void {
     const { anchor, columns } = this.plan;
+    this.scale = iconScale();
     const shown = this.records.filter((record) => record.isShow && !isGathered(record));
     const perRow = Math.max(1, columns(Game.scaleWidth));
     const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;

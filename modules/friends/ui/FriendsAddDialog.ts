@@ -1,26 +1,27 @@
+import { Events } from '#engine/Events';
 import { FriendsAddDialogUI } from '#layouts/friendsui/FriendsAddDialogUI';
 import { friendsModule } from '../FriendsModule';
 
 /** Asks for the name of a new friend. */
 export class FriendsAddDialog extends FriendsAddDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
+  override _closeOther = false;
 
   protected override onAwake(): void {
     super.onAwake();
     this._dragEnable = false;
+    this.__name.on(Events.enter, this, this.add);
   }
 
   protected override onEnable(): void {
     super.onEnable();
     this.__name.text = '';
     this.__name.focus = true;
-    this.onClick(this.__createBtn, () => {
-      friendsModule.addFriend(0, this.__name.text);
-      this.close();
-    });
+    this.onClick(this.__createBtn, this.add);
     this.onClick(this.__cancelBtn, () => this.close());
+  }
+
+  private add(): void {
+    friendsModule.addFriend(0, this.__name.text);
+    this.close();
   }
 }

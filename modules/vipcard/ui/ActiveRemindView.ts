@@ -1,7 +1,6 @@
 import { Item } from '#game/items/Item';
-import { RenderData } from '#game/data/RenderData';
-import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
@@ -14,10 +13,8 @@ export class ActiveRemindView extends ActiveRemindViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, { x: -24, y: -180 }, 'abs', 'rb', 'rb');
-    this.whileShown(() => Common.layoutMgr.unregister(this));
-    this.__item.dataSource = Object.assign(RenderData.request(), { id: this.itemID, data: Item.fromTypeId(this.itemID) });
-    this.__item.refresh();
+    placeReminder(this);
+    this.__item.showItem(Item.fromTypeId(this.itemID));
     this.__txt.innerHTML = `Kích hoạt ${VipCardStringTable.BUYCARDNAME[this.cardtype]}?`;
     this.onClick(this.__btnClose, () => this.destroy());
     this.onClick(this.__btn, () => {
@@ -28,11 +25,5 @@ export class ActiveRemindView extends ActiveRemindViewUI {
     this.listen(ModuleEvent.vipCardInfoChange, () => {
       if (Logics.vipCardLogic.hasCard(this.cardtype)) this.destroy();
     });
-  }
-
-  protected override onDisable(): void {
-    RenderData.release(this.__item.dataSource);
-    this.__item.dataSource = undefined as never;
-    super.onDisable();
   }
 }

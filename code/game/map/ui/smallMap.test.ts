@@ -1,11 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { testScreens } from '#game/ui/testScreens';
 import { Logics } from '#game/Logics';
-import { MapAsset } from '../MapAsset';
-import { MapMasks } from '../MapMasks';
-import { gridFile } from '../testMap';
+import { MapAsset } from '#game/map/MapAsset';
+import { MapMasks } from '#game/map/MapMasks';
+import { gridFile } from '#game/map/testMap';
+import { testScreens } from '#game/ui/testScreens';
+import { placeNames } from './placeNames';
+import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';
 
 const walked: unknown[][] = [];
@@ -56,6 +58,14 @@ test('a click leads to its place, but not onto blocked ground', () => {
   expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
 });
 
+test('people on the map can be pressed, on pin and name', () => {
+  const npc = stage.addChild(new SmallMapNPC(7, 'Lâm Dược Sư')).pos(300, 300);
+  npc.setName({ x: 320, y: 285 });
+  const hits = [[300, 291], [330, 292], [280, 291]].map(([x, y]) => npc.contains(stage.hitTest(x, y)));
+  expect(hits).toEqual([true, true, false]);
+  npc.destroy();
+});
+
 test('a picture of its own size stands in the middle, without a list further right', () => {
   const map = view['_smallMapContainer'];
   map['picture']!.know({ w: 500, h: 400 });
@@ -63,4 +73,11 @@ test('a picture of its own size stands in the middle, without a list further rig
   view['dropList']();
   view['place']();
   expect(view['_offsetX']).toBe(181);
+});
+
+test('in a crowd no name covers another', () => {
+  const pins = [[300, 200], [310, 206], [340, 196], [305, 240], [335, 238], [380, 225]].map(([x, y]) => ({ x, y, width: 110, height: 17 }));
+  const names = placeNames(pins, { width: 600, height: 500 });
+  const covered = names.filter((a, i) => names.some((b, j) => j < i && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 17));
+  expect(covered).toEqual([]);
 });
