@@ -1,9 +1,9 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { Commands } from '#game/net/Commands';
 import { mallRequest } from '#game/net/FeatureRecords';
+import type { GoodsRow } from '#game/shop/UnrushInfo';
 import type { Feature } from '../server/Feature';
 import { asks } from '../server/requests';
-import type { GoodsRow } from '../tables/shoppingmall';
 
 const mostAtOnce = 9999;
 /** What is paid with, by cost type. */
