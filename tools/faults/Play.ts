@@ -256,11 +256,15 @@ export class Play {
 
   /** Something to spend and to use. */
   private outfit(): void {
-    const { state, world } = this.network.host!.running;
-    const player = world.players.get(state.players.find(ACCOUNT)!.id);
-    if (!player) return;
-    this.isOutfitted = true;
-    for (const cheat of ['level 60', 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30']) world.cheat(player, cheat);
+    this.isOutfitted = this.cheat('level 60', 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30');
+  }
+
+  /** Tells whether he was there to get it. */
+  private cheat(...cheats: string[]): boolean {
+    const { state, world } = this.network.host?.running ?? {};
+    const player = world?.players.get(state!.players.find(ACCOUNT)?.id ?? 0);
+    for (const cheat of player ? cheats : []) world!.cheat(player!, cheat);
+    return player !== undefined;
   }
 
   /** The native shell around the page: it leads to the shop, where he pays, now and then twice. */
@@ -305,6 +309,10 @@ export class Play {
       this.hands.after(this.below(200_000), () => { page.frameMs = FRAME_MS; });
     },
     'the host starts anew': () => this.restartHost(),
+    'the host dies before it has written down what it gave': () => {
+      this.cheat('give 137404003');
+      this.hands.after(200, () => this.restartHost());
+    },
     'a newer game is out': () => {
       this.version += 1;
       // A page that is still loading then may come to play what it has begun with.

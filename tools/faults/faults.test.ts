@@ -27,7 +27,7 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
 }, 120_000);
 
 // Each has once found something. `npx tsx tools/faults/run.ts 1 SEED` tells what happens in it.
-test.each([5, 11, 13, 16, 50])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
+test.each([3, 5, 13, 16, 86])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
   const play = new Play(programs, seed);
   await play.run();
   expect(play.wrong).toEqual([]);

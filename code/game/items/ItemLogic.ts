@@ -31,7 +31,7 @@ export class ItemLogic extends LogicBase {
   /** The potion that heals in a fight. */
   static readonly BUY_MEDIC_NEED = 960000601;
 
-  override interesting = WorldEvent.loginOk + WorldEvent.onServerClose;
+  override interesting = WorldEvent.loginOk;
 
   readonly itemEquip = new WornItems();
   readonly itemPack = new PackItems();
@@ -65,9 +65,8 @@ export class ItemLogic extends LogicBase {
     Game.commander.msgAction.queryMyEquip();
   }
 
-  /** The next login tells anew what he has; what is gone by then would stay for good. */
-  override onServerClose(): void {
-    super.onServerClose();
+  /** A login tells anew what he has; what was lost meanwhile would stay for good. */
+  forget(): void {
     for (const { container } of [...Object.values(this.containers), this.itemEquip]) for (const item of Object.values(container)) this.take(item);
   }
 
