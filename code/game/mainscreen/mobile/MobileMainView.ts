@@ -28,6 +28,8 @@ export class MobileMainView extends MobileMainViewUI {
 
   constructor() {
     super();
+    // The newest line stands whole at the foot.
+    this.__htmlLabel.clipRect = { x: 0, y: 0, width: this.__htmlLabel.width, height: this.__htmlLabel.height };
     // Without a chat there is nothing to press before the first line.
     this.__imgChatBg.visible = !isMissing(Logics.chatLogic);
     this.__btnEasy.x = this.__btnChat.visible ? EASY_X_BESIDE_CHAT : EASY_X;
