@@ -85,7 +85,7 @@ export class Host {
     const maps = await Promise.all(playedMaps.map((map) => this.loadMap(map)));
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
-    this.files = new HostFiles(root, this.art, tables);
+    this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts));
     this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url, this.options.cross);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();

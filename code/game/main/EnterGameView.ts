@@ -3,11 +3,11 @@ import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
 import { Common } from '../Common';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
-import { shaderLoading } from './notifications';
 
 const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
@@ -57,13 +57,13 @@ export class EnterGameView extends EnterGameViewUI {
     this.tips.text = LOADING_FILES;
     this.setProgressBar(0);
     this.layOut();
-    Common.evtMgr.listen('gameResizeChange', this, this.layOut);
+    Common.evtMgr.listen(ModuleEvent.gameResizeChange, this, this.layOut);
   }
 
   protected override onDisable(): void {
     super.onDisable();
-    Common.evtMgr.cancel(shaderLoading, this);
-    Common.evtMgr.cancel('gameResizeChange', this);
+    Common.evtMgr.cancel(ModuleEvent.shaderloading, this);
+    Common.evtMgr.cancel(ModuleEvent.gameResizeChange, this);
   }
 
   /** The picture covers the page whatever its shape; the bar stands near its lower edge. */
@@ -84,7 +84,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   private onFirstProgress(part: number): void {
     this.setProgressBar(part);
-    Common.evtMgr.listen(shaderLoading, this, this.onDataProgress);
+    Common.evtMgr.listen(ModuleEvent.shaderloading, this, this.onDataProgress);
   }
 
   private onFirstComplete(session: Session): void {

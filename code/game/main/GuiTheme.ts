@@ -1,7 +1,7 @@
 import { FileTag } from '#core/FileTag';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 
 const PRELOAD = [
   'common.atlas', 'commonuncompress.atlas', 'battlechars.atlas', 'headeffect.atlas', 'items.atlas', 'itembg.atlas',

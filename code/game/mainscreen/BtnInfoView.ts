@@ -1,12 +1,12 @@
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { nameButtons } from '#game/ui/tips/nameButtons';
 import { BtnInfoViewUI } from '#layouts/profle/BtnInfoViewUI';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { StringTable } from '../data/StringTable';
-import { Logics } from '../Logics';
-import { DialogUtils } from '../module/DialogUtils';
-import { ModuleEvent } from '../ModuleEvent';
-import { nameButtons } from '../ui/tips/nameButtons';
 
 /** Mail, rank, auction, team and settings, top right. The mail button counts what waits. */
 export class BtnInfoView extends BtnInfoViewUI {

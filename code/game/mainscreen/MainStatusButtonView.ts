@@ -1,8 +1,8 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
+import { Logics } from '#game/Logics';
+import { nameButtons } from '#game/ui/tips/nameButtons';
 import { MainStatusButtonViewUI } from '#layouts/mainscreen/MainStatusButtonViewUI';
-import { Logics } from '../Logics';
-import { nameButtons } from '../ui/tips/nameButtons';
 import { useOrTell } from './useOrTell';
 
 /** What the player switches often: fighting by itself, the mount, whom he sees, what he hears. */

@@ -11,8 +11,8 @@ import { DialogBase } from './DialogBase';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
 import { RenderBase } from './RenderBase';
-import { TipsBase } from './TipsBase';
 import { testScreens } from './testScreens';
+import { TipsBase } from './TipsBase';
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });

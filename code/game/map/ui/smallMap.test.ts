@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { testScreens } from '#game/ui/testScreens';
 import { Logics } from '#game/Logics';
-import { MapAsset } from '../MapAsset';
-import { MapMasks } from '../MapMasks';
-import { gridFile } from '../testMap';
+import { MapAsset } from '#game/map/MapAsset';
+import { MapMasks } from '#game/map/MapMasks';
+import { gridFile } from '#game/map/testMap';
+import { testScreens } from '#game/ui/testScreens';
 import { placeNames } from './placeNames';
 import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';

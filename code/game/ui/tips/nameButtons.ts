@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
-import type { TipTarget } from '../TipsBase';
+import type { TipTarget } from '#game/ui/TipsBase';
 import { CommonTips } from './CommonTips';
 
 /** Names the buttons of a row while the pointer rests on them. */
