@@ -6,7 +6,7 @@ import { scripts } from './tools/scripts.ts';
 const root = fileURLToPath(new URL('.', import.meta.url));
 
 /** Number that stands in all names of one build; a newer build has a larger one. */
-const version = process.env.VERSION ?? new Date().toISOString().replace(/\D/g, '').slice(2, 12);
+const version = process.env.VERSION ?? new Date().toISOString().replace(/\D/g, '').slice(2, 14);
 
 /** While developing, the pages' script addresses lead to the sources. */
 function sourceScripts(): Plugin {

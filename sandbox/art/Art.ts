@@ -70,7 +70,8 @@ async function keep(file: string, bytes: Buffer): Promise<void> {
   await rename(part, file);
 }
 
-function stateOf(folder: string): string {
+/** Changes with any file of a folder of programs. */
+export function stateOf(folder: string): string {
   const hash = createHash('sha1');
   const read = (path: string): void => {
     if (statSync(path).isDirectory()) {
