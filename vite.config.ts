@@ -61,13 +61,13 @@ function versionRecord(): Plugin {
     apply: 'build',
     transformIndexHtml(html, { bundle = {} }) {
       const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
-      // What they share is asked for at once, not when the first of them has been read.
-      const shared = new Set<string>();
+      // All scripts of the start are asked for at once, in the order in which they run, not when the one before has been read.
+      const files = new Set<string>();
       for (const name of [record.coreJs, record.landerJs, record.Bundle]) {
         const chunk = bundle[name];
-        if (chunk?.type === 'chunk') for (const file of chunk.imports) shared.add(file);
+        if (chunk?.type === 'chunk') for (const file of [...chunk.imports, name]) files.add(file);
       }
-      const links = [...shared].map((file) => `<link rel="modulepreload" href="../${file}">`).join('\n');
+      const links = [...files].map((file) => `<link rel="modulepreload" href="../${file}">`).join('\n');
       return html
         .replace('<style>', `${links}\n<style>`)
         .replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);

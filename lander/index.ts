@@ -13,6 +13,5 @@ const manager = new LanderManager();
 Object.assign(page, {
   lander: Object.assign(lander, {
     manager, stage, CreatRoleLogic, showScene,
-    cancelWorkerEvent: () => manager.preloader.cancelWorkerEvent(),
   }),
 });

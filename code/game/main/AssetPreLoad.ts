@@ -31,16 +31,9 @@ export class AssetPreLoad {
   /** Shows the entry screen while all that the game needs at once is loaded. */
   loadSecond(): void {
     const params = WebParam.Inst();
-    // The entry screen shows the same one.
+    // The entry screen shows it as soon as it is there; nothing waits for it.
     params.loaderBgImage ||= `res/img_loading_bg${Math.random() < 0.5 ? 1 : 2}.jpg`;
-    const background = LoadManager.Inst().load2DTexture(params.loaderBgImage);
-    const loaded = (): void => {
-      background.destroy(true, false);
-      this.loadGroup();
-    };
-    background.on(Events.complete, this, loaded);
-    // The game can be entered without it.
-    background.on(Events.error, this, loaded);
+    this.loadGroup();
   }
 
   /** What few will need at once, a while after the game has been entered. */

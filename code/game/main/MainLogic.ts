@@ -1,7 +1,6 @@
 import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
-import { page } from '#core/page';
 import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
@@ -76,6 +75,8 @@ export class MainLogic extends LogicBase {
   enterGame(): void {
     if (this._enterGame) return;
     this._enterGame = true;
+    // The login travels while the game's files do.
+    this.launch();
     this.openScene();
   }
 
@@ -156,20 +157,17 @@ export class MainLogic extends LogicBase {
     trace('loadSecond complete');
     TrackingManager.Inst().trackPV('mainlogic/loadSecond/end');
     this._assetPreLoad.cancelWorkerEvent();
-    page.lander?.cancelWorkerEvent?.();
     if (!Game.server) this.launch();
-    else if (!Game.player?.id) return;
-    else if (Game.firstLogin) this.loadFirstSights(() => this.enterMap());
-    else this.enterMap();
+    else if (Game.server.paused) this.enterMap();
     // Not before the first step: until then every file would delay it.
-    Common.evtMgr.listen('player_move_end', this._assetPreLoad, this._assetPreLoad.loadHideAssets, 1);
+    Common.evtMgr.listen('player_move_end', this, this.loadLater, 1);
   }
 
   /** The server has accepted the login. */
   override initLogin(): void {
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
-      // A role just created: what the server sends now waits for the tables.
+      // What the server sends now waits for the tables.
       Game.server.paused = true;
       this.enterGame();
     }
@@ -201,7 +199,13 @@ export class MainLogic extends LogicBase {
     logRoleLogin(id, playerName, server);
   }
 
-  private loadFirstSights(done: () => void): void {
+  /** What few see at once, and what a new role sees soon. */
+  private loadLater(): void {
+    if (Game.firstLogin) this.loadFirstSights();
+    this._assetPreLoad.loadHideAssets();
+  }
+
+  private loadFirstSights(): void {
     const loader = LoadManager.Inst();
     const session = Session.request();
     for (const [id, kind] of firstSights) {
@@ -210,10 +214,7 @@ export class MainLogic extends LogicBase {
       else Game.assetLoad?.loadActor(id, kind);
     }
     session.on(Events.error, this, (task: LoadTask) => session.skip(task));
-    session.on(Events.complete, this, () => {
-      session.destroy(true, false);
-      done();
-    });
+    session.on(Events.complete, this, () => session.destroy(true, false));
   }
 
   // ---- statistics of the page ----
