@@ -170,5 +170,7 @@ function readList(file: string): Record<string, PictureFacts> {
 const flat = (path: string): string => path.replace(/\//g, '_');
 
 function bytes(ending: string, body: Buffer | undefined): Answer | undefined {
-  return body && { type: types[ending] ?? 'application/octet-stream', body };
+  // Pictures keep the names that screens give them, whatever their format.
+  const isWebp = body?.toString('latin1', 8, 12) === 'WEBP';
+  return body && { type: isWebp ? 'image/webp' : (types[ending] ?? 'application/octet-stream'), body };
 }

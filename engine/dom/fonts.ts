@@ -6,12 +6,16 @@ const files = import.meta.glob<string>(
   { query: '?url', import: 'default', eager: true },
 );
 
-/** Loads the game's font. Texts are measured without it; until it is there they are drawn in another one. */
+/** Names in the world are painted in it, once; the page fetches the other weights when a text wants them. */
+const PAINTED = '700';
+
+/** Brings the game's font. Texts are measured without it; until it is there they are drawn in another one. */
 export async function loadFonts(): Promise<void> {
   const faces = Object.entries(files).map(([path, url]) => {
     const weight = /-(\d+)-normal/.exec(path)![1];
-    return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN });
+    return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN, display: 'swap' });
   });
   for (const face of faces) document.fonts.add(face);
-  await Promise.all(faces.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
+  const painted = faces.filter(({ weight }) => weight === PAINTED);
+  await Promise.all(painted.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
 }

@@ -56,7 +56,7 @@ export async function sendAnswer(request: IncomingMessage, response: ServerRespo
 const gzip = promisify(zip);
 const brotli = promisify(brotliCompress);
 /** Packed while somebody waits. */
-const quick = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
+const quick = { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } };
 /** Pictures and sounds are packed already. */
 const packable = /^(text|application\/(json|octet-stream)|model)/;
 
