@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
-import { defineConfig, type Plugin } from 'vite';
+import { gzipSync } from 'node:zlib';
+import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { scripts } from './tools/scripts.ts';
 
 const root = fileURLToPath(new URL('.', import.meta.url));
@@ -62,12 +63,13 @@ function versionRecord(): Plugin {
     transformIndexHtml(html, { bundle = {} }) {
       const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
       // All scripts of the start are asked for at once, in the order in which they run, not when the one before has been read.
-      const files = new Set<string>();
+      const files = new Map<string, number>();
       for (const name of [record.coreJs, record.landerJs, record.Bundle]) {
         const chunk = bundle[name];
-        if (chunk?.type === 'chunk') for (const file of [...chunk.imports, name]) files.add(file);
+        if (chunk?.type !== 'chunk') continue;
+        for (const file of [...chunk.imports, name]) files.set(file, gzipSync((bundle[file] as Rolldown.OutputChunk).code).length);
       }
-      const links = [...files].map((file) => `<link rel="modulepreload" href="../${file}">`).join('\n');
+      const links = [...files].map(([file, size]) => `<link rel="modulepreload" href="../${file}" data-size="${size}">`).join('\n');
       return html
         .replace('<style>', `${links}\n<style>`)
         .replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);

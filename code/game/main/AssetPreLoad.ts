@@ -15,7 +15,7 @@ import { PackageKind } from './AssetJson';
 import { startFault } from './page';
 
 const STAND_IN = EnumPath.BP_ACTORS.replace(/actors\/$/, '') + EnumPath.BP_REPLACE + EnumPath.SampleScene;
-/** A load of data, as opposed to pictures and figures. */
+/** A load of data, as opposed to pictures. */
 const DATA = 1;
 /** Where developers' pages find the names of all tables. */
 const TABLE_NAMES = `${EnumPath.DB_JSON}tables.${FileTag.json}`;
@@ -53,11 +53,10 @@ export class AssetPreLoad {
     const session = Session.request();
     if (Game.debug) this.loadPlainTables(session);
     else loader.loadZip(['res.edat', 'modules.edat'], this, this.unzip, session);
-    loader.loadMesh(STAND_IN, session);
     loader.loadTextureAtlas(Game.guiTheme.getProloadAtlas().map((name) => EnumPath.BP_ATLAS + name), session);
     session.on(Events.error, this, (task: LoadTask) => {
       if (task.resType === DATA) startFault(`${task.url} did not arrive`);
-      // A picture or figure more or less does not keep the player out.
+      // A picture more or less does not keep the player out.
       else session.skip(task);
     });
     session.on(Events.complete, this, () => this.groupLoaded(session));
@@ -65,12 +64,21 @@ export class AssetPreLoad {
   }
 
   private groupLoaded(session: Session): void {
-    const standIn = session.getTaskByRid(STAND_IN)?.content;
-    if (standIn instanceof Model) Common.cacheMgr.replaceRole = standIn;
-    // The launcher may have fetched the file already, for its own use and unread.
-    else if (standIn instanceof ArrayBuffer) Model.parse(standIn).then((model) => { Common.cacheMgr.replaceRole = model; }, console.error);
     session.destroy(true, false);
+    this.loadStandIn();
     Logics.mainLogic.loadSecondComplete(2);
+  }
+
+  /** It travels while the server lets the role onto the map. */
+  private loadStandIn(): void {
+    const session = LoadManager.Inst().loadMesh(STAND_IN);
+    session.on(Events.complete, this, () => {
+      const { content } = session.getTask(0)!;
+      session.destroy(true, false);
+      if (content instanceof Model) Common.cacheMgr.replaceRole = content;
+      // The launcher may have fetched the file already, for its own use and unread.
+      else if (content instanceof ArrayBuffer) Model.parse(content).then((model) => { Common.cacheMgr.replaceRole = model; }, console.error);
+    });
   }
 
   /** Developers' tables are a file each. */

@@ -14,10 +14,14 @@ const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
 /** Length of the bar that its head takes. */
 const HEAD = 20;
+/** Where on the bar each part of the way ends: it only ever grows. */
+const FILES = 0.6;
+const DATA = 0.8;
 
 /** The entry screen: first the game's files, then the first map. */
 export class EnterGameView extends EnterGameViewUI {
   private firstIsOver = false;
+  private reached = 0;
 
   constructor() {
     super();
@@ -39,6 +43,12 @@ export class EnterGameView extends EnterGameViewUI {
     session.on(Events.error, this, skip);
   }
 
+  /** A share of the way from one place on the bar to another. */
+  private advance(from: number, to: number, part: number): void {
+    this.reached = Math.max(this.reached, from + (to - from) * part);
+    this.setProgressBar(this.reached);
+  }
+
   /** From 0 to 1. */
   setProgressBar(part: number): void {
     const { __imgBar: bar } = this;
@@ -54,7 +64,6 @@ export class EnterGameView extends EnterGameViewUI {
     this.__imgBarBg.skin = LoadManager.addVersion('loading/jz1_img_jdbg.png');
     this.__imgFlower.skin = 'loading/jz1_img_lh.png';
     this.__imgLight.skin = 'loading/jz1_img_gd.png';
-    this.bg.skin = WebParam.Inst().loaderBgImage;
     this.tips.text = LOADING_FILES;
     this.setProgressBar(0);
     this.layOut();
@@ -84,24 +93,26 @@ export class EnterGameView extends EnterGameViewUI {
   }
 
   private onFirstProgress(part: number): void {
-    this.setProgressBar(part);
+    this.advance(0, FILES, part);
     Common.evtMgr.listen(shaderLoading, this, this.onDataProgress);
   }
 
   private onFirstComplete(session: Session): void {
     session.offAllCaller(this);
     this.firstIsOver = true;
+    // Only now: it would delay the files that the player waits for.
+    this.bg.skin = WebParam.Inst().loaderBgImage;
   }
 
   private onDataProgress(part: number): void {
     if (!this.firstIsOver) return;
-    this.setProgressBar(part);
+    this.advance(FILES, DATA, part);
     this.tips.text = LOADING_DATA;
   }
 
   private onMapProgress(part: number): void {
-    this.setProgressBar(part);
-    this.tips.text = `Đang tải game, tiến độ hiện tại: ${Math.round(part * 100)}%!`;
+    this.advance(DATA, 1, part);
+    this.tips.text = `Đang tải game, tiến độ hiện tại: ${Math.round(this.reached * 100)}%!`;
   }
 
   private onMapComplete(session: Session): void {
