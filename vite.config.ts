@@ -108,11 +108,11 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             // The boot loader waits for nothing else.
-            { name: 'shell', test: /[\\/]engine[\\/]NativeBridge/, priority: 5 },
+            { name: 'shell', test: /[\\/]engine[\\/](NativeBridge|worldCanvas)/, priority: 5 },
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]/, priority: 3 },
-            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|node_modules[\\/]howler[\\/]|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
+            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
           ],
         },
       },

@@ -1,4 +1,5 @@
 import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, WebGLRenderer, type Object3D, type Texture } from 'three';
+import { WORLD_CONTEXT } from '../worldCanvas';
 import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
 import type { World } from './World';
@@ -19,7 +20,7 @@ export class WorldRenderer {
   stageScale = 1;
 
   constructor(readonly canvas: HTMLCanvasElement, private readonly world: World) {
-    this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, powerPreference: 'high-performance' });
+    this.gl = new WebGLRenderer({ canvas, ...WORLD_CONTEXT });
     this.gl.autoClear = false;
     this.gl.info.autoReset = false;
     // Reading a shader's messages waits for the graphics card, a second at the start: only developers do.
@@ -51,6 +52,14 @@ export class WorldRenderer {
     const { render, memory, programs } = this.gl.info;
     return { calls: render.calls, triangles: render.triangles, geometries: memory.geometries, textures: memory.textures, programs: programs?.length ?? 0 };
   }
+
+  /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. */
+  prepare(shapes: Object3D): void {
+    this.prepared = shapes;
+    this.gl.compile(shapes, this.world.mapCamera.lens, this.world.scene3D.stage);
+  }
+  /** A program stays as long as somebody has it. */
+  protected prepared: Object3D | null = null;
 
   draw(): void {
     if (!this.width || !this.height) return;

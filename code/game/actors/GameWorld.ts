@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
@@ -31,6 +32,7 @@ export class GameWorld extends World {
     Common.blowScreen3D = world.layer(Game.blow3DSprite);
     stage.on(Events.resize, world, world.fitStage);
     world.fitStage();
+    world.renderer?.prepare(usualShapes());
     frames.onDraw(() => {
       if (Common.world === world) world.frame(frames.elapsed);
     });

@@ -11,6 +11,7 @@ import { Page } from '#engine/dom/Page';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { takeWorldCanvas } from '#engine/worldCanvas';
 import { GameWorld } from '../actors/GameWorld';
 import { AssetLoad } from '../cache/AssetLoad';
 import { Common } from '../Common';
@@ -92,7 +93,7 @@ export function gameInit(): void {
 
 /** The 3D world lies below the interface. Without a page, as in tests, it is not drawn. */
 function openWorld(): void {
-  const canvas = globalThis.document?.createElement('canvas');
+  const canvas = globalThis.document && takeWorldCanvas();
   if (canvas) Page.open().worldCanvas = canvas;
   try {
     GameWorld.open(canvas);
