@@ -111,7 +111,7 @@ export default defineConfig({
             { name: 'shell', test: /[\\/]engine[\\/](NativeBridge|worldCanvas)/, priority: 5 },
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
-            { name: 'three', test: /node_modules[\\/]three[\\/]/, priority: 3 },
+            { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },
             { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
           ],
         },
