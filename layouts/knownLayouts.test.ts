@@ -7,9 +7,9 @@ import type { SceneNode, SceneRecord } from '#engine/SceneRecord';
 import type { View } from '#engine/View';
 import { allLayouts } from '#layouts/all';
 import { inlineLayouts, knownLayouts, memberKinds } from './knownLayouts';
-import type { Entry } from './page/LayoutPage';
+import type { CatalogueEntry } from '../tools/layouts/compile';
 
-const built = JSON.parse(readFileSync(new URL('./.made/catalogue.json', import.meta.url), 'utf8')) as Entry[];
+const built = JSON.parse(readFileSync(new URL('./.made/catalogue.json', import.meta.url), 'utf8')) as CatalogueEntry[];
 
 test('layouts bear the names that others look for, and extend what their screens need', () => {
   const faults = built.flatMap(({ folder, name, base, source }) => {

@@ -5,9 +5,9 @@ import { testGame } from '#game/data/testGame';
 import { allLayouts } from '#layouts/all';
 import { fillSample } from './page/fillSample';
 import { findFaults } from './page/findFaults';
-import type { Entry } from './page/LayoutPage';
+import type { CatalogueEntry } from '../tools/layouts/compile';
 
-const entries = JSON.parse(readFileSync(new URL('./.made/catalogue.json', import.meta.url), 'utf8')) as Entry[];
+const entries = JSON.parse(readFileSync(new URL('./.made/catalogue.json', import.meta.url), 'utf8')) as CatalogueEntry[];
 
 // One test for all: a thousand of them would say no more.
 test('every layout has its members, inside the screen and beside each other', async () => {

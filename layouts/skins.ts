@@ -1,18 +1,10 @@
-/** A picture of the interface: its address, natural size and how it stretches. */
-export interface Skin {
+import type { PictureRecipe } from '../sandbox/pictures';
+
+/** A picture of the interface with its natural size; the local host paints it as a piece of the look, or as its name tells. */
+export interface Skin extends PictureRecipe {
   path: string;
   w: number;
-  /** Of the whole picture: states stand one below the other. */
   h: number;
-  states?: number;
-  /** Borders that keep their size, within one state: "top,right,bottom,left". */
-  slice?: string;
-  /** Piece of the look that the local host draws for it; else the name decides. */
-  piece?: string;
-  /** Which of the piece's states to show, for a picture that has only one. */
-  mark?: number;
-  /** Words on it. */
-  text?: string;
 }
 
 const button = (path: string, size: 's' | 'm' | 'l', colour: string): Skin => {

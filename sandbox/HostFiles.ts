@@ -8,7 +8,7 @@ import { modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { mapChoice, playedMaps } from './maps';
-import { pictures, type PictureFacts } from './pictures';
+import { pictures, type PictureRecipe } from './pictures';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
 
@@ -18,7 +18,7 @@ const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3
 
 /** The game's files: pictures, figures, maps, sounds, tables and packages, by their addresses. */
 export class HostFiles {
-  private listed: Record<string, PictureFacts> = {};
+  private listed: Record<string, PictureRecipe> = {};
   private listedAtMs = -1;
   /** Of all programs and tables that files are made from. */
   private readonly programs: string;
@@ -80,7 +80,7 @@ export class HostFiles {
     return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
   }
 
-  private facts(path: string): PictureFacts {
+  private facts(path: string): PictureRecipe {
     const functionId = /^activityicon(?:small)?\/icon-(\d+)\./.exec(path)?.[1];
     const text = functionId && this.tables.get<{ name: string }>('distribute')?.[Number(functionId)]?.name;
     // Layouts know the sizes best.
@@ -88,7 +88,7 @@ export class HostFiles {
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */
-  private list(): Record<string, PictureFacts> {
+  private list(): Record<string, PictureRecipe> {
     const file = join(this.root, 'layouts/.made/pictures.json');
     const changedMs = existsSync(file) ? statSync(file).mtimeMs : 0;
     if (changedMs !== this.listedAtMs) {
@@ -159,9 +159,9 @@ export class HostFiles {
   }
 }
 
-function readList(file: string): Record<string, PictureFacts> {
+function readList(file: string): Record<string, PictureRecipe> {
   try {
-    return JSON.parse(readFileSync(file, 'utf8')) as Record<string, PictureFacts>;
+    return JSON.parse(readFileSync(file, 'utf8')) as Record<string, PictureRecipe>;
   } catch (error) {
     throw new Error(`${file} cannot be read: ${(error as Error).message}. Run "npm run layouts".`);
   }

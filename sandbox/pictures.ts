@@ -1,16 +1,11 @@
+import type { PictureFacts } from '#engine/Picture';
 import type { Tone } from './art/look/pieces';
 
 /**
- * What is known of a picture. The layout compiler lists those that layouts name (`layouts/.made/pictures.json`); pictures
+ * What is known of a picture, and how the host paints it. The layout compiler lists those that layouts name (`layouts/.made/pictures.json`); pictures
  * that only code names stand below. For all others the name decides: `sandbox/art/look/sketches.ts`.
  */
-export interface PictureFacts {
-  w?: number;
-  /** Height of the whole picture: its states stand one below the other. */
-  h?: number;
-  states?: number;
-  /** Top, right, bottom, left, as widgets give it. */
-  slice?: string;
+export interface PictureRecipe extends PictureFacts {
   /** Words on the picture. */
   text?: string;
   emblem?: string;
@@ -24,7 +19,7 @@ export interface PictureFacts {
 const cellDigits = '0123456789BC+';
 const realms = ['Phàm Nhân', 'Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng'];
 
-export const pictures: Record<string, PictureFacts> = {
+export const pictures: Record<string, PictureRecipe> = {
   // Loading screens
   'loading/loading.png': { w: 440, h: 440, piece: 'ornament-drum' },
   'loading/jz1_img_jd.png': { w: 900, h: 14 },
@@ -132,11 +127,11 @@ export const pictures: Record<string, PictureFacts> = {
 };
 
 /** Words as pictures of one size. */
-function captions(folder: string, size: { w: number; h: number }, texts: Record<string, string>): Record<string, PictureFacts> {
+function captions(folder: string, size: { w: number; h: number }, texts: Record<string, string>): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`${folder}${name}.png`, { ...size, text }]));
 }
 
 /** Pictures that differ by a number, from 0 on. */
-function numbered(stem: string, count: number, facts: (number: number) => PictureFacts): Record<string, PictureFacts> {
+function numbered(stem: string, count: number, facts: (number: number) => PictureRecipe): Record<string, PictureRecipe> {
   return Object.fromEntries(Array.from({ length: count }, (_, i) => [`${stem}${i}.png`, facts(i)]));
 }

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { ItemPosition } from '#game/data/ItemPosition';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -10,7 +10,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
-import { EffectLogic } from './map/EffectLogic';
+import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';

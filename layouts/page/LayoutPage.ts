@@ -4,20 +4,14 @@ import { pictures } from '#engine/pictures';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { View } from '#engine/View';
-import { Player } from '#game/data/Player';
+import { Player } from '#game/player/Player';
 import { Game } from '#game/Game';
 import { startGame } from '#game/main/start';
 import { TipsBase } from '#game/ui/TipsBase';
 import { allLayouts } from '#layouts/all';
-import { fillSample, type CellClass, type LayoutFacts } from './fillSample';
+import type { CatalogueEntry } from '../../tools/layouts/compile';
+import { fillSample, type CellClass } from './fillSample';
 import { findFaults } from './findFaults';
-
-export interface Entry extends LayoutFacts {
-  folder: string;
-  name: string;
-  base: string;
-  source: string;
-}
 
 /** Where the list of names ends. */
 const LEFT = 270;
@@ -30,7 +24,7 @@ export class LayoutPage {
   /** Counts what was asked for: an older answer that comes late is dropped. */
   private turn = 0;
 
-  constructor(private readonly entries: readonly Entry[]) {
+  constructor(private readonly entries: readonly CatalogueEntry[]) {
     Page.open();
     startGame({});
     Game.player = new Player();
@@ -40,7 +34,7 @@ export class LayoutPage {
     stage.addChildAt(this.place, 0);
   }
 
-  keyOf({ folder, name }: Entry): string {
+  keyOf({ folder, name }: CatalogueEntry): string {
     return `${folder}.${name}`;
   }
 
@@ -98,7 +92,7 @@ export class LayoutPage {
     Graphics.of(this.place).drawRect(x - 12, y - 12, width + 24, height + 24, '#161c27');
   }
 
-  private async make(entry: Entry): Promise<View> {
+  private async make(entry: CatalogueEntry): Promise<View> {
     for (const shown of Object.values(entry.shows)) await this.loadCell(shown);
     const Layout = await allLayouts[this.keyOf(entry)]();
     const view = new Layout();

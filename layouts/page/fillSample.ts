@@ -9,17 +9,12 @@ import type { View } from '#engine/View';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
-
-/** What a page of layouts knows of one, from the compiler. */
-export interface LayoutFacts {
-  members: Readonly<Record<string, string>>;
-  shows: Readonly<Record<string, string>>;
-}
+import type { CatalogueEntry } from '../../tools/layouts/compile';
 
 export type CellClass = new () => Sprite;
 
 /** Fills the members of a layout with believable content, as its screen would; what the layout says itself stays. */
-export function fillSample(view: View, { members, shows }: LayoutFacts, cellOf: (layout: string) => CellClass | undefined): void {
+export function fillSample(view: View, { members, shows }: Pick<CatalogueEntry, 'members' | 'shows'>, cellOf: (layout: string) => CellClass | undefined): void {
   for (const [i, name] of Object.keys(members).entries()) {
     const member = (view as unknown as Record<string, Sprite | undefined>)[name];
     if (member instanceof List) fillList(member, cellOf(shows[name] ?? ''));

@@ -1,6 +1,7 @@
-import { LayoutPage, type Entry } from './LayoutPage';
+import type { CatalogueEntry } from '../../tools/layouts/compile';
+import { LayoutPage } from './LayoutPage';
 
-const entries = (await (await fetch('/layouts/.made/catalogue.json')).json()) as Entry[];
+const entries = (await (await fetch('/layouts/.made/catalogue.json')).json()) as CatalogueEntry[];
 const page = new LayoutPage(entries);
 const names = document.getElementById('names')!;
 const faults = document.getElementById('faults')!;

@@ -1,3 +1,4 @@
+import type { SkinChoice } from '../../tools/layouts/elements';
 import { Dot } from './Dot';
 import { Extras } from './Extras';
 import { rootOf, type Role, type Whole } from './roles';
@@ -11,7 +12,7 @@ interface TabRoles {
   label?: string;
   look?: 'tab' | 'sideTab' | 'edgeTab' | 'upTab';
   /** A picture of its own instead of the usual look. */
-  skin?: string;
+  skin?: SkinChoice;
   /** The button keeps its chosen look by itself. */
   keeps?: boolean;
 }

@@ -1,22 +1,13 @@
-import type { Attributes, Difference, Markup } from '../../tools/layouts/elements';
+import type { Attributes } from '../../tools/layouts/elements';
 import { spread } from '../../tools/layouts/place';
 
 /** The member that plays a part in a shared piece: "__btn", several "__labAtk __labDef", or a range "__item1..4". */
 export type Role = string;
 
 /** What every whole layout may say about itself beside its roles. */
-export interface Whole {
-  size?: readonly [width: number, height: number];
-  inline?: boolean;
-  binding?: string;
-  autoDestroyAtClosed?: boolean;
-  loads?: readonly string[];
-  /** What is different about single members: place, text, kind. */
-  members?: Readonly<Record<string, Difference>>;
+export interface Whole extends Partial<Pick<Attributes['view'], 'size' | 'inline' | 'binding' | 'autoDestroyAtClosed' | 'loads' | 'members' | 'children'>> {
   /** Further members, placed in one spare row by the kind that their names tell. */
   extra?: Role;
-  /** Anything else, above the rest. */
-  children?: Markup;
 }
 
 export function membersOf(role: Role | undefined): string[] {

@@ -1,4 +1,4 @@
-import type { Markup } from '#layout/jsx-runtime';
+import type { Markup } from '../../tools/layouts/elements';
 
 interface Pictures {
   folder: string;

@@ -1,5 +1,5 @@
-import { ItemResource } from '#game/data/ItemResource';
-import { itemTypeRow } from '#game/data/itemTables';
+import { ItemResource } from '#game/items/ItemResource';
+import { itemTypeRow } from '#game/items/itemTables';
 import { valuesOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { Reward } from '#game/ui/cell/showRewards';

@@ -1,6 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { itemTypes } from '#game/data/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
-import { dirname, join } from 'node:path';
+import { readFile, rm } from 'node:fs/promises';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
 const programs: Record<ArtKind, string> = { pictures: 'look', figures: 'figures', maps: 'maps', sounds: 'sounds' };
@@ -39,7 +40,7 @@ export class Art {
     let maker = this.makers.get(kind);
     if (!maker) this.makers.set(kind, (maker = new Maker(kind)));
     const made = await maker.make(order);
-    if (made) await keep(file, made);
+    if (made) keep(file, made);
     return made;
   }
 
@@ -62,12 +63,13 @@ export class Art {
   }
 }
 
-/** Writes a file whole or not at all, so that a host that ends meanwhile leaves no half piece. */
-async function keep(file: string, bytes: Buffer): Promise<void> {
-  await mkdir(dirname(file), { recursive: true });
-  const part = `${file}.${process.pid}.part`;
-  await writeFile(part, bytes);
-  await rename(part, file);
+/** A piece that cannot be kept is made again next time: the disk is full, or a newer host has just cleared the old pieces. */
+function keep(file: string, piece: Buffer): void {
+  try {
+    writeWhole(file, piece);
+  } catch (error) {
+    console.warn(`${file} is not kept: ${(error as Error).message}`);
+  }
 }
 
 /** Changes with any file of a folder of programs. */

@@ -1,4 +1,4 @@
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { VipCardType } from '#game/player/VipCardType';

@@ -1,5 +1,5 @@
-import { ItemPosition } from '#game/data/ItemPosition';
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';

@@ -1,4 +1,4 @@
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { record } from '#game/net/record';
 import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKLISTED, MOST_FRIENDS, Relation } from '#modules/friends/FriendsRecords';

@@ -1,4 +1,4 @@
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { batchEnd } from '#game/net/CrossServerRecords';
 import { rankList, rankRequest } from '#game/net/FeatureRecords';

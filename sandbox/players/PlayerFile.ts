@@ -1,5 +1,5 @@
-import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
@@ -28,10 +28,7 @@ interface Saved {
 
 const delayMs = 1000;
 
-/**
- * All players in one file. A change is written a second later, into a new file that then takes the old one's place:
- * whenever the host ends, the file is whole.
- */
+/** All players in one file. A change is written a second later; whenever the host ends, the file is whole. */
 export class PlayerFile {
   private readonly byAccount = new Map<string, SavedPlayer>();
   private readonly byName = new Map<string, SavedPlayer>();
@@ -100,13 +97,7 @@ export class PlayerFile {
     clearTimeout(this.timer);
     this.timer = undefined;
     const saved: Saved = { openedMs: this.openedMs, nextId: this.nextId, players: this.all() };
-    mkdirSync(dirname(this.file), { recursive: true });
-    const part = `${this.file}.part`;
-    const handle = openSync(part, 'w');
-    writeFileSync(handle, JSON.stringify(saved, null, 1));
-    fsyncSync(handle);
-    closeSync(handle);
-    renameSync(part, this.file);
+    writeWhole(this.file, JSON.stringify(saved, null, 1), { flush: true });
   }
 
   /** Saves what is still unsaved and ends. */

@@ -1,4 +1,4 @@
-import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
+import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 
 /** What a new role has. Money is plenty: this host is for trying things. */
 export const freshRole: Record<number, number> = {

@@ -1,6 +1,6 @@
-import { ItemPosition } from '#game/data/ItemPosition';
-import { ItemResource } from '#game/data/ItemResource';
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import type { ItemRow } from '../tables/itemtype';

@@ -1,4 +1,4 @@
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, monsterInView, roleAttributes } from '#game/net/WorldRecords';

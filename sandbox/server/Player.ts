@@ -1,4 +1,4 @@
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { actionAnswer, stringAnswer } from '#game/net/ActionRecords';
 import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';

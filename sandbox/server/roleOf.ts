@@ -1,4 +1,4 @@
-import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
+import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { roleRecord } from '#game/net/LoginRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 

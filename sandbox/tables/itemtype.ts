@@ -1,5 +1,5 @@
-import { ItemPosition } from '#game/data/ItemPosition';
-import type { itemTypes } from '#game/data/itemTables';
+import { ItemPosition } from '#game/items/ItemPosition';
+import type { itemTypes } from '#game/items/itemTables';
 import type { RowFor, Rows } from './Tables';
 
 export type ItemRow = RowFor<typeof itemTypes>;

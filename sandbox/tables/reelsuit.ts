@@ -1,5 +1,5 @@
-import { ItemPosition } from '#game/data/ItemPosition';
-import type { suits } from '#game/data/itemSums';
+import { ItemPosition } from '#game/items/ItemPosition';
+import type { suits } from '#game/items/itemSums';
 import type { RowFor, Rows } from './Tables';
 
 /** Suits of body gear: one for each make, from its plainest pieces. */

@@ -1,4 +1,4 @@
-import type { simulator } from '#game/actors/tables';
+import type { simulator } from '#game/actors/actorTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField } from '../maps';
 import type { RowFor, Rows } from './Tables';

@@ -1,5 +1,5 @@
-import type { privileges } from '#game/data/activationTables';
-import { ItemPosition } from '#game/data/ItemPosition';
+import type { privileges } from '#game/items/activationTables';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { RowFor, Rows } from './Tables';
 

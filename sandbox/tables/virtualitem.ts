@@ -1,4 +1,4 @@
-import type { virtualItems } from '#game/data/itemTables';
+import type { virtualItems } from '#game/items/itemTables';
 import type { RowFor, Rows } from './Tables';
 
 const list: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [

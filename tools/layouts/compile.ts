@@ -1,21 +1,28 @@
 // Compiles the layout sources, `layouts/<folder>/<Name>.tsx`, to the classes that screens extend. Only changed ones again;
-// a change of the shared parts or of this compiler does all. `--all` does so too.
+// a change of the shared parts or of this compiler does all. `--all` does so too. Several may run at once.
+import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
+import { text } from 'node:stream/consumers';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import type { PictureFacts } from '../../sandbox/pictures';
+import type { PictureRecipe } from '../../sandbox/pictures';
+import { writeWhole } from '../../sandbox/writeWhole';
 import { compileLayout, sharedPictures, type Layout } from './emit';
 import { flat, type Element, type Markup } from './jsx-runtime';
 
 /** A compiled layout as pages and checks need it. */
 export type CatalogueEntry = Pick<Layout, 'folder' | 'name' | 'base' | 'members' | 'shows'> & { source: string };
 
+/** What came of a source. It stands as long as the source and the classes are the same. */
 interface Kept {
-  hash: string;
+  source: string;
+  classes: string;
   layouts: CatalogueEntry[];
-  pictures: Record<string, PictureFacts>;
+  pictures: Record<string, PictureRecipe>;
 }
+
+type KeptSources = Record<string, Kept>;
 
 const root = fileURLToPath(new URL('../..', import.meta.url));
 const sources = join(root, 'layouts');
@@ -26,33 +33,29 @@ async function compileAll(): Promise<void> {
   const startMs = performance.now();
   const common = hash(...['parts', 'skins.ts'].flatMap((name) => filesOf(join(sources, name))), ...filesOf(join(root, 'tools/layouts')));
   const before = process.argv.includes('--all') ? undefined : readKept(common);
-  const kept: Record<string, Kept> = {};
-  const problems: string[] = [];
-  let compiled = 0;
-  for (const file of layoutSources()) {
+  const files = layoutSources();
+  const kept: KeptSources = {};
+  for (const file of files) {
     const source = relative(root, file);
-    const state = hash(file);
     const known = before?.[source];
-    if (known?.hash === state && known.layouts.every((layout) => existsSync(classFile(layout)))) {
-      kept[source] = known;
-      continue;
-    }
+    if (known?.source === hash(file) && known.classes === hash(...known.layouts.map(classFile))) kept[source] = known;
+  }
+  const changed = files.filter((file) => !kept[relative(root, file)]);
+  const types = changed.length ? typeFaults() : [];
+  const faults: string[] = [];
+  for (const file of changed) {
+    const source = relative(root, file);
     try {
-      const layouts = await compileSource(file, source);
-      compiled += layouts.length;
-      kept[source] = {
-        hash: state,
-        layouts: layouts.map(({ folder, name, base, members, shows }) => ({ folder, name, base, members, shows, source })),
-        pictures: Object.assign({}, ...layouts.map(({ pictures }) => pictures)) as Record<string, PictureFacts>,
-      };
+      kept[source] = await compileSource(file, source);
     } catch (error) {
-      problems.push(`${source}: ${error instanceof Error ? error.message : String(error)}`);
+      faults.push(error instanceof Error ? error.message : String(error));
     }
   }
   const entries = Object.values(kept).flatMap(({ layouts }) => layouts);
-  problems.push(...doubles(entries));
-  if (problems.length) {
-    for (const problem of problems) console.error(problem);
+  faults.push(...(await types));
+  if (!faults.length) faults.push(...doubles(entries), ...lostCells(entries));
+  if (faults.length) {
+    for (const fault of faults) console.error(fault);
     process.exit(1);
   }
   dropOld(new Set(entries.map(classFile)));
@@ -61,25 +64,34 @@ async function compileAll(): Promise<void> {
   write(join(made, 'catalogue.json'), JSON.stringify(entries, null, 1));
   write(join(made, 'all.ts'), allCode(entries));
   write(keptFile, JSON.stringify({ common, kept }));
-  console.log(`${entries.length} layouts, ${compiled} compiled in ${Math.round(performance.now() - startMs)} ms`);
+  console.log(`${entries.length} layouts, ${changed.length} sources compiled in ${Math.round(performance.now() - startMs)} ms`);
 }
 
-async function compileSource(file: string, source: string): Promise<Layout[]> {
+async function compileSource(file: string, source: string): Promise<Kept> {
+  const state = hash(file);
   const exported = (await import(pathToFileURL(file).href)) as Record<string, Markup>;
-  const folder = relative(sources, dirname(file));
   const own = file.slice(file.lastIndexOf('/') + 1, -'.tsx'.length);
-  return Object.entries(exported).map(([key, markup]) => {
+  const layouts = Object.entries(exported).map(([key, markup]) => {
     const name = key === 'default' ? own : key;
     const roots: Element[] = flat(markup);
-    if (roots.length !== 1) throw new Error(`${name} must be one element`);
-    try {
-      const layout = compileLayout(folder, name, roots[0], source);
-      write(classFile(layout), layout.code);
-      return layout;
-    } catch (error) {
-      throw new Error(`${name}: ${error instanceof Error ? error.message : String(error)}`, { cause: error });
-    }
+    if (roots.length !== 1) throw new Error(`${source}: ${name} must be one element`);
+    const layout = compileLayout(relative(sources, dirname(file)), name, roots[0], source);
+    write(classFile(layout), layout.code);
+    return layout;
   });
+  return {
+    source: state,
+    classes: hash(...layouts.map(classFile)),
+    layouts: layouts.map(({ folder, name, base, members, shows }) => ({ folder, name, base, members, shows, source })),
+    pictures: Object.assign({}, ...layouts.map(({ pictures }) => pictures)) as Record<string, PictureRecipe>,
+  };
+}
+
+/** Attributes that do not exist, and values that an attribute does not take: the type checker knows them all. */
+async function typeFaults(): Promise<string[]> {
+  const checker = spawn(process.execPath, [join(root, 'node_modules/typescript/bin/tsc'), '--noEmit', '--pretty', 'false', '-p', 'tools/layouts'], { cwd: root, stdio: ['ignore', 'pipe', 'inherit'] });
+  const faults = await text(checker.stdout);
+  return faults ? [faults.trimEnd()] : [];
 }
 
 function layoutSources(): string[] {
@@ -97,15 +109,16 @@ function filesOf(path: string): string[] {
     .flatMap((entry) => (entry.isDirectory() ? filesOf(join(path, entry.name)) : [join(path, entry.name)]));
 }
 
+/** Of all files together; a missing one counts too. */
 function hash(...files: string[]): string {
   const sum = createHash('sha1');
-  for (const file of files) sum.update(readFileSync(file));
+  for (const file of files) sum.update(existsSync(file) ? readFileSync(file) : '');
   return sum.digest('hex');
 }
 
-function readKept(common: string): Record<string, Kept> | undefined {
+function readKept(common: string): KeptSources | undefined {
   if (!existsSync(keptFile)) return undefined;
-  const known = JSON.parse(readFileSync(keptFile, 'utf8')) as { common: string; kept: Record<string, Kept> };
+  const known = JSON.parse(readFileSync(keptFile, 'utf8')) as { common: string; kept: KeptSources };
   return known.common === common ? known.kept : undefined;
 }
 
@@ -115,29 +128,32 @@ function classFile({ folder, name }: { folder: string; name: string }): string {
 
 /** Leaves a file alone that says the same already: watchers and builds go by its time. */
 function write(file: string, content: string): void {
-  if (existsSync(file) && readFileSync(file, 'utf8') === content) return;
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, content);
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== content) writeWhole(file, content);
 }
 
 function dropOld(wanted: ReadonlySet<string>): void {
-  if (!existsSync(made)) return;
-  for (const file of filesOf(made)) if (file.endsWith('UI.ts') && !wanted.has(file)) rmSync(file);
+  for (const file of filesOf(made)) if (file.endsWith('UI.ts') && !wanted.has(file)) rmSync(file, { force: true });
 }
+
+const keyOf = ({ folder, name }: CatalogueEntry): string => `${folder}.${name}`;
 
 function doubles(entries: readonly CatalogueEntry[]): string[] {
   const seen = new Map<string, string>();
-  return entries.flatMap(({ folder, name, source }) => {
-    const key = `${folder}.${name}`;
-    const other = seen.get(key);
-    seen.set(key, source);
-    return other ? [`${source}: ${name} is laid out in ${other} too`] : [];
+  return entries.flatMap((entry) => {
+    const other = seen.get(keyOf(entry));
+    seen.set(keyOf(entry), entry.source);
+    return other ? [`${entry.source}: ${entry.name} is laid out in ${other} too`] : [];
   });
 }
 
+function lostCells(entries: readonly CatalogueEntry[]): string[] {
+  const known = new Set(entries.map(keyOf));
+  return entries.flatMap(({ source, shows }) => Object.entries(shows).filter(([, cell]) => !known.has(cell)).map(([member, cell]) => `${source}: ${member} shows ${cell}, which no source lays out`));
+}
+
 /** Where layouts use one picture in several sizes, it is drawn in the largest. */
-function allPictures(kept: readonly Kept[]): Record<string, PictureFacts> {
-  const all: Record<string, PictureFacts> = sharedPictures();
+function allPictures(kept: readonly Kept[]): Record<string, PictureRecipe> {
+  const all: Record<string, PictureRecipe> = sharedPictures();
   for (const { pictures } of kept) {
     for (const [path, facts] of Object.entries(pictures)) {
       const known = all[path];

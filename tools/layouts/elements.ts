@@ -1,8 +1,12 @@
+import type { SkinName } from '../../layouts/skins';
+
 /** What a layout source may write. */
 export interface Element {
   tag: keyof Attributes;
   props: Readonly<Record<string, unknown>>;
   children: readonly Element[];
+  /** File and line. */
+  at?: string;
 }
 
 export type Markup = Element | readonly Markup[] | string | number | boolean | null | undefined;
@@ -45,9 +49,11 @@ export interface Common extends Place {
   children?: Markup;
 }
 
+/** One of the shared looks (`layouts/skins.ts`), a picture by its address ("vip/img_bg.png"), or "" for none. */
+export type SkinChoice = SkinName | (string & {});
+
 interface Skinned extends Common {
-  /** A picture ("vip/img_bg.png") or the name of a shared look (`layouts/skins.ts`). */
-  skin?: string;
+  skin?: SkinChoice;
   /** States or frames in the picture, one below the other. */
   states?: number;
   sizeGrid?: string;
@@ -170,7 +176,7 @@ export interface Attributes {
   group: Common;
   image: Skinned;
   /** A plain node; with `texture` it draws that picture. */
-  sprite: Common & { texture?: string; words?: string; emblem?: string };
+  sprite: Common & { texture?: SkinChoice; words?: string; emblem?: string };
   text: TextLook;
   label: TextLook;
   button: ButtonAttributes;
@@ -178,7 +184,7 @@ export interface Attributes {
   clip: Skinned & { clipY?: number; index?: number };
   bar: Skinned & { value?: number; fill?: 'gold' | 'jade' | 'red' | 'blue' | 'violet' };
   /** Stands on a field of its own; `skin=""` leaves that out. */
-  input: TextLook & { skin?: string; prompt?: string; restrict?: string; maxChars?: number };
+  input: TextLook & { skin?: SkinChoice; prompt?: string; restrict?: string; maxChars?: number };
   check: Common & { label?: string; selected?: boolean };
   slider: Common & { min?: number; max?: number; value?: number; tick?: number };
   tabs: Common & { labels?: string; look?: 'tab' | 'sideTab' | 'edgeTab'; gap?: number; down?: boolean };

@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs';
 import type { SceneAnimation, SceneNode, SceneRecord } from '../../engine/SceneRecord';
 import type { Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
-import type { PictureFacts } from '../../sandbox/pictures';
+import type { PictureRecipe } from '../../sandbox/pictures';
 import type { Animation, Difference, Element } from './elements';
+import { alike, faultIn } from './faultIn';
 import { bases, kinds, variants } from './kinds';
 import { each, placeAll, type Placed } from './place';
 
@@ -15,7 +16,7 @@ export interface Layout {
   base: string;
   record: SceneRecord;
   members: Record<string, string>;
-  pictures: Record<string, PictureFacts>;
+  pictures: Record<string, PictureRecipe>;
   /** Layouts that its lists show, by member, for pages with sample content. */
   shows: Record<string, string>;
   code: string;
@@ -23,9 +24,9 @@ export interface Layout {
 
 export function compileLayout(folder: string, name: string, root: Element, source: string): Layout {
   const base = bases[root.tag];
-  if (!base) throw new Error(`the outermost element is <${root.tag}>; it must be one of ${Object.keys(bases).join(', ')}`);
+  if (!base) throw faultIn(root, `cannot be the outermost element; that is one of ${Object.keys(bases).join(', ')}`);
   const [width, height] = (root.props.size as [number, number] | undefined) ?? [];
-  if (!width || !height) throw new Error('the layout has no size');
+  if (!width || !height) throw faultIn(root, 'has no size, which every layout needs: size={[width, height]}');
   const builder = new RecordBuilder();
   const child = placeAll(settle(root.children, root.props), { width, height }).map((placed) => builder.node(placed));
   const props: Record<string, unknown> = { width, height };
@@ -35,7 +36,9 @@ export function compileLayout(folder: string, name: string, root: Element, sourc
   const loads = (root.props.loads as string[] | undefined) ?? [];
   for (const path of loads) builder.pictures[path] ??= {};
   const record: SceneRecord = { type: base.type, props, compId: 2, child, loadList: [...new Set([...builder.shown, ...loads])], loadList3D: [] };
-  const animations = (root.props.animations as Animation[] | undefined)?.map((animation) => builder.animation(animation));
+  const animations = (root.props.animations as Animation[] | undefined)?.map((animation) => builder.animation(animation, root));
+  const lost = Object.keys((root.props.members as object | undefined) ?? {}).find((member) => !(member in builder.members));
+  if (lost) throw faultIn(root, `says what is different about ${lost}, which is none of its members: ${Object.keys(builder.members).join(', ')}`);
   if (animations) record.animations = animations;
   const layout = { folder: folder.replaceAll('/', '.'), name, base: base.type, record, members: builder.members, pictures: builder.pictures, shows: builder.shows };
   return { ...layout, code: writeClass(layout, root, builder, source) };
@@ -44,11 +47,11 @@ export function compileLayout(folder: string, name: string, root: Element, sourc
 /** Gives single members what the root says of them, and buttons their red dots. */
 function settle(elements: readonly Element[], root: Element['props']): Element[] {
   const { members = {}, inline } = root as { members?: Readonly<Record<string, Difference | undefined>>; inline?: boolean };
-  return elements.flatMap(each).map(({ tag, props, children }) => {
+  return elements.flatMap(each).map(({ tag, props, children, at }) => {
     const difference = members[props.var as string];
     const visible = difference?.visible ?? props.visible ?? (props.mark && !inline ? false : undefined);
-    const dot: Element[] = props.dot ? [{ tag: 'image', props: { var: props.dot, skin: 'dot', right: -8, y: -6, mark: true }, children: [] }] : [];
-    return { tag, props: { ...props, ...difference, visible }, children: settle([...children, ...dot], root) };
+    const dot: Element[] = props.dot ? [{ tag: 'image', props: { var: props.dot, skin: 'dot', right: -8, y: -6, mark: true }, children: [], at }] : [];
+    return { tag, at, props: { ...props, ...difference, visible }, children: settle([...children, ...dot], root) };
   });
 }
 
@@ -57,7 +60,7 @@ class RecordBuilder {
   readonly memberIds: Record<string, number> = {};
   readonly types = new Map<string, string>();
   readonly bound = new Set<string>();
-  readonly pictures: Record<string, PictureFacts> = {};
+  readonly pictures: Record<string, PictureRecipe> = {};
   readonly shows: Record<string, string> = {};
   readonly shown: string[] = [];
   private lastId = 2;
@@ -65,12 +68,12 @@ class RecordBuilder {
   node({ element, x, y, width, height, props, children }: Placed): SceneNode {
     const variant = element.props.as as Difference['as'];
     const kind = variant ? variants[variant] : kinds[element.tag];
-    if (!kind) throw new Error(`<${element.tag}> cannot stand inside a layout`);
+    if (!kind) throw faultIn(element, 'cannot stand inside a layout');
     const compId = ++this.lastId;
     const member = props.var as string | undefined;
     const runtime = (props.runtime as string | undefined) ?? kind.runtime;
     if (member) {
-      if (member in this.members) throw new Error(`two components are called ${member}`);
+      if (member in this.members) throw faultIn(element, 'is not the only one of that name in its layout');
       this.members[member] = kind.from[0];
       this.memberIds[member] = compId;
       this.types.set(kind.from[0], kind.from[1]);
@@ -104,14 +107,14 @@ class RecordBuilder {
     return node;
   }
 
-  animation({ name, tracks = [] }: Animation): SceneAnimation {
+  animation({ name, tracks = [] }: Animation, root: Element): SceneAnimation {
     this.members[name] = 'Timeline';
     this.types.set('Timeline', '#engine/Timeline');
     return {
       name,
       tracks: tracks.map(({ member, property, keys }) => {
         const compId = this.memberIds[member];
-        if (compId === undefined) throw new Error(`animation ${name} moves ${member}, which does not exist`);
+        if (compId === undefined) throw faultIn(root, `has an animation ${name} of ${member}, which is none of its members`);
         return { compId, property, keys: keys.map(([ms, value, ease]) => (ease ? { ms, value, ease } : { ms, value })) };
       }),
     };
@@ -123,7 +126,7 @@ class RecordBuilder {
     if (!this.shown.includes(path)) this.shown.push(path);
     if (shared.has(path)) return;
     const states = (element.props.states as number | undefined) ?? (element.tag === 'button' ? 3 : element.tag === 'clip' ? (props.clipY as number) : 1);
-    const facts: PictureFacts = (this.pictures[path] ??= {});
+    const facts: PictureRecipe = (this.pictures[path] ??= {});
     if (element.tag !== 'digits') {
       facts.w = Math.max(facts.w ?? 0, width);
       facts.h = Math.max(facts.h ?? 0, height * states);
@@ -136,13 +139,13 @@ class RecordBuilder {
     if (states > 1) facts.states = states;
     if (props.sizeGrid) facts.slice = props.sizeGrid as string;
     if (element.props.words) facts.text = element.props.words as string;
-    if (element.props.emblem) facts.emblem = knownEmblem(element.props.emblem as string);
+    if (element.props.emblem) facts.emblem = knownEmblem(element);
   }
 }
 
 const shared = new Set(Object.values(skins as Record<string, Skin>).map(({ path }) => path));
 
-export function sharedPictures(): Record<string, PictureFacts> {
+export function sharedPictures(): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.values(skins as Record<string, Skin>).map(({ path, ...facts }) => [path, facts]));
 }
 
@@ -180,10 +183,9 @@ REG('ui.modules.${folder}.${className}', ${className});
 let emblems: readonly string[] | undefined;
 
 /** An emblem that the local host can paint; else its name and those like it are told. */
-function knownEmblem(name: string): string {
+function knownEmblem(element: Element): string {
+  const name = element.props.emblem as string;
   emblems ??= Object.keys(JSON.parse(readFileSync(new URL('../../sandbox/art/look/emblems.json', import.meta.url), 'utf8')) as object);
   if (emblems.includes(name)) return name;
-  const words = name.split('-');
-  const like = emblems.filter((emblem) => words.some((word) => emblem.includes(word.slice(0, 4))));
-  throw new Error(`there is no emblem "${name}"; there are ${(like.length ? like : emblems).join(', ')}`);
+  throw faultIn(element, `has the emblem "${name}", which does not exist; there are ${alike(name, emblems)}`);
 }

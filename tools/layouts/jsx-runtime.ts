@@ -1,16 +1,19 @@
 // The JSX of layout sources. It runs when layouts are compiled, never in the game: an element is a plain record.
+import { relative } from 'node:path';
 import type { Attributes, Element, Markup } from './elements';
 
 export type { Element, Markup } from './elements';
 
 type Part<P> = (props: P) => Markup;
 
-export function jsx(type: string | Part<Record<string, unknown>>, { children, ...props }: { children?: Markup } & Record<string, unknown>): Markup {
+/** Sources are compiled with their places, so that a fault can name its line. */
+export function jsxDEV(
+  type: string | Part<Record<string, unknown>>, { children, ...props }: { children?: Markup } & Record<string, unknown>,
+  _key: unknown, _isStatic: boolean, { fileName, lineNumber }: { fileName: string; lineNumber: number },
+): Markup {
   if (typeof type === 'function') return type({ ...props, children });
-  return { tag: type as Element['tag'], props, children: flat(children) };
+  return { tag: type as Element['tag'], props, children: flat(children), at: `${relative('.', fileName)}:${lineNumber}` };
 }
-
-export { jsx as jsxs, jsx as jsxDEV };
 
 export function Fragment({ children }: { children?: Markup }): Markup {
   return flat(children);

@@ -1,4 +1,5 @@
 import { skins, type Skin } from '../../layouts/skins';
+import { alike, faultIn } from './faultIn';
 import { kinds } from './kinds';
 import type { ButtonLook, Element, TextKind } from './elements';
 import { estimateText, textKinds } from './texts';
@@ -53,7 +54,7 @@ function place(element: Element, box: Box): Placed[] {
   if (element.tag === 'input' && props.skin !== '') {
     // The field's ground is a picture of its own; the text stands a little inside.
     const { skin = skins.field.path, ...text } = props;
-    const ground: Element = { tag: 'image', props: { skin }, children: [] };
+    const ground: Element = { tag: 'image', props: { skin }, children: [], at: element.at };
     const inner = { x: box.x + 12, y: box.y, width: box.width - 24, height: box.height };
     return [{ element: ground, ...box, props: { skin }, children: [] }, { element, ...inner, props: text, children: [] }];
   }
@@ -182,12 +183,9 @@ export function skinOf(skin: unknown): Skin | undefined {
   return typeof skin === 'string' && Object.hasOwn(skins, skin) ? skins[skin as keyof typeof skins] : undefined;
 }
 
-type WholeLook = 'tab' | 'sideTab' | 'edgeTab' | 'upTab' | 'close' | 'arrow';
-
 /** Looks that come in one size. */
-function isWhole(look: unknown): look is WholeLook {
-  return look === 'tab' || look === 'sideTab' || look === 'edgeTab' || look === 'upTab' || look === 'close' || look === 'arrow';
-}
+const wholeLooks = ['tab', 'sideTab', 'edgeTab', 'upTab', 'close', 'arrow'] as const;
+const isWhole = (look: unknown): look is (typeof wholeLooks)[number] => wholeLooks.includes(look as 'tab');
 
 function buttonSkin(props: Props, { width, height }: { width: number; height: number }): Skin | undefined {
   if (props.skin !== undefined) return skinOf(props.skin);
@@ -219,6 +217,7 @@ const notProperties = new Set([
 /** Turns looks into properties; may add components of its own, as a button's red dot. */
 function dress(element: Element, box: Box): { props: Record<string, unknown>; children: Element[] } {
   const { tag, props } = element;
+  checkPictures(element);
   const own: Record<string, unknown> = {};
   for (const name in props) if (!notProperties.has(name) && props[name] !== undefined) own[name] = props[name];
   const skin = tag === 'button' ? buttonSkin(props, box) : skinOf(props.skin);
@@ -275,7 +274,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       const [spaceX, spaceY] = gaps(props.gap);
       Object.assign(own, { repeatX: number(props.columns), repeatY: props.scroll ? undefined : number(props.rows), spaceX, spaceY });
       if (props.scroll) own.vScrollBarSkin = props.scroll === 'hidden' ? '' : skins.scroll.path;
-      if (props.items) children.push({ tag: 'item', props: { name: 'render', size: [64, 64] }, children: [] });
+      if (props.items) children.push({ tag: 'item', props: { name: 'render', size: [64, 64] }, children: [], at: element.at });
       break;
     }
     case 'panel':
@@ -284,4 +283,11 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
   }
   for (const name in own) if (own[name] === undefined) delete own[name];
   return { props: own, children };
+}
+
+function checkPictures(element: Element): void {
+  for (const picture of [element.props.skin, element.props.texture]) {
+    if (typeof picture !== 'string' || !picture || skinOf(picture) || /\.(png|jpg)$/.test(picture)) continue;
+    throw faultIn(element, `shows "${picture}", which is neither a picture ("vip/img_bg.png") nor a shared look: ${alike(picture, Object.keys(skins))}`);
+  }
 }

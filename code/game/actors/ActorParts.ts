@@ -19,7 +19,6 @@ export interface RoleTitle {
 
 /** What an actor fights with: the skills that play on it, its hurts and the numbers over it. */
 export interface Fighter {
-  showPopText(flags: number, value: number, direction: number): void;
   removeAllMagicEffect(): void;
   /** A number or word that rises from the actor: what kind of hurt, how much, to which side. */
   showPopText(flags: number, value: number, direction: number): void;

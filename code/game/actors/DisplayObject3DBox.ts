@@ -12,7 +12,7 @@ import { Moshen } from './Moshen';
 import { Mount } from './Mount';
 import { NpcMonster } from './NpcMonster';
 import { PlayerRole } from './PlayerRole';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './tables';
+import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
 import { Weapon } from './Weapon';
 import { Wing } from './Wing';
 

@@ -1,7 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
 import { Follower } from './Follower';
 import type { PlayerBase } from './PlayerBase';
-import { rareanimalstype } from './tables';
+import { rareanimalstype } from './actorTables';
 
 /** A god beast. */
 export class GodAnm extends Follower {

@@ -1,5 +1,5 @@
 import { frames } from '#engine/frames';
-import { skinunreal, windthunderswordtype } from './tables';
+import { skinunreal, windthunderswordtype } from './actorTables';
 import { WornActor } from './WornActor';
 
 /** Weapon skins below this stand in a table of their own. */

@@ -3,7 +3,7 @@ import { Follower } from './Follower';
 import type { ActName } from './names/ActName';
 import { MoshenName } from './names/MoshenName';
 import type { PlayerBase } from './PlayerBase';
-import { demongodtype } from './tables';
+import { demongodtype } from './actorTables';
 
 /** A demon god. */
 export class Moshen extends Follower {

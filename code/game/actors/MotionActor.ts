@@ -1,12 +1,10 @@
 import type { Animator } from '#engine/world/Animator';
 import type { ModelInstance } from '#engine/world/ModelInstance';
 import { Logics } from '#game/Logics';
+import { StatusType } from '#game/status/StatusType';
 import { Actor } from './Actor';
 import { EnumAction } from './EnumAction';
 import { EnumGame } from './EnumGame';
-
-/** While it lasts, whatever an actor is asked to do, it lies dead. */
-const STATUS_DEAD = 19;
 
 /** An actor that plays named actions. */
 export class MotionActor extends Actor {
@@ -66,7 +64,7 @@ export class MotionActor extends Actor {
       if (suspend) this._suspendAction = action;
       return;
     }
-    const wanted = Logics.statusLogic?.hasStatus(this.id, STATUS_DEAD) ? EnumAction.ACTION_DIE : action;
+    const wanted = Logics.statusLogic?.hasStatus(this.id, StatusType.fallen) ? EnumAction.ACTION_DIE : action;
     if (wanted === EnumAction.ACTION_DIE && this._currentAction === EnumAction.ACTION_DIE) return;
     if (wanted === EnumAction.ACTION_HURT && this._currentAction !== EnumAction.ACTION_STAND) return;
     this.changeAction(this.actionFilter(wanted));

@@ -3,7 +3,7 @@ import { EnumActor } from '#core/EnumActor';
 import type { Node3D } from '#engine/world/Node3D';
 import { Common } from '#game/Common';
 import { MoveActor } from './MoveActor';
-import { skinunreal } from './tables';
+import { skinunreal } from './actorTables';
 
 /** Whom a mount carries. */
 export interface Rider {

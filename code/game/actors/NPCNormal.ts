@@ -7,7 +7,7 @@ import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { npc } from './tables';
+import { npcs } from './actorTables';
 
 /** The swallowing of an NPC has ended. */
 export const SWALLOW_COMPLETE = named<[npc: NPCNormal]>('lingkun_swallow_ani_complete');
@@ -20,7 +20,7 @@ export class NPCNormal extends MoveActor {
   isPlayHideAction = false;
   /** Shows the effect over its head. */
   needshowTitle = false;
-  protected _npc: RowOf<typeof npc> | undefined;
+  protected _npc: RowOf<typeof npcs> | undefined;
 
   constructor() {
     super();
@@ -34,7 +34,7 @@ export class NPCNormal extends MoveActor {
   override load(): void {
     super.load();
     this.colliderEnabled = true;
-    this._npc = npc.row(this.typeId);
+    this._npc = npcs.row(this.typeId);
   }
 
   protected override updateReady(): void {

@@ -1,5 +1,5 @@
 import { EnumActor } from '#core/EnumActor';
-import { skinunreal } from './tables';
+import { skinunreal } from './actorTables';
 import { WornActor } from './WornActor';
 
 /** Wings on a role's back, or alone in a panel. */

@@ -1,7 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
 import { Follower } from './Follower';
 import type { PlayerBase } from './PlayerBase';
-import { yinyangwinglevel } from './tables';
+import { yinyangwinglevel } from './actorTables';
 
 /** A war soul. It keeps closer than the others. */
 export class WuHun extends Follower {

@@ -1,6 +1,3 @@
-import { EventManager } from '#core/EventManager';
-import { LoadManager } from '#core/LoadManager';
-import { TimerManager } from '#core/TimerManager';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
@@ -13,6 +10,7 @@ import type { ModelSource } from '#engine/world/MeshCache';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { joinCore } from '#game/main/core';
 import { vi } from 'vitest';
 import { ActorManager } from './ActorManager';
 import { effectLook } from './effectLook';
@@ -51,9 +49,7 @@ export class TestWorld {
 
   constructor(tables: Record<string, Record<number, object>> = {}, logics: Record<string, object> = {}) {
     vi.useFakeTimers({ now: Date.UTC(2026, 0, 1) });
-    Common.timMgr = TimerManager.Inst();
-    Common.evtMgr = EventManager.Inst();
-    Common.ldrMgr = LoadManager.Inst();
+    joinCore();
     Object.assign(Game, { jsons: tables });
     Object.assign(Logics, {
       statusLogic: { hasStatus: () => false },

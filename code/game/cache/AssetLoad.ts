@@ -69,7 +69,7 @@ export class AssetLoad {
 
   /** One square of a map's ground. */
   loadMapTile(map: number, column: number, row: number, isPng = false): MapTileTask {
-    return new MapTileTask(`${EnumPath.BP_MAP}${map}/${column}_${row}.${isPng ? FileTag.png : FileTag.jpg}`).start();
+    return new MapTileTask(tilePath(map, column, row, isPng ? FileTag.png : FileTag.jpg)).start();
   }
 
   /** What a map cannot be entered without. `single` runs on the caller with each file. */

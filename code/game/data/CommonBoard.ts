@@ -4,7 +4,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
-import { ItemPosition } from './ItemPosition';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { published, type PublishedName, type PublishedValues } from './published';
 
 /** The kind of unlock conditions that compares the power of single lines. */

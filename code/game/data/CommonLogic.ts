@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinunreal } from '#game/actors/tables';
+import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -12,11 +12,12 @@ import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
-import { lineAt } from './equipLines';
+import { lineAt } from '#game/items/equipLines';
 import { GameFunNumber } from './GameFunNumber';
-import { Item } from './Item';
-import { ItemPosition as P } from './ItemPosition';
-import { itemTypes } from './itemTables';
+import { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
+import { StatusType } from '#game/status/StatusType';
 import { StringTable } from './StringTable';
 import { maybeNum, num, table } from './table';
 
@@ -41,9 +42,6 @@ export const VLPRIVILEGE = {
   VALDORPRIVILEGEEFFECT_Privilege1122: 1122,
 } as const;
 
-const STATUS_DEAD = 201;
-/** Raises maximum life by its parameter, in 1/10000. */
-const STATUS_MORE_LIFE = 555;
 const BEAST_SKILLS = 5;
 /** Boss families from this place on always come first for the helper. */
 const HELPER_FIRST = 8;
@@ -84,7 +82,7 @@ export class CommonLogic extends CommonConditions {
     const { player } = Game;
     const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
     const raised = Math.floor(base * (1 + this.xinFaLifePre / 10_000));
-    const status = Logics.statusLogic.getStatus(player.id, STATUS_MORE_LIFE);
+    const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
     return status ? Math.floor(raised * (1 + status.param / 10_000)) : raised;
   }
 
@@ -94,7 +92,7 @@ export class CommonLogic extends CommonConditions {
 
   /** The role has died: shows how it comes back. */
   fuhuo(info: DeathInfo): void {
-    if (!Logics.statusLogic.hasStatus(Game.player.id, STATUS_DEAD)) return;
+    if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)) return;
     const { mapId } = Logics.mapLogic;
     if (mapId >= MapIdConst.HEPINGJINGYING_ONE && mapId <= MapIdConst.HEPINGJINGYING_THREE) {
       const shown: DeathInfo = { autoreborntime: 5, punishtime: 5, isHpjy: true, hpjyDropItem: Math.max(this.hpjyDropItem, 0) };

@@ -1,6 +1,6 @@
 import { attributes } from './attributes';
-import { lineAt } from './equipLines';
-import { ItemPosition as P } from './ItemPosition';
+import { lineAt } from '#game/items/equipLines';
+import { ItemPosition as P } from '#game/items/ItemPosition';
 import { PropertyEnum } from './PropertyEnum';
 
 export interface PropertyText {

@@ -1,13 +1,12 @@
 import type { EName } from '#core/EName';
 import { EventManager } from '#core/EventManager';
-import { TimerManager } from '#core/TimerManager';
-import { WebParam } from '#core/WebParam';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { logicList } from '#game/logicList';
 import { Logics } from '#game/Logics';
-import { Item } from './Item';
-import { Player } from './Player';
+import { joinCore } from '#game/main/core';
+import { Item } from '#game/items/Item';
+import { Player } from '#game/player/Player';
 
 /** What the client asked of the server, and which shared screens it opened: name, then values. */
 export const asked: unknown[][] = [];
@@ -22,13 +21,13 @@ function recorder(): never {
 /** For tests: the game's registries with a role in them, its logics made, and the tables given. */
 export function testGame(tables: Record<string, Record<number, object>> = {}): Player {
   asked.length = 0;
+  joinCore();
   // A bus of its own: the logics of an earlier test no longer hear anything.
   Common.evtMgr = new EventManager();
-  Common.timMgr = TimerManager.Inst();
   Common.dlgMgr = recorder();
   Common.moduleMgr = recorder();
   Object.assign(Game, {
-    jsons: tables, player: undefined, webParam: WebParam.Inst(),
+    jsons: tables, player: undefined,
     commander: { msgAction: recorder(), item: recorder(), utilCommon: recorder() },
     buyDirect: (...values: unknown[]) => void asked.push(['buyDirect', ...values]),
   });

@@ -8,8 +8,8 @@ import { XByteArray } from '#game/net/XByteArray';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { AttributeAggregate } from './AttributeAggregate';
 import { BaseAttribute, type Joining } from './BaseAttribute';
-import { Player } from './Player';
-import { PlayerAttrib as Key } from './PlayerAttrib';
+import { Player } from '#game/player/Player';
+import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { PropertyEnum as P } from './PropertyEnum';
 import { heard, testGame, wear } from './testGame';
 

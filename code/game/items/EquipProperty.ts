@@ -1,9 +1,9 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import type { Item } from '#game/data/Item';
-import { ItemPosition as P } from '#game/data/ItemPosition';
-import { itemTypes } from '#game/data/itemTables';
-import { suits } from '#game/data/itemSums';
+import type { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+import { itemTypes } from './itemTables';
+import { suits } from './itemSums';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { num, table } from '#game/data/table';
 import type { WornItems } from './WornItems';

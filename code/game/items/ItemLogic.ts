@@ -1,10 +1,10 @@
 import { Common } from '#game/Common';
 import { EProperty } from '#game/data/attributes';
-import { allAttributes, lineAt, mainAttribute } from '#game/data/equipLines';
-import { Item } from '#game/data/Item';
-import { ItemEvents } from '#game/data/ItemEvents';
-import { ItemPosition } from '#game/data/ItemPosition';
-import { MEDECINE } from '#game/data/MEDECINE';
+import { allAttributes, lineAt, mainAttribute } from './equipLines';
+import { Item } from './Item';
+import { ItemEvents } from './ItemEvents';
+import { ItemPosition } from './ItemPosition';
+import { MEDECINE } from './MEDECINE';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';

@@ -1,4 +1,4 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from './Item';
 
 /** What lies in a pack or storage, by item id. */
 export class PackItems {

@@ -1,4 +1,4 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from './Item';
 
 /** What a role wears, by position. */
 export class WornItems {

@@ -1,4 +1,4 @@
-import { WordFilter } from '#core/WordFilter';
+import { Game } from '#game/Game';
 import { checkTables } from '../data/table';
 import { Logics } from '../Logics';
 
@@ -44,8 +44,8 @@ export class AssetJson {
 
   /** The word list, as a list or as one text with "|" between the words. */
   setWords(content: unknown): void {
-    if (Array.isArray(content)) WordFilter.Inst().init2(content.map((word) => String(word).trim()));
-    else if (typeof content === 'string') WordFilter.Inst().init(content);
+    if (Array.isArray(content)) Game.wordFilter.init2(content.map((word) => String(word).trim()));
+    else if (typeof content === 'string') Game.wordFilter.init(content);
     else throw new TypeError('the word list is neither a list nor a text');
   }
 

@@ -1,11 +1,8 @@
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
-import { LoadManager } from '#core/LoadManager';
 import { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import type { UnzippedFile } from '#core/unzipPackage';
-import { WebParam } from '#core/WebParam';
-import { WorkerMain } from '#core/WorkerMain';
 import { Events } from '#engine/Events';
 import { Model } from '#engine/world/Model';
 import { Common } from '../Common';
@@ -22,7 +19,7 @@ const TABLE_NAMES = `${EnumPath.DB_JSON}tables.${FileTag.json}`;
 
 /** The second stage of loading: tables, the figure that stands in for others, and the first atlases. */
 export class AssetPreLoad {
-  private readonly worker = WorkerMain.Inst();
+  private readonly worker = Game.worker;
 
   constructor() {
     this.worker.on('workerData', this, this.onWorkerData);
@@ -30,7 +27,7 @@ export class AssetPreLoad {
 
   /** Shows the entry screen while all that the game needs at once is loaded. */
   loadSecond(): void {
-    const params = WebParam.Inst();
+    const params = Game.webParam;
     // The entry screen shows it as soon as it is there; nothing waits for it.
     params.loaderBgImage ||= `res/img_loading_bg${Math.random() < 0.5 ? 1 : 2}.jpg`;
     this.loadGroup();
@@ -38,8 +35,8 @@ export class AssetPreLoad {
 
   /** What few will need at once, a while after the game has been entered. */
   loadHideAssets(): void {
-    const session = LoadManager.Inst().loadTextureAtlas(Game.guiTheme.getHideLoadAtlas().map((name) => EnumPath.BP_ATLAS + name));
-    LoadManager.Inst().load2DTexture(Game.guiTheme.getHideLoadBigImg(), session);
+    const session = Common.ldrMgr.loadTextureAtlas(Game.guiTheme.getHideLoadAtlas().map((name) => EnumPath.BP_ATLAS + name));
+    Common.ldrMgr.load2DTexture(Game.guiTheme.getHideLoadBigImg(), session);
     session.on(Events.error, this, (task: LoadTask) => session.skip(task));
     session.on(Events.complete, this, () => session.destroy(true, false));
   }
@@ -49,7 +46,7 @@ export class AssetPreLoad {
   }
 
   private loadGroup(): void {
-    const loader = LoadManager.Inst();
+    const loader = Common.ldrMgr;
     const session = Session.request();
     if (Game.debug) this.loadPlainTables(session);
     else loader.loadZip(['res.edat', 'modules.edat'], this, this.unzip, session);
@@ -71,7 +68,7 @@ export class AssetPreLoad {
 
   /** It travels while the server lets the role onto the map. */
   private loadStandIn(): void {
-    const session = LoadManager.Inst().loadMesh(STAND_IN);
+    const session = Common.ldrMgr.loadMesh(STAND_IN);
     session.on(Events.complete, this, () => {
       const { content } = session.getTask(0)!;
       session.destroy(true, false);
@@ -83,7 +80,7 @@ export class AssetPreLoad {
 
   /** Developers' tables are a file each. */
   private loadPlainTables(session: Session): void {
-    const loader = LoadManager.Inst();
+    const loader = Common.ldrMgr;
     loader.loadJson(TABLE_NAMES, this, (list: LoadTask) => {
       Game.jsons.setNames(list.content as string[]);
       const paths = Game.jsons.getJson().map((name) => `${EnumPath.DB_JSON}${name}.${FileTag.json}`);

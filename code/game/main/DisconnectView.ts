@@ -1,8 +1,8 @@
-import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { DisConnectViewUI } from '#layouts/loading/DisConnectViewUI';
+import { Game } from '#game/Game';
 import { centerOnPage, veil } from './cover';
 import { forceReload, gotoURL } from './page';
 
@@ -16,7 +16,7 @@ export class DisconnectView extends DisConnectViewUI {
     this.layOut();
     this.__btnUpdate.on(Events.click, this, this.reload);
     this.__btnUrl.on(Events.click, this, this.openSite);
-    this.__btnUrl.visible = WebParam.Inst().website_url !== '';
+    this.__btnUrl.visible = Game.webParam.website_url !== '';
     stage.on(Events.resize, this, this.layOut);
   }
 
@@ -34,7 +34,7 @@ export class DisconnectView extends DisConnectViewUI {
   }
 
   private openSite(): void {
-    gotoURL(WebParam.Inst().website_url);
+    gotoURL(Game.webParam.website_url);
     this.removeSelf();
   }
 

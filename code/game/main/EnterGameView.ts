@@ -1,7 +1,6 @@
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
-import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
@@ -101,7 +100,7 @@ export class EnterGameView extends EnterGameViewUI {
     session.offAllCaller(this);
     this.firstIsOver = true;
     // Only now: it would delay the files that the player waits for.
-    this.bg.skin = WebParam.Inst().loaderBgImage;
+    this.bg.skin = Game.webParam.loaderBgImage;
   }
 
   private onDataProgress(part: number): void {

@@ -1,6 +1,4 @@
 import { StartEvent } from '#core/StartEvent';
-import { TrackingManager } from '#core/TrackingManager';
-import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -45,8 +43,8 @@ export class ErrorLogic extends LogicBase {
   onFatalError(cause: string): void {
     Game.server?.close();
     Logics.execute(WorldEvent.onServerClose);
-    if (cause === 'Disconnect') trace(`Server Disconnect: ${WebParam.Inst().isRemoting}`);
-    else TrackingManager.Inst().trackInTime('fatal', cause);
+    if (cause === 'Disconnect') trace(`Server Disconnect: ${Game.webParam.isRemoting}`);
+    else Common.trackMgr.trackInTime('fatal', cause);
     if (this.isProtectedTime) {
       this.showDisconnect();
       return;
@@ -67,7 +65,7 @@ export class ErrorLogic extends LogicBase {
     if (this.nomoreReconnect) {
       this.removeReconnectPanel();
       this.showDisconnect();
-      TrackingManager.Inst().trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
+      Common.trackMgr.trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
     } else if (this.isReConnect) Logics.mainLogic.reconnect();
   }
 

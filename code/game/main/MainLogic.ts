@@ -1,11 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
-import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
-import { TimerManager } from '#core/TimerManager';
-import { TrackingManager } from '#core/TrackingManager';
-import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { Common } from '../Common';
 import { maybeNum, num, table, text } from '../data/table';
@@ -86,7 +82,7 @@ export class MainLogic extends LogicBase {
   // ---- connection ----
 
   launch(kind = 0): void {
-    const track = TrackingManager.Inst();
+    const track = Common.trackMgr;
     if (kind === Connect.first && !Game.server) {
       track.trackEvent(10005, '创建连接，开始登录游戏', `登录时间：${Date.now()}`);
       Game.commander ??= new Commander();
@@ -99,9 +95,9 @@ export class MainLogic extends LogicBase {
 
   /** One attempt to come back: closes what still stands, or logs in again over HTTP. */
   reconnect(): void {
-    const track = TrackingManager.Inst();
+    const track = Common.trackMgr;
     if (Game.server?.connected) {
-      track.trackEvent(10006, '自动重连', `socket对象已链接，关闭sever,返回的错误码是：${WebParam.Inst().roleCode}, time =${Date.now()}`);
+      track.trackEvent(10006, '自动重连', `socket对象已链接，关闭sever,返回的错误码是：${Game.webParam.roleCode}, time =${Date.now()}`);
       Game.server.close();
       return;
     }
@@ -112,7 +108,7 @@ export class MainLogic extends LogicBase {
 
   /** Creates a role over the game connection; without one the request waits for it. */
   sendCreatRole(request: [name: string, sex: string, inviteCode: string]): void {
-    const timers = TimerManager.Inst();
+    const timers = Common.timMgr;
     timers.clearTask(this._checkSocket);
     this._checkSocket = -1;
     const send = (): void => {
@@ -130,7 +126,7 @@ export class MainLogic extends LogicBase {
   }
 
   private connect(kind: number): void {
-    const { host, port, accountId, verifyId, server, platform, wss } = WebParam.Inst();
+    const { host, port, accountId, verifyId, server, platform, wss } = Game.webParam;
     Game.commander ??= new Commander();
     // One that is still being made must not log in beside the new one.
     if (Game.server?.socketStatus === SocketStatus.connecting) Game.server.close();
@@ -142,7 +138,7 @@ export class MainLogic extends LogicBase {
 
   loadSecond(): void {
     trace('start loadSecond');
-    TrackingManager.Inst().trackPV('mainlogic/loadSecond/star');
+    Common.trackMgr.trackPV('mainlogic/loadSecond/star');
     this._loadMask = 0;
     this._assetPreLoad.loadSecond();
     MouseCursor.mouserCursor = 'normal';
@@ -155,7 +151,7 @@ export class MainLogic extends LogicBase {
     Common.evtMgr.dispatch(shaderLoading, [2, 8, 16, 32].filter((bit) => this._loadMask & bit).length / 4);
     if (this._loadMask !== SECOND_STAGE) return;
     trace('loadSecond complete');
-    TrackingManager.Inst().trackPV('mainlogic/loadSecond/end');
+    Common.trackMgr.trackPV('mainlogic/loadSecond/end');
     this._assetPreLoad.cancelWorkerEvent();
     if (!Game.server) this.launch();
     else if (Game.server.paused) this.enterMap();
@@ -188,7 +184,7 @@ export class MainLogic extends LogicBase {
   private reportLogin(): void {
     this.isReported = true;
     const { id, playerName, profession, level } = Game.player;
-    const { server } = WebParam.Inst();
+    const { server } = Game.webParam;
     if (Game.firstLogin) {
       const role = { id, name: playerName, prof: profession, level };
       this.trackCreateSuccess(role);
@@ -206,7 +202,7 @@ export class MainLogic extends LogicBase {
   }
 
   private loadFirstSights(): void {
-    const loader = LoadManager.Inst();
+    const loader = Common.ldrMgr;
     const session = Session.request();
     for (const [id, kind] of firstSights) {
       if (kind === ATLAS) loader.loadTextureAtlas(id, session);
@@ -221,22 +217,22 @@ export class MainLogic extends LogicBase {
 
   /** One record of a type, if the tables want it; `properties` names the extra fields whose values follow. */
   uploadTARecord(type: number, properties: readonly string[] = [], values: readonly unknown[] = [], isNeedDelay = false): void {
-    if (isNeedDelay) TimerManager.Inst().setTimeout(this, () => this.sendRecord(type, properties, values), 2000);
+    if (isNeedDelay) Common.timMgr.setTimeout(this, () => this.sendRecord(type, properties, values), 2000);
     else this.sendRecord(type, properties, values);
   }
 
   trackUpLev(): void {
     const { id, playerName, fightPower, level } = Game.player;
-    TrackingManager.Inst().dataStatistics('logTrackLevelup', { role_id: id, role_name: playerName, fight_power: fightPower, level });
+    Common.trackMgr.dataStatistics('logTrackLevelup', { role_id: id, role_name: playerName, fight_power: fightPower, level });
   }
 
   trackCreateSuccess(role: CreatedRole): void {
-    TrackingManager.Inst().dataStatistics('logTrackRegister', { role_id: role.id, role_name: role.name, fight_power: '0', level: role.level });
+    Common.trackMgr.dataStatistics('logTrackRegister', { role_id: role.id, role_name: role.name, fight_power: '0', level: role.level });
   }
 
   private sendRecord(type: number, properties: readonly string[], values: readonly unknown[]): void {
     if (type !== CREATED && type !== LOGGED_IN && !isWanted(type)) return;
-    const { accountId, platform, server, roleselectType } = WebParam.Inst();
+    const { accountId, platform, server, roleselectType } = Game.webParam;
     const record: Record<string, unknown> = { account_id: accountId, platform_id: platform, server_id: server };
     if (type === CREATED) {
       const role = values[0] as CreatedRole;
@@ -254,8 +250,8 @@ export class MainLogic extends LogicBase {
     }
     const opened = openingTime();
     if (opened) record.server_opentime = opened;
-    if (type === LOGGED_IN) TrackingManager.Inst().dataStatistics('TALogin', record);
-    TrackingManager.Inst().dataStatistics('TATrackEvent', record);
+    if (type === LOGGED_IN) Common.trackMgr.dataStatistics('TALogin', record);
+    Common.trackMgr.dataStatistics('TATrackEvent', record);
   }
 }
 
@@ -272,7 +268,7 @@ function isWanted(type: number): boolean {
 
 /** When the server opened, as "2026-03-01 15:30:00" of the device's clock; empty while unknown. */
 function openingTime(): string {
-  const packed = TimerManager.Inst().openServerTime;
+  const packed = Common.timMgr.openServerTime;
   if (!packed) return '';
   const date = new Date(TimeUtils.millSecondByTimeString(String(packed), 5));
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(twoDigits).join('-');

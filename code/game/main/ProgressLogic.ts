@@ -1,8 +1,8 @@
 import { LoadUI } from '#core/LoadUI';
 import type { Session } from '#core/Session';
-import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import type { AnyFunction } from '#engine/Handler';
+import { Common } from '#game/Common';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
 import { loadMap } from '../map/loadMap';
@@ -25,7 +25,7 @@ export class ProgressLogic extends LogicBase {
   enterGame(session: Session): void {
     this._enterGameView ??= new EnterGameView();
     this._enterGameView.showFirst(session);
-    this._starTime = TimerManager.Inst().serverTime;
+    this._starTime = Common.timMgr.serverTime;
   }
 
   loadMap(mapId: number, rid: number, caller: object | null, loadMapSingleComplete: AnyFunction, loadMapComplete: AnyFunction): void {
@@ -55,7 +55,7 @@ export class ProgressLogic extends LogicBase {
     if (!view) return;
     this._enterGameView = null;
     view.destroy();
-    const seconds = Math.ceil((TimerManager.Inst().serverTime - this._starTime) / 1000);
+    const seconds = Math.ceil((Common.timMgr.serverTime - this._starTime) / 1000);
     Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);
   }
 }

@@ -1,7 +1,7 @@
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
-import { runHandler, type AnyFunction } from '#engine/Handler';
+import { type AnyFunction } from '#engine/Handler';
 import { stage } from '#engine/Stage';
 import { ProgressViewUI } from '#layouts/loading/ProgressViewUI';
 import { Common } from '../Common';
@@ -25,7 +25,7 @@ export class ProgressView extends ProgressViewUI {
       session.offAllCaller(this);
       this.session = null;
       this.removeSelf();
-      runHandler(callback && ((...values) => callback.apply(caller, values as never[])), session);
+      callback?.call(caller, session as never);
     });
     this.setProgress(session.getProgress());
     stage.addChild(this);

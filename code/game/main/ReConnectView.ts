@@ -1,4 +1,3 @@
-import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { ReConnectViewUI } from '#layouts/loading/ReConnectViewUI';
@@ -36,7 +35,7 @@ export class ReConnectView extends ReConnectViewUI {
     this.layOut();
     this.countdown = FIRST_TRY_S;
     this.showSeconds();
-    const timers = TimerManager.Inst();
+    const timers = Common.timMgr;
     if (this.interval < 0) this.interval = timers.setInterval(this, this.onSecond, 1000);
     Logics.storyLogic.player?.stopMoving();
     Logics.autoFightLogic.stop();
@@ -49,12 +48,12 @@ export class ReConnectView extends ReConnectViewUI {
     Common.hotKeyMgr.enableAll();
     stage.off(Events.resize, this, this.layOut);
     this.lastTryMs = -Infinity;
-    if (!Logics.creatRoleLogic.isInCreating) this.fightTask = TimerManager.Inst().setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
+    if (!Logics.creatRoleLogic.isInCreating) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
     super.onDisable();
   }
 
   protected override onDestroy(): void {
-    TimerManager.Inst().clearTask(this.fightTask);
+    Common.timMgr.clearTask(this.fightTask);
     super.onDestroy();
   }
 
@@ -80,7 +79,7 @@ export class ReConnectView extends ReConnectViewUI {
   }
 
   private stopCounting(): void {
-    TimerManager.Inst().clearTask(this.interval);
+    Common.timMgr.clearTask(this.interval);
     this.interval = -1;
   }
 

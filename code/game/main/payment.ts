@@ -1,7 +1,7 @@
 import { page } from '#core/page';
-import { WebParam } from '#core/WebParam';
 import { postJson } from '#engine/Http';
 import { NativeBridge } from '#engine/NativeBridge';
+import { Game } from '#game/Game';
 import { maybeText, num, table } from '../data/table';
 import { GameFunNumber } from '../data/GameFunNumber';
 import { Logics } from '../Logics';
@@ -24,7 +24,7 @@ interface OrderAnswer {
 /** The recharge entry: the first-recharge screen, or the page's own recharge. */
 export function gotoPay(): void {
   const hasQuota = Logics.daBaoBiLogic.curQuota > 0 && Logics.vipCardLogic.rmbRecharge === 0;
-  if (WELFARE_FIRST.has(WebParam.Inst().channelKey) || hasQuota) DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
+  if (WELFARE_FIRST.has(Game.webParam.channelKey) || hasQuota) DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
   else page.flashpay?.();
 }
 
@@ -36,7 +36,7 @@ export function buyDirect(id?: number, name?: string, money?: number): void {
 
 /** Creates an order and hands it to the shell's payment. */
 export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): Promise<void> {
-  const { platform, server, accountId } = WebParam.Inst();
+  const { platform, server, accountId } = Game.webParam;
   const order = {
     money, platform_id: platform, product_id: id, product_name: name, product_package: products.row(id)?.vnid ?? '',
     server_id: server, user_name: accountId,

@@ -1,12 +1,5 @@
-import { EventManager } from '#core/EventManager';
-import { LoadManager } from '#core/LoadManager';
 import { LoadUI, lockedResources } from '#core/LoadUI';
 import { page } from '#core/page';
-import { TimerManager } from '#core/TimerManager';
-import { TrackingManager } from '#core/TrackingManager';
-import { WebParam } from '#core/WebParam';
-import { WordFilter } from '#core/WordFilter';
-import { WorkerMain } from '#core/WorkerMain';
 import { Page } from '#engine/dom/Page';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
@@ -26,6 +19,7 @@ import { Commander, type AnyHandler } from '../net/Commander';
 import { MessageBoxDialog } from '../ui/ask/MessageBoxDialog';
 import { WorldEvent } from '../WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
+import { joinCore } from './core';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
 import { feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
@@ -48,10 +42,7 @@ function init(features: Readonly<Record<string, FeatureSource>>): void {
   // It also asks when the line is gone and no further script comes.
   Common.moduleMgr.regClass('common', 'MessageBoxDialog', MessageBoxDialog);
   Common.moduleMgr.onProxy = joinCommander;
-  Common.trackMgr = TrackingManager.Inst();
-  Common.ldrMgr = LoadManager.Inst();
-  Common.evtMgr = EventManager.Inst();
-  Common.timMgr = TimerManager.Inst();
+  joinCore();
 }
 
 /** A feature's handler goes before the built-in ones, also when it comes before the first connection. */
@@ -66,7 +57,7 @@ function loadinit(): void {
   Common.trackMgr.trackEvent(100024, '加载初始化中....', 'loading init...');
   const { debug = false, debugWeb = false } = page;
   Object.assign(Game, {
-    debug, debugWeb, gameFont: { font: 'UTM Cafeta' }, webParam: WebParam.Inst(), worker: WorkerMain.Inst(), wordFilter: WordFilter.Inst(),
+    debug, debugWeb, gameFont: { font: 'UTM Cafeta' },
     guiTheme: new GuiTheme(), assetLoad: new AssetLoad(), jsons: new AssetJson() as Tables,
   });
   EngineViewBase.loadListClass ??= LoadUI;
@@ -110,9 +101,9 @@ function create(list: Readonly<Record<string, new () => object>>): void {
 
 /** New hours and days and the page's visibility are world events too. */
 function raiseWorldEvents(): void {
-  TimerManager.Inst().beforeTick = (tick) => Logics.execute(tick === 'day' ? WorldEvent.midNight : WorldEvent.timeHoursChange);
+  Common.timMgr.beforeTick = (tick) => Logics.execute(tick === 'day' ? WorldEvent.midNight : WorldEvent.timeHoursChange);
   stage.on(Events.visibility, null, () => {
-    EventManager.Inst().dispatch('client_minisize', Common.minisize);
+    Common.evtMgr.dispatch('client_minisize', Common.minisize);
     Logics.execute(WorldEvent.onClientMinisize, Common.minisize);
   });
 }

@@ -1,7 +1,7 @@
 import { notBuilt } from '#core/notBuilt';
 import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
-import { ItemPosition } from '../data/ItemPosition';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { StringTable } from '../data/StringTable';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';

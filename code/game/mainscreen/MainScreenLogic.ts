@@ -2,7 +2,7 @@ import { notBuilt } from '#core/notBuilt';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
-import { itemTypeRow } from '../data/itemTables';
+import { itemTypeRow } from '#game/items/itemTables';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';

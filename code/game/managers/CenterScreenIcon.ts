@@ -1,6 +1,5 @@
-import { TimerManager } from '#core/TimerManager';
 import { Ease } from '#engine/Ease';
-import { runHandler, type HandlerLike } from '#engine/Handler';
+import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import { Sprite, type Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '../Common';
@@ -54,8 +53,8 @@ export class CenterScreenIcon extends Sprite {
     icon.param = param;
     displayed.removeSelf();
     icon.addChild(displayed).pos(0, 0);
-    if (move) icon.deadlineTask = TimerManager.Inst().setTimeout(icon, icon.arrive, LATEST_MS);
-    else if (delay > 0) icon.removeTask = TimerManager.Inst().setTimeout(icon, icon.remove, delay);
+    if (move) icon.deadlineTask = Common.timMgr.setTimeout(icon, icon.arrive, LATEST_MS);
+    else if (delay > 0) icon.removeTask = Common.timMgr.setTimeout(icon, icon.remove, delay);
     return icon;
   }
 
@@ -87,7 +86,7 @@ export class CenterScreenIcon extends Sprite {
   /** Takes the icon away. Twice does nothing more. */
   remove(): void {
     const { displayed } = this;
-    const timers = TimerManager.Inst();
+    const timers = Common.timMgr;
     timers.clearTask(this.removeTask);
     timers.clearTask(this.deadlineTask);
     this.removeTask = -1;
@@ -109,8 +108,7 @@ export class CenterScreenIcon extends Sprite {
     // First: what it calls may start the next flight.
     this.param = null;
     const { complete, caller, param: values = [] } = param;
-    if (typeof complete === 'function') complete.apply(caller ?? null, values as never[]);
-    else runHandler(complete, ...values);
+    runHandler(typeof complete === 'function' ? new Handler(caller ?? null, complete) : complete, ...values);
     this.remove();
   }
 

@@ -1,4 +1,3 @@
-import { TimerManager } from '#core/TimerManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
@@ -23,7 +22,7 @@ export class CenterScreenIconManager {
     for (const own of [this.immediate, this.queued]) own.scale = Common.GLOBAL_UI_SCALE;
     const icon = CenterScreenIcon.creatIcon(delay, displayed, param, move);
     if (!move) return icon;
-    const timers = TimerManager.Inst();
+    const timers = Common.timMgr;
     if (param?.flyType === 1) {
       this.queue.push(icon);
       this.queued.addChildAt(icon, 0);
@@ -44,7 +43,7 @@ export class CenterScreenIconManager {
   }
 
   private startQueue(): void {
-    if (this.nextTask < 0) this.nextTask = TimerManager.Inst().setInterval(this, this.next, NEXT_MS);
+    if (this.nextTask < 0) this.nextTask = Common.timMgr.setInterval(this, this.next, NEXT_MS);
   }
 
   private next(): void {
@@ -53,7 +52,7 @@ export class CenterScreenIconManager {
       icon.moveTo();
       return;
     }
-    TimerManager.Inst().clearTask(this.nextTask);
+    Common.timMgr.clearTask(this.nextTask);
     this.nextTask = -1;
     this.startTask = -1;
   }

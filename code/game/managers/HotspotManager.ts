@@ -1,6 +1,5 @@
-import { TimerManager } from '#core/TimerManager';
 import { Events } from '#engine/Events';
-import { runHandler, type HandlerLike } from '#engine/Handler';
+import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '../Common';
 import { GuideFocus } from '../ui/guide/GuideFocus';
@@ -86,8 +85,8 @@ export class HotspotManager {
   /** Points at the first spot of the list that can be pointed at, as long as the list stands; without ids no more. */
   pointerToSpot(ids?: readonly string[] | string | null): void {
     this.wanted = typeof ids === 'string' ? [ids] : (ids ?? []);
-    TimerManager.Inst().clearTask(this.checkTask);
-    this.checkTask = this.wanted.length ? TimerManager.Inst().setInterval(this, this.check, CHECK_MS) : -1;
+    Common.timMgr.clearTask(this.checkTask);
+    this.checkTask = this.wanted.length ? Common.timMgr.setInterval(this, this.check, CHECK_MS) : -1;
     this.check();
   }
 
@@ -109,8 +108,8 @@ export class HotspotManager {
   }
 
   private checkSoon(): void {
-    TimerManager.Inst().clearFrame(this, this.check);
-    TimerManager.Inst().frameOnce(this, this.check);
+    Common.timMgr.clearFrame(this, this.check);
+    Common.timMgr.frameOnce(this, this.check);
   }
 
   private check(): void {
@@ -143,8 +142,7 @@ export class HotspotManager {
     if (performance.now() - current!.since < autoCallbackTime) return;
     current!.called = true;
     const { caller } = current!.spot;
-    if (typeof autoCallback === 'function') autoCallback.call(caller as never);
-    else runHandler(autoCallback);
+    runHandler(typeof autoCallback === 'function' ? new Handler(caller, autoCallback) : autoCallback);
   }
 
   private onPressed(): void {

@@ -2,6 +2,7 @@ import type * as Howler from 'howler';
 import { LoadManager } from '#core/LoadManager';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { maybeNum, table } from '../data/table';
 import { Logics } from '../Logics';
 import { mapTable } from '../map/mapTables';
@@ -30,7 +31,7 @@ export class SoundManager {
     if (!player) return void fetchPlayer();
     const volume = volumeOf(id);
     if (volume <= 0) return;
-    const url = LoadManager.Inst().creatSoundUrl(id);
+    const url = Common.ldrMgr.creatSoundUrl(id);
     const sound = this.effects.get(url) ?? make(url, false);
     // Played last, it goes to the end of the queue.
     this.effects.delete(url);
@@ -56,7 +57,7 @@ export class SoundManager {
       fetchPlayer().then(() => this.playBackMusic(), (error: unknown) => console.warn('there will be no sound:', error));
       return;
     }
-    const url = LoadManager.Inst().creatSoundUrl(id, true);
+    const url = Common.ldrMgr.creatSoundUrl(id, true);
     if (this.music?.url !== url) {
       this.music?.sound.unload();
       this.music = { url, sound: make(url, true) };

@@ -1,7 +1,5 @@
 import { Vector3 } from 'three';
-import { EventManager } from '#core/EventManager';
 import type { LoadTask } from '#core/LoadTask';
-import { TimerManager } from '#core/TimerManager';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -15,16 +13,17 @@ import { forceReload } from '#game/main/page';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
-import { askPlayer } from './askPlayer';
+import { askPlayer } from '#game/ui/ask/askPlayer';
 import { DistantView } from './DistantView';
 import { JumpFinder } from './JumpFinder';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
 import { MapMasks } from './MapMasks';
 import { MapScene } from './MapScene';
-import { MapSceneEffect } from './MapSceneEffect';
-import { MapTransportEffect } from './MapTransportEffect';
+import { MapSceneEffect } from './effects/MapSceneEffect';
+import { MapTransportEffect } from './effects/MapTransportEffect';
 import { MapTravel } from './MapTravel';
 import { mapTable } from './mapTables';
 import { nodePoint } from './nodePoint';
@@ -35,8 +34,7 @@ import { TransferResult } from './TransferKind';
 /** The map with a far background. */
 const DISTANT_MAP = 2001;
 
-// Statuses and skills.
-const MOVE_BUFF = 69899999;
+/** Skills that hold the role in their pose. */
 const posingSkills: readonly number[] = [107, 108];
 
 /** A line with fewer players is good enough. */
@@ -110,7 +108,7 @@ export class MapLogic extends MapTravel {
 
   constructor() {
     super();
-    EventManager.Inst().listen('msgTransferSuccessed', this, this._onTransferSuccess);
+    Common.evtMgr.listen('msgTransferSuccessed', this, this._onTransferSuccess);
   }
 
   /** The current map's row in the `map` table: on a line the map that it is a line of. */
@@ -207,7 +205,7 @@ export class MapLogic extends MapTravel {
   private afterChange(): void {
     const { buffLogic, statusLogic } = Logics;
     const { id } = Game.player;
-    if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, MOVE_BUFF)) buffLogic.updateBuff(id, statusLogic.getStatus(id, MOVE_BUFF), 2);
+    if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, StatusType.newcomerSpeed)) buffLogic.updateBuff(id, statusLogic.getStatus(id, StatusType.newcomerSpeed), 2);
     const role = this._player;
     if (!role || !posingSkills.includes(role.useMagicId)) return;
     role.removeAllMagicEffect();
@@ -488,14 +486,14 @@ export class MapLogic extends MapTravel {
 
   private get sinceCreation(): number {
     const { createTimeStamp } = Game.player;
-    return createTimeStamp ? TimerManager.Inst().serverTime - createTimeStamp : -1;
+    return createTimeStamp ? Common.timMgr.serverTime - createTimeStamp : -1;
   }
 
   private _checkNewBuff(): void {
     const { timMgr } = Common;
     const { sinceCreation } = this;
     if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) {
-      if (!Logics.statusLogic.hasStatus(Game.player.id, MOVE_BUFF)) timMgr.setTimeout(this, this.delayShowBuff, 3000);
+      if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed)) timMgr.setTimeout(this, this.delayShowBuff, 3000);
       this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
     }
     if (sinceCreation >= SystemConstEnum.STATUS_SHENGDIANMOSHI) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
@@ -505,7 +503,7 @@ export class MapLogic extends MapTravel {
   /** New players move faster for a while. */
   private delayShowBuff(): void {
     const left = SystemConstEnum.STATUS_MOVE_BUFF_LEVEL - Math.max(0, this.sinceCreation);
-    if (left > 0) Logics.statusSimulatorLogic.addStatus(Game.player.id, MOVE_BUFF, left, 1);
+    if (left > 0) Logics.statusSimulatorLogic.addStatus(Game.player.id, StatusType.newcomerSpeed, left, 1);
   }
 
   private _delayremovebuff(): void {
@@ -513,7 +511,7 @@ export class MapLogic extends MapTravel {
     Common.timMgr.clearTask(this._removeTimer);
     this._removeTimer = -1;
     const { id } = Game.player;
-    if (Logics.statusLogic.hasStatus(id, MOVE_BUFF)) Logics.statusSimulatorLogic.removeStatus(MOVE_BUFF, id);
+    if (Logics.statusLogic.hasStatus(id, StatusType.newcomerSpeed)) Logics.statusSimulatorLogic.removeStatus(StatusType.newcomerSpeed, id);
   }
 
   private checkShengdian(): void {

@@ -1,5 +1,4 @@
 import { EnumGame } from '#game/actors/EnumGame';
-import type { MapCamera } from '#engine/world/MapCamera';
 import { Common } from '#game/Common';
 
 /** Pixels of the painted ground in a map unit. */
@@ -55,7 +54,7 @@ export class MapNode {
 
   /** The node under a scene point. */
   static from3dPoint(point: { x: number; z: number }): MapNode {
-    const { x, y } = (Common as unknown as { mapCamera: MapCamera }).mapCamera.projectXZToMap(point, place);
+    const { x, y } = Common.mapCamera.projectXZToMap(point, place);
     return MapNode.fromMapXY(x, y);
   }
 

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { npcs } from '#game/actors/actorTables';
 import { MoveActor } from '#game/actors/MoveActor';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
@@ -13,7 +14,7 @@ import { MapFinder } from './MapFinder';
 import { MapIdConst } from './MapIdConst';
 import { MapKinds } from './MapKinds';
 import { MapNode } from './MapNode';
-import { mapTable, npcPlaces } from './mapTables';
+import { mapTable } from './mapTables';
 import { PathUtils } from './PathUtils';
 import { Point2DUtils } from './Point2DUtils';
 import { TransferKind } from './TransferKind';
@@ -195,7 +196,7 @@ export abstract class MapTravel extends MapKinds {
       this._runPlayerTo(nodeX, nodeY, isCheckMount);
       return;
     }
-    const direction = Math.round((npcPlaces.row(npcId)?.dir ?? 0) / 45);
+    const direction = Math.round((npcs.row(npcId)?.dir ?? 0) / 45);
     const { x, y } = PathUtils.getNearFollowPoint(this.mapAsset.maskData, nodeX, nodeY, direction, NPC_DISTANCE);
     const role = Logics.walkLogic.player;
     if (role && role.nodeX === x && role.nodeY === y) this.playerMoveEnd();
@@ -339,7 +340,7 @@ export abstract class MapTravel extends MapKinds {
 
   /** Flies next to an NPC, or talks to it when it is near. */
   flyToNpc(npcid: number): void {
-    const row = npcPlaces.row(npcid);
+    const row = npcs.row(npcid);
     if (!row) return;
     const column = Math.floor(row.trackpos / 1000);
     const line = row.trackpos % 1000;

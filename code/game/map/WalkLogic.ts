@@ -10,18 +10,13 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { ActorKind } from '#game/net/WorldRecords';
+import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent, type StatusChangedInfo } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
 import { MapNode } from './MapNode';
 import { mapTable, npcInMap, type NpcInMapRow } from './mapTables';
 import { PathUtils } from './PathUtils';
-
-// Statuses: mounted, held where one is, casting, held in a cast.
-const MOUNTED = 7;
-const HELD = 201;
-const CASTING = 10012;
-const HELD_CASTING = 10013;
 
 /** With so many actors in view, steps made while standing are told to fewer onlookers, and then to none. */
 const BUSY = 80;
@@ -173,7 +168,7 @@ export class WalkLogic extends LogicBase {
   /** Calls the mount for a longer way. Tells whether it comes. */
   private checkMount(isCheckMount: boolean, startX: number, startY: number, endX: number, endY: number): boolean {
     const role = this._player!;
-    if (!isCheckMount || Math.hypot(endX - startX, endY - startY) < LEAST_RIDE || Logics.statusLogic.hasStatus(role.id, MOUNTED)) return false;
+    if (!isCheckMount || Math.hypot(endX - startX, endY - startY) < LEAST_RIDE || Logics.statusLogic.hasStatus(role.id, StatusType.mounted)) return false;
     Logics.rideLogic.sendRidingAction(MOUNT);
     return true;
   }
@@ -202,7 +197,7 @@ export class WalkLogic extends LogicBase {
       if (Game.player.level < level) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.TRANSFER_TEXTS[16], level));
       else mapLogic.tryTransport(x, y);
     } else if (masks.isJump(x, y)) {
-      if (Logics.statusLogic.hasStatus(this._player!.id, MOUNTED)) Logics.rideLogic.downMount();
+      if (Logics.statusLogic.hasStatus(this._player!.id, StatusType.mounted)) Logics.rideLogic.downMount();
       mapLogic.tryJump(x, y);
     }
   }
@@ -218,7 +213,7 @@ export class WalkLogic extends LogicBase {
       Common.evtMgr.dispatch('player_walking');
       return;
     }
-    if (!(actor instanceof MoveActor) || Logics.statusLogic.hasStatus(actorId, HELD) || (actor instanceof PlayerBase && !actor.aliving)) return;
+    if (!(actor instanceof MoveActor) || Logics.statusLogic.hasStatus(actorId, StatusType.dead) || (actor instanceof PlayerBase && !actor.aliving)) return;
     if (actor.nodeX !== column || actor.nodeY !== row) {
       const { mapX, mapY } = this.node.set(column, row);
       actor.nodeX = column;
@@ -312,8 +307,8 @@ export class WalkLogic extends LogicBase {
       this.restJumpStatus();
       return;
     }
-    if (changedIDs.includes(CASTING) && !statusLogic.hasStatus(roleID, CASTING)) this._doCacheRun();
-    if (changedIDs.includes(HELD_CASTING) && !statusLogic.hasStatus(roleID, HELD_CASTING)) this.clearCacheData();
+    if (changedIDs.includes(StatusType.casting) && !statusLogic.hasStatus(roleID, StatusType.casting)) this._doCacheRun();
+    if (changedIDs.includes(StatusType.heldInCast) && !statusLogic.hasStatus(roleID, StatusType.heldInCast)) this.clearCacheData();
   }
 
   private restJumpStatus(): void {

@@ -1,5 +1,5 @@
-import { EventManager } from '#core/EventManager';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -17,7 +17,7 @@ export class WorldLogic extends LogicBase {
 
   constructor() {
     super();
-    EventManager.Inst().listen('player_walking', this, this.refresh);
+    Common.evtMgr.listen('player_walking', this, this.refresh);
   }
 
   get player(): PlayerRole | null { return Logics.storyLogic.player; }

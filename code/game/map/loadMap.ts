@@ -1,9 +1,9 @@
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
-import { LoadManager } from '#core/LoadManager';
 import { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { Handler, type AnyFunction } from '#engine/Handler';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 
 export const maskPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/mask.bin`;
@@ -16,7 +16,7 @@ export const tilePath = (rid: number, column: number, row: number, ending: strin
  */
 export function loadMap(_mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session {
   const session = Session.request();
-  const task = LoadManager.Inst().getTask(maskPath(rid), '', 'buffer');
+  const task = Common.ldrMgr.getTask(maskPath(rid), '', 'buffer');
   task.initobj = single && new Handler(caller, single);
   session.on(Events.error, null, () => Logics.mapLogic.onLoadFailed());
   session.addTask(task);

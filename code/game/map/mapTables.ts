@@ -57,9 +57,6 @@ const maps = table('map', {
 export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[]; readonly effect?: readonly SceneEffect[] };
 export const mapTable = maps as Table<MapRow>;
 
-/** Where people are: their node, where they look, and the node they are reached at as 1000 x column + row. */
-export const npcPlaces = table('npc', { id: num, mapid: num, posx: num, posy: num, dir: maybeNum, trackpos: num });
-
 /** Someone who stands on a map by himself; the server does not tell of him. */
 export interface NpcInMapRow {
   id: number;

@@ -2,7 +2,7 @@ import { EventManager } from '#core/EventManager';
 import { TestWorld } from '#game/actors/testWorld';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import { Player } from '#game/data/Player';
+import { Player } from '#game/player/Player';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StoryLogic } from '#game/story/StoryLogic';

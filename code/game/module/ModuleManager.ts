@@ -1,5 +1,5 @@
-import { TimerManager } from '#core/TimerManager';
 import { getClass, REG } from '#engine/ClassRegistry';
+import { Common } from '#game/Common';
 import type { FeatureScript, FeatureSource } from './features';
 import type { ModuleBase } from './ModuleBase';
 
@@ -158,7 +158,7 @@ export class ModuleManager {
   /** So that most dialogs open at once, screens come one feature at a time after the rush of the login. */
   private loadScreensLater(name: string): void {
     this.idle.push(name);
-    const timers = TimerManager.Inst();
+    const timers = Common.timMgr;
     if (this.idleTask < 0) {
       this.idleTask = timers.setInterval(this, () => {
         const next = this.idle.shift();
@@ -183,7 +183,7 @@ export class ModuleManager {
     ask().then(use, (error: unknown) => {
       console.warn(`${part} of the feature "${name}" did not arrive:`, error);
       if (tries < RETRY_MS.length && this.sources[name]) {
-        TimerManager.Inst().setTimeout(this, () => this.fetch(name, part, ask, use, giveUp, tries + 1), RETRY_MS[tries]);
+        Common.timMgr.setTimeout(this, () => this.fetch(name, part, ask, use, giveUp, tries + 1), RETRY_MS[tries]);
       } else giveUp();
     });
   }

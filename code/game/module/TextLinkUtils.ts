@@ -2,7 +2,7 @@ import { GameFunNumber } from '../data/GameFunNumber';
 import { maybeText, num, table, type RowOf } from '../data/table';
 import { Common } from '../Common';
 import { Logics } from '../Logics';
-import { npcPlaces } from '../map/mapTables';
+import { npcs } from '../actors/actorTables';
 import { DialogUtils } from './DialogUtils';
 
 /** Links of tasks that do something else than run there. */
@@ -23,7 +23,7 @@ export const TextLinkUtils = {
 function follow(link: string): boolean {
   const [kind, id, parameter] = link.split('|');
   if (kind === 'npc') {
-    const npc = npcPlaces.row(id);
+    const npc = npcs.row(id);
     if (npc) Logics.taskLogic.getAutoTask.autoTalk(npc.id);
     return npc !== undefined;
   }
@@ -43,7 +43,7 @@ function openFunction(functionId: number, parameter: string | undefined): boolea
 }
 
 function goToResolver(): void {
-  const npc = npcPlaces.row(RESOLVER);
+  const npc = npcs.row(RESOLVER);
   if (!npc) return;
   const { player } = Logics.storyLogic;
   if (player?.nodeX === RESOLVER_CELL.column && player.nodeY === RESOLVER_CELL.row) {

@@ -1,4 +1,4 @@
-import { int32, int64, list, name64, record, restText, uint16, uint32, uint8 } from './record';
+import { int32, int64, list, name64, record, restText, times, uint16, uint32, uint8 } from './record';
 import type { ValueOf } from './record';
 
 /** What MSG_FIGHTBOSS answers, by act. */
@@ -39,6 +39,9 @@ export type BossNumbers = ValueOf<typeof bossNumbers>;
 
 /** Act 17 and 67: how much life a boss has left. */
 export const bossLife = record({ monsterId: int64, life: int64, maxLife: int64 });
+
+/** Act 65 and 66: which awards of the holy hall are left, behind three values that nobody needs. */
+export const holyAward = record({ reserved: times(3, int64), text: restText });
 
 /** Act 22: who owns a boss's spoils; an empty name says nobody. */
 export const bossOwner = record({ mapId: int64, monsterType: int64, playerId: int64, name: restText });

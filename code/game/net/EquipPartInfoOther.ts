@@ -1,4 +1,4 @@
-import { EquipPartInfo } from '#game/data/EquipPartInfo';
+import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { Logics } from '#game/Logics';
 import { otherEquipParts } from './OtherRecords';
 import type { XByteArray } from './XByteArray';

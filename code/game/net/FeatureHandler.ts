@@ -1,3 +1,5 @@
+import type { EName } from '#core/EName';
+import { Common } from '#game/Common';
 import { CommandHandler } from './CommandHandler';
 import type { Field } from './record';
 import type { XByteArray } from './XByteArray';
@@ -13,12 +15,17 @@ export function gives<T>(layout: Field<T>, take: (value: T) => void): Answer {
   return (body) => take(layout.read(body));
 }
 
+/** Reads a record whole, then raises a notification that brings it. */
+export function tells<T>(layout: Field<T>, name: EName<[value: T]>): Answer {
+  return (body) => Common.evtMgr.dispatch(name, layout.read(body));
+}
+
 /** Answers that an act byte tells apart. Acts without a line are passed over. */
 export function byAct(answers: Answers): Answer {
   return (body) => answers[body.readUint8()]?.(body);
 }
 
-/** The command handler of a feature: one line for each answer, one operation for each request. */
+/** The usual command handler, of the game itself and of features: one line for each answer, one operation for each request. */
 export abstract class FeatureHandler extends CommandHandler {
   protected abstract readonly answers: Answers;
 

@@ -1,5 +1,6 @@
 import { MsgInfoBase } from './MsgInfoBase';
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
+import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
 import type { XByteArray } from './XByteArray';
 
 /** Something that lies on the ground. */
@@ -46,9 +47,9 @@ export class MsgItemInfo extends MsgInfoBase {
     const type = monstertype.row(this.prof);
     if (!type) return;
     this.sort = type.sort;
-    if (this.sort === 21 || this.sort === 24 || this.sort === 30) {
+    if (isSpoil(this.sort)) {
       const itemtype = body.readInt32();
-      if (this.sort === 21) this.itemtype = itemtype;
+      if (this.sort === MonsterSort.droppedItem) this.itemtype = itemtype;
       this.amount = body.readInt32();
       this.owner = body.readInt64();
       this.ownergang = body.readInt64();

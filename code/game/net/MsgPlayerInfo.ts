@@ -1,5 +1,5 @@
 import { MsgInfoBase } from './MsgInfoBase';
-import { skinunreal } from '#game/actors/tables';
+import { skinunreal } from '#game/actors/actorTables';
 import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 

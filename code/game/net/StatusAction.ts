@@ -4,10 +4,19 @@ import { ReusedList } from './ReusedList';
 import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
+/** What becomes of the statuses of a record. */
+export const StatusAct = {
+  add: 1,
+  renew: 2,
+  remove: 3,
+  /** All of the own role's are gone first. */
+  renewAll: 5,
+} as const;
+
 /** Statuses that an actor gets, renews or loses. One record serves all packets: copy what you keep. */
 export class StatusAction {
   cacheStatus = 0;
-  /** 1 add, 2 renew, 3 remove; 5 says that all of the own role's are gone first. */
+  /** One of `StatusAct`. */
   id = 0;
   roleId = 0;
   /** How many the packet carried; `infos` holds those that count. */

@@ -1,9 +1,9 @@
 import { CommonPool } from '#core/CommonPool';
-import { named } from '#core/EName';
 import { Socket, SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { systemEVTFatalError } from '#game/main/notifications';
 import { AchmLib } from './AchmLib';
 import type { AnyHandler, Commander } from './Commander';
 import { Commands } from './Commands';
@@ -424,7 +424,7 @@ export class TcpClient extends Socket {
   /** A connection that has been replaced ends without a word: the game would take it for the loss of the new one. */
   private tellLoss(cause: 'Disconnect' | 'IOError'): void {
     if (this.cross || (Game.server && Game.server !== this)) return;
-    Common.evtMgr.dispatch(FATAL_ERROR, cause);
+    Common.evtMgr.dispatch(systemEVTFatalError, cause);
   }
 
   private forget(): void {
@@ -442,9 +442,6 @@ export class TcpClient extends Socket {
     Common.trackMgr.trackEvent(event, action, label, value);
   }
 }
-
-/** The connection is lost, "Disconnect", or never came about, "IOError". */
-const FATAL_ERROR = named<[cause: 'Disconnect' | 'IOError']>('systemEVTFatalError');
 
 const shared = new XByteArray();
 

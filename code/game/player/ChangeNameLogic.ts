@@ -1,4 +1,3 @@
-import { WordFilter } from '#core/WordFilter';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -68,5 +67,5 @@ export function nameRefusal(name: string): number | null {
   if (!name) return 10;
   if (FORBIDDEN.test(name)) return 6;
   if (name.length > MOST_LETTERS) return 5;
-  return WordFilter.Inst().checkDirtyWord(name) ? 3 : null;
+  return Game.wordFilter.checkDirtyWord(name) ? 3 : null;
 }

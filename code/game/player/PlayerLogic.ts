@@ -1,10 +1,10 @@
 import { Common } from '#game/Common';
-import { ItemPosition as P } from '#game/data/ItemPosition';
-import { ItemResource } from '#game/data/ItemResource';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
 import { levels } from '#game/data/levels';
-import type { AttributeChange } from '#game/data/Player';
-import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
-import { PlayerLevelAttribute } from '#game/data/PlayerLevelAttribute';
+import type { AttributeChange } from './Player';
+import { PlayerAttrib as Key } from './PlayerAttrib';
+import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';

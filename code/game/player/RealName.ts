@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -1,14 +1,15 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { Item } from '#game/data/Item';
-import { ItemEvents } from '#game/data/ItemEvents';
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { PlayerAttrib } from './PlayerAttrib';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { openShared, showView, withView } from '../module/screens';
@@ -21,8 +22,6 @@ const { VIP_SILVER_CARD, VIP_KING_CARD } = VipCardType;
 const KINDS = [1, 2, 3];
 /** The trial comes as a card of its own. */
 const TRIAL = 9;
-/** The comfort that a trial lends. */
-const STATUS_TRIAL = 59;
 const DAY_MS = 86_400_000;
 const CLOCKS_DIFFER_MS = 60_000;
 /** A card that runs for longer is held for good. */
@@ -190,7 +189,7 @@ export class VipCardLogic extends LogicBase {
 
   override onStatusChanged(info: StatusChangedInfo): void {
     super.onStatusChanged(info);
-    if (info.roleID === Game.player?.id && info.changedIDs.includes(STATUS_TRIAL)) this.setFullScreenPickup();
+    if (info.roleID === Game.player?.id && info.changedIDs.includes(StatusType.cardTrial)) this.setFullScreenPickup();
   }
 
   // ---- Answers of the server
@@ -341,7 +340,7 @@ export class VipCardLogic extends LogicBase {
 
   /** Picking up over the whole screen comes with the silver card and with the trial. */
   private setFullScreenPickup(): void {
-    Logics.hookLogic.hookSet.pickInFullScreen = this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL);
+    Logics.hookLogic.hookSet.pickInFullScreen = this.hasCard(VIP_SILVER_CARD) || Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial);
   }
 
   // ---- The trial
@@ -355,15 +354,15 @@ export class VipCardLogic extends LogicBase {
       this.endTrial();
       return;
     }
-    if (!Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL)) {
-      Common.timMgr.setTimeout(this, () => Logics.statusSimulatorLogic.addStatus(Game.player.id, STATUS_TRIAL, left, 1), 500);
+    if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) {
+      Common.timMgr.setTimeout(this, () => Logics.statusSimulatorLogic.addStatus(Game.player.id, StatusType.cardTrial, left, 1), 500);
     }
     this.trialTask = Common.timMgr.setMoment(this, this.checkTrial, this.trialEnd);
     this.showTrialView(isfirst);
   }
 
   private endTrial(): void {
-    if (Logics.statusLogic.hasStatus(Game.player.id, STATUS_TRIAL)) Logics.statusSimulatorLogic.removeStatus(STATUS_TRIAL, Game.player.id);
+    if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.cardTrial)) Logics.statusSimulatorLogic.removeStatus(StatusType.cardTrial, Game.player.id);
     this.trialEnd = 0;
     if (this.hasCard(VipCardType.VIP_GOLDEN_CARD)) return;
     openShared('PickAllRemindDialog');

@@ -3,7 +3,7 @@ import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
-import { PlayerAttrib as Key } from '#game/data/PlayerAttrib';
+import { PlayerAttrib as Key } from './PlayerAttrib';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -1,26 +1,37 @@
-import { ItemResource } from '#game/data/ItemResource';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 
-interface Cost {
-  /** Names the coin's picture and the guide to more of it. */
-  resource: number;
-  balance(): number;
-}
-
 const ROSE = 960000001;
-const TONGBAO = 980000215;
+/** What shells are called where players learn how to get more. */
+const SHELL = 980000215;
 
-/** What goods of the mall cost, by cost type. */
-export const costs: Readonly<Record<number, Cost>> = {
-  1: { resource: ItemResource.SPECIAL_EMONEY, balance: () => Game.player.baseemoney },
-  2: { resource: ItemResource.SPECIAL_EMONEY2, balance: () => Game.player.emoney2 },
-  3: { resource: ItemResource.SPECIAL_JUNGONG, balance: () => Game.player.gangCon },
-  4: { resource: ROSE, balance: () => Logics.itemLogic.checkItemCountInPackage(ROSE) },
-  6: { resource: TONGBAO, balance: () => Game.player.tongbao },
+/** What goods of the mall cost, by cost type: a currency or an item. */
+export const costItems: Readonly<Record<number, number | undefined>> = {
+  1: ItemResource.SPECIAL_EMONEY,
+  2: ItemResource.SPECIAL_EMONEY2,
+  3: ItemResource.SPECIAL_JUNGONG,
+  4: ROSE,
+  6: SHELL,
 };
 
+/** Where the role's record holds each currency. */
+const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'tongbao' | 'blackDiamond' | undefined>> = {
+  [ItemResource.SPECIAL_EMONEY]: 'baseemoney',
+  [ItemResource.SPECIAL_EMONEY2]: 'emoney2',
+  [ItemResource.SPECIAL_JUNGONG]: 'gangCon',
+  [ItemResource.SPECIAL_TONGBAO]: 'tongbao',
+  [SHELL]: 'tongbao',
+  [ItemResource.SPECIAL_BLACKDIAMOND]: 'blackDiamond',
+};
+
+/** How much the player has of a currency, or of an item in the pack. */
+export function heldAmount(typeId: number): number {
+  const purse = purses[typeId];
+  return purse ? (Game.player?.[purse] ?? 0) : Logics.itemLogic.checkItemCountInPackage(typeId);
+}
+
 /** The small picture of a currency or an item that things are paid with. */
-export function coinPicture(resource: number): string {
-  return `res/gui/miniitem/miniitem-${resource}.png`;
+export function coinPicture(typeId: number | undefined): string {
+  return typeId ? `res/gui/miniitem/miniitem-${typeId}.png` : '';
 }

@@ -1,5 +1,5 @@
 import { CommonPool } from '#core/CommonPool';
-import { buff } from '#game/story/tables';
+import { buffs } from '#game/actors/actorTables';
 
 /** Type, value, keep (ms of a period), times (periods), level, param: as a status message carries them. */
 export type StatusEntry = readonly number[];
@@ -43,7 +43,7 @@ export class StatusCell {
   duration = 0;
 
   get buffDB() {
-    return buff.row(this.type);
+    return buffs.row(this.type);
   }
 
   /** Tells whether anything that counts has changed. */

@@ -1,22 +1,20 @@
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { StatusAct } from '#game/net/StatusAction';
 import type { StatusAction } from '#game/net/StatusAction';
 import { WorldEvent } from '#game/WorldEvent';
 import { StatusCell } from './StatusCell';
+import { StatusType } from './StatusType';
 
-const Act = { add: 1, update: 2, remove: 3 } as const;
-
-const MOUNTED = 7;
-const DEAD = [19, 201];
+const DEAD = [StatusType.fallen, StatusType.dead];
 /** Statuses that keep an actor from something. */
 const forbids = {
-  moving: new Set(DEAD),
-  casting: new Set(DEAD),
-  autoFight: new Set(DEAD),
-  timerBar: new Set([...DEAD, 10009]),
+  moving: new Set<number>(DEAD),
+  casting: new Set<number>(DEAD),
+  autoFight: new Set<number>(DEAD),
+  timerBar: new Set<number>([...DEAD, StatusType.inFight]),
 };
-const IN_FIGHT = 10009;
 
 /** What every actor in view carries: buffs, debuffs and marks, from the server and from the client itself. */
 export class StatusLogic extends LogicBase {
@@ -30,7 +28,7 @@ export class StatusLogic extends LogicBase {
     for (const entry of infos) {
       const [type] = entry;
       const cell = statuses[type];
-      if (id === Act.remove) {
+      if (id === StatusAct.remove) {
         if (!cell) continue;
         delete statuses[type];
         StatusCell.release(cell);
@@ -58,8 +56,8 @@ export class StatusLogic extends LogicBase {
   hasCannotPlayMagicStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.casting); }
   hasCannotAutoFightStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.autoFight); }
   hasCannotShowTimerBarStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.timerBar); }
-  isPVPAttackStatus(actorId: number): boolean { return this.hasStatus(actorId, IN_FIGHT); }
-  isOnMonutStatus(actorId: number): boolean { return this.hasStatus(actorId, MOUNTED); }
+  isPVPAttackStatus(actorId: number): boolean { return this.hasStatus(actorId, StatusType.inFight); }
+  isOnMonutStatus(actorId: number): boolean { return this.hasStatus(actorId, StatusType.mounted); }
 
   isSeriousStatus(type: number): boolean {
     return type <= StatusCell.SERIOUR_BUFF_MAX || StatusCell.EXTRA_SERIOUS_BUFF_ARR.includes(type);

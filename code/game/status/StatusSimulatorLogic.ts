@@ -2,9 +2,9 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { StatusAct } from '#game/net/StatusAction';
 import { WorldEvent } from '#game/WorldEvent';
 
-const Act = { add: 1, renew: 2, remove: 3 } as const;
 const CHECK_MS = 100;
 
 interface SimulatorStatus {
@@ -31,7 +31,7 @@ export class StatusSimulatorLogic extends LogicBase {
   /** Starts or renews a status that runs `times` periods of `keep` ms. */
   addStatus(roleId: number, type: number, keep: number, times = 1, value = 0, level = 0, param = 0): void {
     let status = this.find(type, roleId);
-    const act = status ? Act.renew : Act.add;
+    const act = status ? StatusAct.renew : StatusAct.add;
     if (!status) this.statuses.push((status = { roleId, type } as SimulatorStatus));
     Object.assign(status, { keep, times, value, level, param, end: Date.now() + keep, deleted: false });
     this.send(act, status);
@@ -69,7 +69,7 @@ export class StatusSimulatorLogic extends LogicBase {
 
   private end(status: SimulatorStatus): void {
     status.deleted = true;
-    this.send(Act.remove, status);
+    this.send(StatusAct.remove, status);
   }
 
   private find(type: number, roleId: number): SimulatorStatus | undefined {

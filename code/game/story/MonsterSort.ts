@@ -5,6 +5,7 @@ export const MonsterSort = {
   gatherable: 22,
   droppedMoney: 24,
   droppedExp: 30,
+  harmless: 100,
   /** Timed things on the ground, with light around them. */
   timedItem: 110,
   timedBox: 122,
@@ -15,6 +16,11 @@ export const MonsterSort = {
 } as const;
 
 const onGround: ReadonlySet<number> = new Set([MonsterSort.droppedItem, MonsterSort.droppedMoney, MonsterSort.droppedExp, MonsterSort.timedItem, MonsterSort.timedBox]);
+
+/** What monsters leave behind. It has a record of its own. */
+export function isSpoil(sort: number): boolean {
+  return sort === MonsterSort.droppedItem || sort === MonsterSort.droppedMoney || sort === MonsterSort.droppedExp;
+}
 
 export function liesOnGround(sort: number): boolean {
   return onGround.has(sort);

@@ -1,5 +1,4 @@
 import { EnumActor } from '#core/EnumActor';
-import { EventManager } from '#core/EventManager';
 import type { Actor } from '#game/actors/Actor';
 import { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -9,9 +8,8 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { monstertype, npc as npcTable, simulator, skinunreal } from '#game/actors/tables';
+import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { buff as buffTable } from './tables';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
@@ -24,6 +22,7 @@ import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
+import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
 import { liesOnGround, MonsterSort } from './MonsterSort';
@@ -46,12 +45,8 @@ const CALL_LOST = 25;
 
 /** A monster may carry this buff, which shows as this status. */
 const MONSTER_BUFFS: readonly number[] = [901];
-const BUFFED = 50;
 const FOR_EVER = 9999999999;
 
-/** Mounted: the value names the look. Carried by another: the mount stays as it is. */
-const MOUNTED = 7;
-const CARRIED = 6;
 const MOUNT_SPEED = 2;
 
 /** What was told last about a role that is not shown. */
@@ -93,7 +88,7 @@ export class StoryLogic extends LogicBase {
 
   constructor() {
     super();
-    EventManager.Inst().listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
+    Common.evtMgr.listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
   }
 
   // ---- who is there ----
@@ -170,7 +165,7 @@ export class StoryLogic extends LogicBase {
     role.mouseEnabled = false;
     Logics.walkLogic.player = role;
     // Statuses come before the first map.
-    if (Logics.statusLogic.hasStatus(own.id, MOUNTED)) this.showMount(role);
+    if (Logics.statusLogic.hasStatus(own.id, StatusType.mounted)) this.showMount(role);
     Logics.petBattleLogic.onPetIn();
     return role;
   }
@@ -283,7 +278,7 @@ export class StoryLogic extends LogicBase {
   }
 
   private creatNpc(record: MsgInfoBase): void {
-    const row = npcTable.row(record.prof);
+    const row = npcs.row(record.prof);
     if (!row) return;
     if (record.id === STATUE_NPC) this.setModel(record.prof);
     const npc = Common.actorManager.requestNpc(row.rid);
@@ -318,7 +313,7 @@ export class StoryLogic extends LogicBase {
     statue.scale = STATUE.scale;
     statue.rotationY = STATUE.angle;
     statue.castShadow = Common.castShadow;
-    const row = npcTable.row(npcType);
+    const row = npcs.row(npcType);
     if (row?.title) statue.effectPlay.playAuto(row.title, 'head', { x: 0, y: (row.titleheight ?? 0) - STATUE.head, z: 0 });
     Common.scene3D.addChild(statue.mesh);
     this._actorCount += 1;
@@ -650,8 +645,8 @@ export class StoryLogic extends LogicBase {
     const { statusLogic, statusSimulatorLogic } = Logics;
     const effects = String(effectid).split('-');
     for (const id of MONSTER_BUFFS) {
-      const isBuffed = statusLogic.hasStatus(monster.id, BUFFED);
-      if (!isBuffed && param2 > 0 && effects.includes(String(buffTable.row(id)?.effectid))) {
+      const isBuffed = statusLogic.hasStatus(monster.id, StatusType.buffedMonster);
+      if (!isBuffed && param2 > 0 && effects.includes(String(buffs.row(id)?.effectid))) {
         statusSimulatorLogic.addStatus(monster.id, id, FOR_EVER, 1);
         return;
       }
@@ -671,13 +666,13 @@ export class StoryLogic extends LogicBase {
 
   /** Who mounts or dismounts is seen to: the status tells the mount's look. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (!changedIDs.includes(MOUNTED) || Logics.statusLogic.hasStatus(roleID, CARRIED)) return;
+    if (!changedIDs.includes(StatusType.mounted) || Logics.statusLogic.hasStatus(roleID, StatusType.carried)) return;
     const role = this.getActorById(roleID);
     if (role instanceof PlayerRole) this.showMount(role);
   }
 
   private showMount(role: PlayerRole): void {
-    const { value = 0 } = Logics.statusLogic.getStatus(role.id, MOUNTED) ?? {};
+    const { value = 0 } = Logics.statusLogic.getStatus(role.id, StatusType.mounted) ?? {};
     const look = value ? (skinunreal.row(Math.floor(value / 100)) ?? skinunreal.row(Math.floor(value / 1000))) : undefined;
     role.changeMount(look?.rid3d ?? 0, look?.id ?? 0, value ? MOUNT_SPEED : 0);
     if (role === this.player) Logics.mapLogic.changeSpeed(look !== undefined);

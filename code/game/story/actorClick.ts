@@ -4,7 +4,7 @@ import { MapItem } from '#game/actors/MapItem';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';

@@ -1,5 +1,5 @@
 import type { PlayerRole } from '#game/actors/PlayerRole';
-import { skinunreal } from '#game/actors/tables';
+import { skinunreal } from '#game/actors/actorTables';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 
 /** Puts what a player's record says about one part of his look on his figure. */

@@ -1,6 +1,6 @@
 import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
 import { Game } from '../Game';
-import { ItemUtils } from '../data/ItemUtils';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { centerItems } from './centerItems';
 
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */

@@ -1,4 +1,4 @@
-import { itemTypes, virtualItems } from '#game/data/itemTables';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { escapeMarkup } from '#game/utils/escapeMarkup';

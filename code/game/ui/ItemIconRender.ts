@@ -11,17 +11,18 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import { optionalGifts } from '#game/data/activationTables';
-import { Item } from '#game/data/Item';
-import { ItemPosition } from '#game/data/ItemPosition';
-import { itemTypes, virtualItems } from '#game/data/itemTables';
-import { JinShenEquipUtils } from '#game/data/JinShenEquipUtils';
+import { optionalGifts } from '#game/items/activationTables';
+import { Item } from '#game/items/Item';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import type { RenderData } from '#game/data/RenderData';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { bubbleOf } from './cell/bubbleRules';
 import { CellPartsBase } from './cell/CellPartsBase';
@@ -33,8 +34,6 @@ import type { MovieAnimation } from './MovieAnimation';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';
 const PLATE_HEIGHT = 18;
-/** The tip shows on hovering only. */
-const HOVER_ONLY = 999;
 /** Expired items of this kind keep their place and say nothing. */
 const KEPT_WHEN_EXPIRED = 128;
 /** Shown times the role's level. */

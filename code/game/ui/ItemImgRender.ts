@@ -1,13 +1,13 @@
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
-import { itemTypes, virtualItems } from '#game/data/itemTables';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { SystemConst } from '#game/data/SystemConst';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
 import { HTMLDivCustom } from './HTMLDivCustom';
-import { heldAmount } from './heldAmount';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
 

@@ -1,6 +1,6 @@
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
 

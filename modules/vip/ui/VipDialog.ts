@@ -1,4 +1,4 @@
-import { ItemUtils } from '#game/data/ItemUtils';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { RenderData } from '#game/data/RenderData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';

@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemUtils } from '#game/data/ItemUtils';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { centerItems } from '#game/ui/centerItems';

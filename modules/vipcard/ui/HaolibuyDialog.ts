@@ -1,4 +1,4 @@
-import { ItemUtils } from '#game/data/ItemUtils';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { VipCardEName } from '#game/player/VipCardEName';

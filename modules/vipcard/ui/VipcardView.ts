@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';

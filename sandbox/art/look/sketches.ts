@@ -1,22 +1,12 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
+import type { PictureRecipe } from '../../pictures';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
 import { subjects, type Subject } from './subjects';
 import { mix } from './mix';
 
 /** A picture as asked for; a list may give its size, words and emblem, else its name tells. */
-export interface Ask {
+export interface Ask extends PictureRecipe {
   path: string;
-  w?: number;
-  /** The whole picture, all states. */
-  h?: number;
-  states?: number;
-  text?: string;
-  emblem?: string;
-  tone?: Tone;
-  /** A piece of the look, drawn as it is. */
-  piece?: string;
-  /** Which of the piece's states to show, where they are different pictures. */
-  mark?: number;
 }
 
 interface Scene extends Parts {

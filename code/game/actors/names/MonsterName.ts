@@ -3,8 +3,9 @@ import { Game } from '#game/Game';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { MonsterSort } from '#game/story/MonsterSort';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { configboss, monstertype } from '../tables';
+import { configboss, monstertype } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { PlateDigits } from './PlateDigits';
@@ -17,8 +18,6 @@ const Condition_Color = { GREEN: '#6bff1b', ORANGE: '#fc9010', RED: '#ff3d3d' } 
 
 const W = ActName.FIXSIZE;
 const DIGITS = '0123456789+-%.';
-const SORT_TOMBSTONE = 9999;
-const SORT_HARMLESS = 100;
 /** Sorts of bosses whose needed fight power the boss logic knows. */
 const bossSorts: ReadonlySet<number> = new Set([101, 102, 103, 104, 107, 108, 109]);
 
@@ -55,9 +54,9 @@ export class MonsterName extends ActorName {
 
   private _onFightPowerChange(): void {
     const row = monstertype.row(this._typeId);
-    if (!row || row.sort === SORT_TOMBSTONE) return;
+    if (!row || row.sort === MonsterSort.tombstone) return;
     const needed = bossSorts.has(row.sort) ? Logics.bossLogic.getBossFightbPower(this._typeId) : (row.fightpower ?? 0);
-    const color = row.sort === SORT_HARMLESS ? Condition_Color.GREEN : strengthColor(Game.player?.fightPower ?? 0, needed);
+    const color = row.sort === MonsterSort.harmless ? Condition_Color.GREEN : strengthColor(Game.player?.fightPower ?? 0, needed);
     // Told of every change of the player's: a plate is painted anew only when its own colour changes.
     if (color !== this._labelColor) this.labelColor = color;
   }

@@ -1,7 +1,8 @@
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
-import { moxiutitlelevel, upmoxiulev } from '../tables';
+import { StatusType } from '#game/status/StatusType';
+import { moxiutitlelevel, realms } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { ActorNameEnum, CAMPWARFARE_CAMP } from './ActorNameEnum';
@@ -19,8 +20,6 @@ const RED = '#ff0000';
 const QELO = 1008;
 /** Bit of a map's `frontflag`: the owner of a boss is marked there. */
 const MARKS_OWNERS = 128;
-/** Status of one who may be attacked. */
-const STATUS_PK = 12;
 
 /** Strength picture by the value it starts at. */
 const strengths: readonly (readonly [from: number, picture: number])[] = [[200, 3], [150, 2], [100, 1]];
@@ -108,7 +107,7 @@ export class PlayerName extends ActorName {
     this._shanhaiTitle = this.drop(this._shanhaiTitle);
     this._moxiulevel = level;
     const qelo = Logics.messageLogic.platform === QELO;
-    const picture = qelo ? `qeloplat-${level}` : upmoxiulev.row(level)?.titlename;
+    const picture = qelo ? `qeloplat-${level}` : realms.row(level)?.titlename;
     if (level && picture) {
       this._realm ??= this.addPart(new PlateImage(this.layoutLater));
       this._realm.setTexture(picture);
@@ -205,7 +204,7 @@ export class PlayerName extends ActorName {
     const map = Logics.mapLogic;
     if (map.isinCampWarfareMap() || map.isinCrossServerCampMap()) return;
     if (value >= ActorNameEnum.TO_RED_PKVALUE) this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_RED;
-    else if (value > 0 || Logics.statusLogic.hasStatus(this.id, STATUS_PK)) this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_YELLOW;
+    else if (value > 0 || Logics.statusLogic.hasStatus(this.id, StatusType.pk)) this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_YELLOW;
     else this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_NONE;
     this.labelColor = this.pkColor;
   }

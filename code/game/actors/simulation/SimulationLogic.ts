@@ -3,7 +3,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import type { SimulatorMonster } from '../SimulatorMonster';
-import { simulator } from '../tables';
+import { simulator } from '../actorTables';
 import { Simulator } from './Simulator';
 
 type SimulatorRow = RowOf<typeof simulator>;

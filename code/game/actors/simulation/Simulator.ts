@@ -7,7 +7,7 @@ import { ActorKind } from '#game/net/WorldRecords';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { EnumAction } from '../EnumAction';
 import type { SimulatorMonster } from '../SimulatorMonster';
-import { monstertype, type simulator } from '../tables';
+import { monstertype, type simulator } from '../actorTables';
 
 /** How many stand in a group and how wide, in nodes, when its row does not tell. */
 const COUNT = 6;

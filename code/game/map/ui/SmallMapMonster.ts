@@ -1,5 +1,5 @@
 import { SystemConst } from '#game/data/SystemConst';
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';

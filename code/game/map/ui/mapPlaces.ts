@@ -1,4 +1,4 @@
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
 import { mapTable, monstersInMap, npcInMap } from '../mapTables';
 
 /** Groups of places on a map. */

@@ -2,39 +2,35 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '../CrossServerRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
 
 /** Asks the own server where the hosts of cross-server play are. */
-export class CrossServer extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_CROSSSERVER];
-
-  execute(_command: number, body: XByteArray): void {
-    const { act, url, param1, param2, param3, actType } = hostAnswer.read(body);
-    const port = Game.webParam.wss ? param3 : param2;
-    if (act === CrossServerAct.byActType) {
-      Logics.crossServerLogic.onQueryServerbyActType(url, port, actType);
-    } else if (act === CrossServerAct.byPlayer) {
-      Logics.crossServerLogic.onQueryServerUrlandPortbyPlayerID(url, port, param1);
-      Common.evtMgr.dispatch(ModuleEvent.playeripinfo, url);
-    }
-  }
+export class CrossServer extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_CROSSSERVER]: gives(hostAnswer, ({ act, url, param1, param2, param3, actType }) => {
+      const port = Game.webParam.wss ? param3 : param2;
+      if (act === CrossServerAct.byActType) {
+        Logics.crossServerLogic.onQueryServerbyActType(url, port, actType);
+      } else if (act === CrossServerAct.byPlayer) {
+        Logics.crossServerLogic.onQueryServerUrlandPortbyPlayerID(url, port, param1);
+        Common.evtMgr.dispatch(ModuleEvent.playeripinfo, url);
+      }
+    }),
+  };
 
   toQueryServerbyActType(actType: number): void {
-    this.send(Commands.MSG_CROSSSERVER, (packet) => hostByActType.write(packet, { act: CrossServerAct.byActType, actType }));
+    this.request(Commands.MSG_CROSSSERVER, hostByActType, { act: CrossServerAct.byActType, actType });
   }
 
   toQueryServerUrlandPortbyPlayerID(playerId: number): void {
-    this.send(Commands.MSG_CROSSSERVER, (packet) => {
-      hostByPlayer.write(packet, { act: CrossServerAct.byPlayer, reserved: 0, reserved2: 0, reserved3: 0, playerId });
-    });
+    this.request(Commands.MSG_CROSSSERVER, hostByPlayer, { act: CrossServerAct.byPlayer, reserved: 0, reserved2: 0, reserved3: 0, playerId });
   }
 
   /** The player returns from a cross-server map. */
   backUserServer(): void {
-    this.send(Commands.MSG_CROSSSERVER, (packet) => packet.writeByte(CrossServerAct.backToOwnServer));
+    this.ask(Commands.MSG_CROSSSERVER, CrossServerAct.backToOwnServer);
   }
 
   _sendMsg4Params(act: number, actType: number, platform: number, serverId: number): void {

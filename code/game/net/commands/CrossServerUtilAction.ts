@@ -1,23 +1,20 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { batchEnd } from '../CrossServerRecords';
-import { TcpClient } from '../TcpClient';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { batchEnd } from '#game/net/CrossServerRecords';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { TcpClient } from '#game/net/TcpClient';
 
 const BATCH_END = 1;
 
 /** Questions to other servers, and their word that a batch of requests is done. */
-export class CrossServerUtilAction extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_CROSSSERVER_UTILACTION];
-
-  execute(_command: number, body: XByteArray): void {
-    if (body.readByte() !== BATCH_END) return;
-    body.pos = 0;
-    const { url, port } = batchEnd.read(body);
-    Common.crossServerActionMgr.delayclose(url, port);
-  }
+export class CrossServerUtilAction extends FeatureHandler {
+  protected readonly answers: Answers = {
+    // The record begins with the act.
+    [Commands.MSG_CROSSSERVER_UTILACTION]: gives(batchEnd, ({ act, url, port }) => {
+      if (act === BATCH_END) Common.crossServerActionMgr.delayclose(url, port);
+    }),
+  };
 
   /** The 1v1 arena's hall of fame, by place. */
   toQueryRankFamedData(from: number, to: number): void {

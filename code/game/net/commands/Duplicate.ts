@@ -1,10 +1,10 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { duplicateProgress, quickFight, stepFinished, stepInfo } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives, tells } from '#game/net/FeatureHandler';
+import { duplicateProgress, quickFight, stepFinished, stepInfo } from '#game/net/FeatureRecords';
+import { int64, restText, times } from '#game/net/record';
 
 /** What the client asks about dungeons. */
 export const DuplicateRequest = {
@@ -17,50 +17,37 @@ export const DuplicateAnswer = {
   fightTimes: 11, welfareBoss: 12, token: 13, buyPrize: 14, special: 15, towerBoss: 16, totalAward: 17,
 } as const;
 
-export class Duplicate extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_DUPLICATE];
-
-  execute(_command: number, body: XByteArray): void {
-    const { evtMgr } = Common;
-    const dungeon = Logics.commonduplicateLogic;
-    const next = () => body.readInt64();
-    switch (body.readUint8()) {
-      case DuplicateAnswer.step: {
-        const { configId, status, kill1, kill2, kill3, seconds } = stepInfo.read(body);
-        dungeon.onStepInfo(configId, status, kill1, kill2, kill3, seconds);
-        break;
-      }
-      case DuplicateAnswer.finished: {
-        const { configId, isAll, drawTimes, usedSeconds, rewards } = stepFinished.read(body);
-        dungeon.onStepFinished(configId, isAll, drawTimes, usedSeconds, rewards);
-        break;
-      }
-      case DuplicateAnswer.failed: dungeon.onDuplicateFail(next()); break;
-      case DuplicateAnswer.quickFight: {
-        const { type, difficulty, count, rewards } = quickFight.read(body);
-        dungeon.onQuickfight(type, difficulty, count, rewards);
-        break;
-      }
-      case DuplicateAnswer.resource: dungeon.onResource(next(), next(), next(), next(), next(), next()); break;
-      case DuplicateAnswer.progress: {
-        const { type, values, stages } = duplicateProgress.read(body);
+export class Duplicate extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_DUPLICATE]: byAct({
+      [DuplicateAnswer.step]: gives(stepInfo, ({ configId, status, kill1, kill2, kill3, seconds }) => {
+        Logics.commonduplicateLogic.onStepInfo(configId, status, kill1, kill2, kill3, seconds);
+      }),
+      [DuplicateAnswer.finished]: gives(stepFinished, ({ configId, isAll, drawTimes, usedSeconds, rewards }) => {
+        Logics.commonduplicateLogic.onStepFinished(configId, isAll, drawTimes, usedSeconds, rewards);
+      }),
+      [DuplicateAnswer.failed]: gives(int64, (configId) => Logics.commonduplicateLogic.onDuplicateFail(configId)),
+      [DuplicateAnswer.quickFight]: gives(quickFight, ({ type, difficulty, count, rewards }) => {
+        Logics.commonduplicateLogic.onQuickfight(type, difficulty, count, rewards);
+      }),
+      [DuplicateAnswer.resource]: gives(times(6, int64), ([a, b, c, d, e, f]) => Logics.commonduplicateLogic.onResource(a, b, c, d, e, f)),
+      [DuplicateAnswer.progress]: gives(duplicateProgress, ({ type, values, stages }) => {
         const rest = stages.length ? [stages.map(({ stage, value }) => [stage, value])] : values;
-        evtMgr.dispatch('trialhall_queryback', [type, ...rest]);
-        break;
-      }
-      case DuplicateAnswer.end: evtMgr.dispatch('trialhall_duplicatefinish'); break;
-      case DuplicateAnswer.quickFightTimes: evtMgr.dispatch(ModuleEvent.trialhall_quickfight, next(), next(), next()); break;
-      case DuplicateAnswer.sweeps: evtMgr.dispatch(ModuleEvent.duplicateSweep, next(), next(), next()); break;
-      case DuplicateAnswer.expProgress: evtMgr.dispatch(ModuleEvent.guplicatquery, next(), next()); break;
-      case DuplicateAnswer.fightTimes: evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [next(), next()]); break;
-      case DuplicateAnswer.welfareBoss: evtMgr.dispatch(ModuleEvent.welfareboss, next(), next()); break;
-      case DuplicateAnswer.token: evtMgr.dispatch(ModuleEvent.shengjieChallenge_onHighYieldToken, next()); break;
-      case DuplicateAnswer.buyPrize: evtMgr.dispatch(ModuleEvent.shengjieChallenge_BuyPrize, next()); break;
-      case DuplicateAnswer.special: evtMgr.dispatch(ModuleEvent.shengjieChallenge_SpecialData, next()); break;
-      case DuplicateAnswer.towerBoss: evtMgr.dispatch(ModuleEvent.tongTianTaiBossInfo, next()); break;
-      case DuplicateAnswer.totalAward: evtMgr.dispatch(ModuleEvent.totalawardinfo, body.readUTFBytes()); break;
-    }
-  }
+        Common.evtMgr.dispatch('trialhall_queryback', [type, ...rest]);
+      }),
+      [DuplicateAnswer.end]: () => Common.evtMgr.dispatch('trialhall_duplicatefinish'),
+      [DuplicateAnswer.quickFightTimes]: gives(times(3, int64), ([type, value, sweeps]) => Common.evtMgr.dispatch(ModuleEvent.trialhall_quickfight, type, value, sweeps)),
+      [DuplicateAnswer.sweeps]: gives(times(3, int64), ([type, value, sweeps]) => Common.evtMgr.dispatch(ModuleEvent.duplicateSweep, type, value, sweeps)),
+      [DuplicateAnswer.expProgress]: gives(times(2, int64), ([type, progress]) => Common.evtMgr.dispatch(ModuleEvent.guplicatquery, type, progress)),
+      [DuplicateAnswer.fightTimes]: gives(times(2, int64), ([type, count]) => Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [type, count])),
+      [DuplicateAnswer.welfareBoss]: gives(times(2, int64), ([award, item]) => Common.evtMgr.dispatch(ModuleEvent.welfareboss, award, item)),
+      [DuplicateAnswer.token]: tells(int64, ModuleEvent.shengjieChallenge_onHighYieldToken),
+      [DuplicateAnswer.buyPrize]: tells(int64, ModuleEvent.shengjieChallenge_BuyPrize),
+      [DuplicateAnswer.special]: tells(int64, ModuleEvent.shengjieChallenge_SpecialData),
+      [DuplicateAnswer.towerBoss]: tells(int64, ModuleEvent.tongTianTaiBossInfo),
+      [DuplicateAnswer.totalAward]: tells(restText, ModuleEvent.totalawardinfo),
+    }),
+  };
 
   toEnter(type: number, difficulty: number, param1 = 0, param2 = 0): void {
     this.ask(Commands.MSG_DUPLICATE, DuplicateRequest.enter, type, difficulty, param1, param2);

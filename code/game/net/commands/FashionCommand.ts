@@ -1,12 +1,9 @@
 import { Logics } from '#game/Logics';
-import { Commands } from '../Commands';
+import { Commands } from '#game/net/Commands';
 import { SkinCommand } from './SkinCommand';
-import type { SkinAction } from './SkinCommand';
 
 export class FashionCommand extends SkinCommand {
-  readonly INTERESTING = [Commands.MSG_FASHION];
-
-  protected onAction(action: SkinAction): void {
-    Logics.fashionLogic.onAction(action);
+  constructor() {
+    super(Commands.MSG_FASHION, (action) => Logics.fashionLogic.onAction(action));
   }
 }

@@ -1,192 +1,63 @@
-import { configboss } from '#game/actors/tables';
+import { configboss } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh, rankRow } from '../BossRecords';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { FightBossNotify } from '../FightBossNotify';
-import type { ValueOf } from '../record';
-import type { XByteArray } from '../XByteArray';
+import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh, holyAward, rankRow } from '#game/net/BossRecords';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives, tells } from '#game/net/FeatureHandler';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import { int64, times, type ValueOf } from '#game/net/record';
+import type { XByteArray } from '#game/net/XByteArray';
+import { StatusType } from '#game/status/StatusType';
 
 const CANNOT_FLY = 'Bản đồ hiện tại không thể dịch chuyển!';
 const IS_DEAD = 'Bạn đang trong trạng thái tử vong, không thể dịch chuyển!';
-const STATUS_DEAD = 201;
 
 /** The bosses of the open maps: when they come back, how they fare, who hits them hardest, and the way there. */
-export class FightBoss extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_FIGHTBOSS, Commands.MSG_DAMAGEPULL];
-
-  execute(command: number, body: XByteArray): void {
-    if (command === Commands.MSG_FIGHTBOSS) this._onFightBoss(body);
-    else this._onDamagePull(body);
-  }
-
-  _onFightBoss(body: XByteArray): void {
-    const { evtMgr } = Common;
-    const act = body.readUint8();
-    switch (act) {
-      case BossAct.monsterInfo: {
-        const { refresh, alive } = refreshTexts(bossRefresh.read(body));
-        evtMgr.dispatch(FightBossNotify.MONSTERINFO, refresh);
-        if (alive) evtMgr.dispatch(FightBossNotify.COMMONSTATUSCHANGE, alive);
-        break;
-      }
-      case BossAct.prize:
-        evtMgr.dispatch(FightBossNotify.BOSSPRIZE, bossNumbers.read(body));
-        break;
-      case BossAct.xiuXianTime:
-        evtMgr.dispatch(FightBossNotify.XIUXIANTIME, bossNumbers.read(body));
-        break;
-      case BossAct.leave:
-        this.toLeave(true);
-        break;
-      case BossAct.life:
-      case BossAct.holyLife: {
-        const { monsterId, life, maxLife } = bossLife.read(body);
-        evtMgr.dispatch(FightBossNotify.BOSSLIFE, monsterId, life, maxLife);
-        break;
-      }
-      case BossAct.refreshed:
-        evtMgr.dispatch(FightBossNotify.CROSSBOSSREFRESH);
-        break;
-      case BossAct.extraName: {
-        const { mapId, monsterType, playerId, name } = bossOwner.read(body);
-        evtMgr.dispatch(FightBossNotify.OWNERCHANGE, mapId, monsterType, playerId, name);
-        break;
-      }
-      case BossAct.demonBossNum: {
-        const { sort, value1, value2 } = bossNumbers.read(body);
-        evtMgr.dispatch(ModuleEvent.bossTimesInfo, sort, value1, value2);
-        break;
-      }
-      case BossAct.bossNum:
-        evtMgr.dispatch(ModuleEvent.onQueryBossNum, bossNumbers.read(body));
-        break;
-      case BossAct.status:
-        evtMgr.dispatch(FightBossNotify.BOSSSTATUS, bossNumbers.read(body));
-        break;
-      case BossAct.openServerDay:
-        evtMgr.dispatch(ModuleEvent.fightbossOpenServerDay, body.readInt64());
-        break;
-      case BossAct.rareDig:
-        evtMgr.dispatch(ModuleEvent.raredigbegin, body.readInt64());
-        break;
-      case BossAct.todayKills: {
-        const kind = body.readInt64();
-        Logics.commonLogic.setTodayBossKillNum(kind, body.readInt64());
-        break;
-      }
-      case BossAct.reinBossNum: {
-        const { sort, value1, value2, text } = bossNumbers.read(body);
-        evtMgr.dispatch(ModuleEvent.fourseasonquery, sort, value1, value2, text);
-        break;
-      }
-      case BossAct.bigDrop:
-        evtMgr.dispatch(ModuleEvent.onBigDrop, body);
-        break;
-      case BossAct.jyCount: {
-        const value = body.readInt64();
-        const left = body.readInt64();
-        Logics.commonLogic.hasJyNum = left;
-        evtMgr.dispatch(ModuleEvent.onQueryJyCount, value, left);
-        break;
-      }
-      case BossAct.killTotal: {
-        const first = body.readInt64();
-        evtMgr.dispatch(ModuleEvent.bosskillnum, first, body.readInt64());
-        break;
-      }
-      case BossAct.holyHall: {
-        const { value1, value2, text } = bossNumbers.read(body);
-        evtMgr.dispatch(FightBossNotify.SHENGSDIAN, value1, value2, text);
-        break;
-      }
-      case BossAct.holyAward:
-      case BossAct.holyNewAward: {
-        body.skip(24);
-        const name = act === BossAct.holyAward ? FightBossNotify.SHENGSHOUBOSSAWARD : FightBossNotify.SHENGSHOUBOSSNEWAWARD;
-        evtMgr.dispatch(name, body.readUTFBytes());
-        break;
-      }
-      case BossAct.ticket:
-        evtMgr.dispatch(ModuleEvent.noticeFlashBoss, body);
-        break;
-      case BossAct.yuanshen:
-        evtMgr.dispatch(ModuleEvent.yuanshennum, [body.readInt64(), body.readInt64(), body.readInt64()]);
-        break;
-      case BossAct.chances:
-        evtMgr.dispatch(ModuleEvent.onQueryRefreshBoss, body.readInt64());
-        break;
-      case BossAct.swordFatigue:
-        evtMgr.dispatch(ModuleEvent.swordbosspilao, body.readInt64());
-        break;
-    }
-  }
+export class FightBoss extends FeatureHandler {
+  /** By act. */
+  readonly _onFightBoss = byAct({
+    [BossAct.monsterInfo]: gives(bossRefresh, tellBossTimes),
+    [BossAct.prize]: tells(bossNumbers, FightBossNotify.BOSSPRIZE),
+    [BossAct.xiuXianTime]: tells(bossNumbers, FightBossNotify.XIUXIANTIME),
+    [BossAct.leave]: () => this.toLeave(true),
+    [BossAct.life]: gives(bossLife, tellLife),
+    [BossAct.holyLife]: gives(bossLife, tellLife),
+    [BossAct.refreshed]: () => Common.evtMgr.dispatch(FightBossNotify.CROSSBOSSREFRESH),
+    [BossAct.extraName]: gives(bossOwner, ({ mapId, monsterType, playerId, name }) => {
+      Common.evtMgr.dispatch(FightBossNotify.OWNERCHANGE, mapId, monsterType, playerId, name);
+    }),
+    [BossAct.demonBossNum]: gives(bossNumbers, ({ sort, value1, value2 }) => Common.evtMgr.dispatch(ModuleEvent.bossTimesInfo, sort, value1, value2)),
+    [BossAct.bossNum]: tells(bossNumbers, ModuleEvent.onQueryBossNum),
+    [BossAct.status]: tells(bossNumbers, FightBossNotify.BOSSSTATUS),
+    [BossAct.openServerDay]: tells(int64, ModuleEvent.fightbossOpenServerDay),
+    [BossAct.rareDig]: tells(int64, ModuleEvent.raredigbegin),
+    [BossAct.todayKills]: gives(times(2, int64), ([kind, count]) => Logics.commonLogic.setTodayBossKillNum(kind, count)),
+    [BossAct.reinBossNum]: gives(bossNumbers, ({ sort, value1, value2, text }) => Common.evtMgr.dispatch(ModuleEvent.fourseasonquery, sort, value1, value2, text)),
+    [BossAct.bigDrop]: (body) => Common.evtMgr.dispatch(ModuleEvent.onBigDrop, body),
+    [BossAct.jyCount]: gives(times(2, int64), ([value, left]) => {
+      Logics.commonLogic.hasJyNum = left;
+      Common.evtMgr.dispatch(ModuleEvent.onQueryJyCount, value, left);
+    }),
+    [BossAct.killTotal]: gives(times(2, int64), ([first, second]) => Common.evtMgr.dispatch(ModuleEvent.bosskillnum, first, second)),
+    [BossAct.holyHall]: gives(bossNumbers, ({ value1, value2, text }) => Common.evtMgr.dispatch(FightBossNotify.SHENGSDIAN, value1, value2, text)),
+    [BossAct.holyAward]: gives(holyAward, ({ text }) => Common.evtMgr.dispatch(FightBossNotify.SHENGSHOUBOSSAWARD, text)),
+    [BossAct.holyNewAward]: gives(holyAward, ({ text }) => Common.evtMgr.dispatch(FightBossNotify.SHENGSHOUBOSSNEWAWARD, text)),
+    [BossAct.ticket]: (body) => Common.evtMgr.dispatch(ModuleEvent.noticeFlashBoss, body),
+    [BossAct.yuanshen]: tells(times(3, int64), ModuleEvent.yuanshennum),
+    [BossAct.chances]: tells(int64, ModuleEvent.onQueryRefreshBoss),
+    [BossAct.swordFatigue]: tells(int64, ModuleEvent.swordbosspilao),
+  });
 
   /** One row of a ranking; listeners gather the rows. */
-  _onDamagePull(body: XByteArray): void {
+  readonly _onDamagePull = (body: XByteArray): void => {
     const kind = body.readUint8();
     const act = body.readUint8();
-    switch (kind) {
-      case 3: case 25: case 32: case 38: case 39: case 40: case 41: case 42:
-        if (act === 1) this._onDamageInfoMy(body);
-        else if (act === 2) this._onDamageInfoTop(body);
-        break;
-      case 35:
-        this._onMozunBossRoleInfo(body);
-        break;
-      case 36:
-        this._onMozunBossXianmengInfo(body);
-        break;
-      case 37:
-        this._onAbilitiesBossRankInfo(body);
-        break;
-      case 43:
-        if (act === 1) this._onDamageInfoMy(body);
-        else if (act === 2) this._onCampwareInfo(body);
-        break;
-      case 44:
-        this._onSlayTheDragonInfo(body, act);
-        break;
-    }
-  }
+    rankings[kind]?.(rankRow.read(body), act);
+  };
 
-  _onDamageInfoMy(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow.read(body);
-    Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFOMINE, name, score, rank, playerId);
-  }
-
-  _onDamageInfoTop(body: XByteArray): void {
-    const { name, score, rank, playerId, extra } = rankRow.read(body);
-    Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, name, score, rank, playerId, extra);
-  }
-
-  _onMozunBossRoleInfo(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow.read(body);
-    Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSROLEINFO, name, score, rank, playerId);
-  }
-
-  _onMozunBossXianmengInfo(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow.read(body);
-    Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSXIANMENGINFO, name, score, rank, playerId);
-  }
-
-  _onAbilitiesBossRankInfo(body: XByteArray): void {
-    const { name, score, rank, playerId, extra } = rankRow.read(body);
-    Common.evtMgr.dispatch(ModuleEvent.abilitiesboss_rankInfo, name, score, rank, playerId, extra);
-  }
-
-  _onCampwareInfo(body: XByteArray): void {
-    const { name, score, rank, playerId } = rankRow.read(body);
-    Common.evtMgr.dispatch(FightBossNotify.BATTLE_ACTION_CAMPWARFARE, name, score, rank, playerId, 43);
-  }
-
-  _onSlayTheDragonInfo(body: XByteArray, act: number): void {
-    const { name, score, rank, playerId } = rankRow.read(body);
-    Common.evtMgr.dispatch(FightBossNotify.BATTLE_ACTION_SLAYTHEDRAGON, name, score, rank, playerId, act);
-  }
+  protected readonly answers: Answers = { [Commands.MSG_FIGHTBOSS]: this._onFightBoss, [Commands.MSG_DAMAGEPULL]: this._onDamagePull };
 
   /**
    * Flies to a boss, a row of `configboss`: 100000 x monster type + map. Tells whether it was asked; a refusal is told
@@ -201,7 +72,7 @@ export class FightBoss extends CommandHandler {
       return false;
     }
     if (!isChessBoard) Common.evtMgr.dispatch(ModuleEvent.chessboard_autotask, false);
-    if (statusLogic.hasStatus(Game.player.id, STATUS_DEAD)) {
+    if (statusLogic.hasStatus(Game.player.id, StatusType.dead)) {
       messageLogic.showSystemTips(IS_DEAD);
       return false;
     }
@@ -266,6 +137,41 @@ export class FightBoss extends CommandHandler {
   private askBoss(act: number, ...values: number[]): void {
     this.ask(Commands.MSG_FIGHTBOSS, act, ...values);
   }
+}
+
+type RankRow = ValueOf<typeof rankRow>;
+
+/** Act 1 is the player's own row of a damage ranking, act 2 one of the best. */
+function damage({ name, score, rank, playerId, extra }: RankRow, act: number): void {
+  if (act === 1) Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFOMINE, name, score, rank, playerId);
+  else if (act === 2) Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, name, score, rank, playerId, extra);
+}
+
+const CAMP_WARFARE = 43;
+
+/** Who hears of a row, by the ranking's kind. */
+const rankings: Readonly<Record<number, (row: RankRow, act: number) => void>> = {
+  3: damage, 25: damage, 32: damage, 38: damage, 39: damage, 40: damage, 41: damage, 42: damage,
+  35: ({ name, score, rank, playerId }) => Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSROLEINFO, name, score, rank, playerId),
+  36: ({ name, score, rank, playerId }) => Common.evtMgr.dispatch(FightBossNotify.MOZUNBOSSXIANMENGINFO, name, score, rank, playerId),
+  37: ({ name, score, rank, playerId, extra }) => Common.evtMgr.dispatch(ModuleEvent.abilitiesboss_rankInfo, name, score, rank, playerId, extra),
+  [CAMP_WARFARE]: (row, act) => {
+    const { name, score, rank, playerId } = row;
+    if (act === 2) Common.evtMgr.dispatch(FightBossNotify.BATTLE_ACTION_CAMPWARFARE, name, score, rank, playerId, CAMP_WARFARE);
+    else damage(row, act);
+  },
+  44: ({ name, score, rank, playerId }, act) => Common.evtMgr.dispatch(FightBossNotify.BATTLE_ACTION_SLAYTHEDRAGON, name, score, rank, playerId, act),
+};
+
+function tellLife({ monsterId, life, maxLife }: ValueOf<typeof bossLife>): void {
+  Common.evtMgr.dispatch(FightBossNotify.BOSSLIFE, monsterId, life, maxLife);
+}
+
+/** Tells when each boss of a list comes back, and which of them live. */
+export function tellBossTimes(bosses: ValueOf<typeof bossRefresh>): void {
+  const { refresh, alive } = refreshTexts(bosses);
+  Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, refresh);
+  if (alive) Common.evtMgr.dispatch(FightBossNotify.COMMONSTATUSCHANGE, alive);
 }
 
 /** The two texts of a boss list: all bosses with their return, and those that live. */

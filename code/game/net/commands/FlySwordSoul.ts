@@ -1,30 +1,18 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { soulInfo } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { soulInfo } from '#game/net/FeatureRecords';
+import { times, uint8 } from '#game/net/record';
 
-export class FlySwordSoul extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_FLYSWORD_SOUL];
-
-  execute(command: number, body: XByteArray): void {
-    if (command !== Commands.MSG_FLYSWORD_SOUL) return;
-    const soul = Logics.flyswordsoulLogic;
-    switch (body.readUint8()) {
-      case 1: {
-        const { part1, part2, part3, bigLevel, skill } = soulInfo.read(body);
-        soul.onQueryInfo(part1, part2, part3, bigLevel, skill);
-        break;
-      }
-      case 2: {
-        const part = body.readUint8();
-        soul.onEvolution(part, body.readUint8());
-        break;
-      }
-      case 3: soul.onBigEvolution(body.readUint8()); break;
-      case 4: soul.onLearnMagice(body.readUint8()); break;
-    }
-  }
+export class FlySwordSoul extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_FLYSWORD_SOUL]: byAct({
+      1: gives(soulInfo, ({ part1, part2, part3, bigLevel, skill }) => Logics.flyswordsoulLogic.onQueryInfo(part1, part2, part3, bigLevel, skill)),
+      2: gives(times(2, uint8), ([part, level]) => Logics.flyswordsoulLogic.onEvolution(part, level)),
+      3: gives(uint8, (level) => Logics.flyswordsoulLogic.onBigEvolution(level)),
+      4: gives(uint8, (level) => Logics.flyswordsoulLogic.onLearnMagice(level)),
+    }),
+  };
 
   toQueryInfo(): void {
     this.ask(Commands.MSG_FLYSWORD_SOUL, 1);

@@ -1,6 +1,6 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import type { XByteArray } from '../XByteArray';
+import { CommandHandler } from '#game/net/CommandHandler';
+import type { XByteArray } from '#game/net/XByteArray';
 
 /** Stars of the fly sword. The servers have no command for them, so nothing is sent and nothing comes. */
 export class FlySwordStar extends CommandHandler {

@@ -1,18 +1,15 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { villaKills, villaMonsters } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { villaKills, villaMonsters } from '#game/net/FeatureRecords';
 
-export class FlySwordVilla extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_FLYSWORD_VILLA];
-
-  execute(_command: number, body: XByteArray): void {
-    switch (body.readUint8()) {
-      case 1: Logics.flyswordvillaLogic.onQueryMonsterInfo(villaMonsters.read(body).text); break;
-      case 3: Logics.flyswordvillaLogic.onQueryKillNum(villaKills.read(body)); break;
-    }
-  }
+export class FlySwordVilla extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_FLYSWORD_VILLA]: byAct({
+      1: gives(villaMonsters, ({ text }) => Logics.flyswordvillaLogic.onQueryMonsterInfo(text)),
+      3: gives(villaKills, (kills) => Logics.flyswordvillaLogic.onQueryKillNum(kills)),
+    }),
+  };
 
   queryMosterInfo(): void {
     this.ask(Commands.MSG_FLYSWORD_VILLA, 1);

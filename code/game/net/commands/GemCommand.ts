@@ -1,45 +1,27 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { gem, gemChange, gemLocks } from '../ItemRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { gem, gemChange, gemLocks } from '#game/net/ItemRecords';
+import { int64 } from '#game/net/record';
 
-export class GemCommand extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_GEMSTONE];
+const GemAct = {
+  query: 1, inlay: 2, unInlay: 5, drop: 6, add: 7, update: 8, upgrade: 11, list: 13, locks: 14, unlock: 15,
+} as const;
 
-  execute(_command: number, body: XByteArray): void {
-    const { gemLogic } = Logics;
-    const act = body.readUint8();
-    switch (act) {
-      case GemAct.inlay:
-        gemLogic.onGemInlay(gem.read(body));
-        break;
-      case GemAct.unInlay:
-        gemLogic.onGemUnInlay(body.readInt64());
-        break;
-      case GemAct.drop:
-        gemLogic.onGemDrop(body.readInt64());
-        break;
-      case GemAct.add:
-      case GemAct.update: {
-        const { id, amount, source } = gemChange.read(body);
-        gemLogic.onGemAddAndUpdate(id, amount, source, act);
-        break;
-      }
-      case GemAct.upgrade:
-        gemLogic.onGemUpgrade(body.readInt64());
-        break;
-      case GemAct.list:
-        gemLogic.onGemList(body);
-        break;
-      case GemAct.locks:
-        gemLogic.onQueryLock(...gemLocks.read(body));
-        break;
-      case GemAct.unlock:
-        gemLogic.onUnLoicslot(body.readInt64());
-        break;
-    }
-  }
+export class GemCommand extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_GEMSTONE]: byAct({
+      [GemAct.inlay]: gives(gem, (inlaid) => Logics.gemLogic.onGemInlay(inlaid)),
+      [GemAct.unInlay]: gives(int64, (position) => Logics.gemLogic.onGemUnInlay(position)),
+      [GemAct.drop]: gives(int64, (id) => Logics.gemLogic.onGemDrop(id)),
+      [GemAct.add]: gives(gemChange, ({ id, amount, source }) => Logics.gemLogic.onGemAddAndUpdate(id, amount, source, GemAct.add)),
+      [GemAct.update]: gives(gemChange, ({ id, amount, source }) => Logics.gemLogic.onGemAddAndUpdate(id, amount, source, GemAct.update)),
+      [GemAct.upgrade]: gives(int64, (position) => Logics.gemLogic.onGemUpgrade(position)),
+      [GemAct.list]: (body) => Logics.gemLogic.onGemList(body),
+      [GemAct.locks]: gives(gemLocks, (masks) => Logics.gemLogic.onQueryLock(...masks)),
+      [GemAct.unlock]: gives(int64, (value) => Logics.gemLogic.onUnLoicslot(value)),
+    }),
+  };
 
   queryGemData(): void {
     this.ask(Commands.MSG_GEMSTONE, GemAct.query);
@@ -65,7 +47,3 @@ export class GemCommand extends CommandHandler {
     this.ask(Commands.MSG_GEMSTONE, GemAct.unlock, gemPosition);
   }
 }
-
-const GemAct = {
-  query: 1, inlay: 2, unInlay: 5, drop: 6, add: 7, update: 8, upgrade: 11, list: 13, locks: 14, unlock: 15,
-} as const;

@@ -1,67 +1,51 @@
 import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { comboDays, comboDaysList, comboFlags } from '../FeatureRecords';
-import { privilegeInfo } from '../privilegeInfo';
-import type { ValueOf } from '../record';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives, tells } from '#game/net/FeatureHandler';
+import { comboDays, comboDaysList, comboFlags } from '#game/net/FeatureRecords';
+import { privilegeInfo } from '#game/net/privilegeInfo';
+import { int32, times, type ValueOf } from '#game/net/record';
 
 export type ComboFlag = ValueOf<typeof comboFlags>['entries'][number];
 export type ComboDays = ValueOf<typeof comboDays>;
 
 /** Combinations of god equipment and the privileges they open. */
-export class GodEquipActivationAction extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_VALDTEQUAN];
-
-  execute(command: number, body: XByteArray): void {
-    if (command !== Commands.MSG_VALDTEQUAN) return;
-    const { evtMgr } = Common;
-    switch (body.readUint8()) {
-      case 1: {
-        const { entries } = comboFlags.read(body);
-        evtMgr.dispatch(ModuleEvent.queryGodEquipActivation, byType(entries));
-        evtMgr.dispatch(ModuleEvent.godEquipActivationInfo, privilegeInfo.fromBytes(entries.length, entries));
-        break;
-      }
-      case 2: {
-        const comboType = body.readInt32();
-        const flag = body.readInt32();
-        const slot = body.readInt32();
-        evtMgr.dispatch(ModuleEvent.updateGodEquipActivation, { comboType, flag });
-        evtMgr.dispatch(ModuleEvent.valdtequaninfo, comboType, flag, slot);
-        break;
-      }
-      case 3: {
-        const a = body.readInt32();
-        const b = body.readInt32();
-        evtMgr.dispatch(ModuleEvent.valdYbnum, a, body.readInt32(), b);
-        break;
-      }
-      case 4: evtMgr.dispatch(ModuleEvent.queryGodEquipAttr, byType(comboDaysList.read(body))); break;
-      case 5: evtMgr.dispatch(ModuleEvent.updateTypeGodEquipAttr, comboDays.read(body)); break;
-      case 6: evtMgr.dispatch(ModuleEvent.TAOZHUANGYUANBAO, body.readInt32()); break;
-    }
-  }
+export class GodEquipActivationAction extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_VALDTEQUAN]: byAct({
+      1: gives(comboFlags, ({ entries }) => {
+        Common.evtMgr.dispatch(ModuleEvent.queryGodEquipActivation, byType(entries));
+        Common.evtMgr.dispatch(ModuleEvent.godEquipActivationInfo, privilegeInfo.fromBytes(entries.length, entries));
+      }),
+      2: gives(times(3, int32), ([comboType, flag, slot]) => {
+        Common.evtMgr.dispatch(ModuleEvent.updateGodEquipActivation, { comboType, flag });
+        Common.evtMgr.dispatch(ModuleEvent.valdtequaninfo, comboType, flag, slot);
+      }),
+      3: gives(times(3, int32), ([a, b, c]) => Common.evtMgr.dispatch(ModuleEvent.valdYbnum, a, c, b)),
+      4: gives(comboDaysList, (days) => Common.evtMgr.dispatch(ModuleEvent.queryGodEquipAttr, byType(days))),
+      5: tells(comboDays, ModuleEvent.updateTypeGodEquipAttr),
+      6: tells(int32, ModuleEvent.TAOZHUANGYUANBAO),
+    }),
+  };
 
   toQuery(): void {
-    this.request(1);
+    this.askCombo(1);
   }
 
   toActivtion(a: number, b: number, c: number): void {
-    this.request(2, a, b, c);
+    this.askCombo(2, a, b, c);
   }
 
   toqueryYb(type: number, kind: number): void {
-    this.request(3, type, kind);
+    this.askCombo(3, type, kind);
   }
 
   toQueryAttr(): void {
-    this.request(4);
-    this.request(6);
+    this.askCombo(4);
+    this.askCombo(6);
   }
 
-  private request(act: number, ...values: number[]): void {
+  private askCombo(act: number, ...values: number[]): void {
     this.send(Commands.MSG_VALDTEQUAN, (packet) => {
       packet.writeByte(act);
       for (const value of values) packet.writeInt32(value);

@@ -1,32 +1,23 @@
 import { Common } from '#game/Common';
-import { bossRefresh } from '../BossRecords';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { refreshTexts } from './FightBoss';
-import { FightBossNotify } from '../FightBossNotify';
+import { bossRefresh } from '#game/net/BossRecords';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives, tells } from '#game/net/FeatureHandler';
+import { int64 } from '#game/net/record';
+import { tellBossTimes } from './FightBoss';
 import { GodIslandBossNotify } from './GodIslandBossNotify';
-import type { XByteArray } from '../XByteArray';
 
 /** Acts of MSG_GODISLANDBOSS, the same for request and answer. */
 export const GodIslandAct = { fight: 1, fightForHelper: 2, leave: 3, infos: 4, power: 5, refreshed: 6 } as const;
 
 /** The bosses of the god continents. */
-export class GodIslandBoss extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_GODISLANDBOSS];
-
-  execute(_command: number, body: XByteArray): void {
-    const { evtMgr } = Common;
-    switch (body.readUint8()) {
-      case GodIslandAct.infos: {
-        const { refresh, alive } = refreshTexts(bossRefresh.read(body));
-        evtMgr.dispatch(FightBossNotify.MONSTERINFO, refresh);
-        if (alive) evtMgr.dispatch(FightBossNotify.COMMONSTATUSCHANGE, alive);
-        break;
-      }
-      case GodIslandAct.power: evtMgr.dispatch(GodIslandBossNotify.TILIREFRESH, body.readInt64()); break;
-      case GodIslandAct.refreshed: evtMgr.dispatch(GodIslandBossNotify.CROSSBOSSREFRESH); break;
-    }
-  }
+export class GodIslandBoss extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_GODISLANDBOSS]: byAct({
+      [GodIslandAct.infos]: gives(bossRefresh, tellBossTimes),
+      [GodIslandAct.power]: tells(int64, GodIslandBossNotify.TILIREFRESH),
+      [GodIslandAct.refreshed]: () => Common.evtMgr.dispatch(GodIslandBossNotify.CROSSBOSSREFRESH),
+    }),
+  };
 
   toFight(monsterId: number): void {
     this.ask(Commands.MSG_GODISLANDBOSS, GodIslandAct.fight, monsterId);

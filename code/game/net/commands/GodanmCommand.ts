@@ -1,18 +1,15 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { skinAnswer } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { skinAnswer } from '#game/net/FeatureRecords';
 
 const GodanmAct = { upStar: 1, query: 2, active: 3, upSkill: 4, unreal: 13 } as const;
 
 /** The god beasts. */
-export class GodanmCommand extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_GODANM];
-
-  execute(_command: number, body: XByteArray): void {
-    Logics.godAnimalLogic.onAction(skinAnswer.read(body));
-  }
+export class GodanmCommand extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_GODANM]: gives(skinAnswer, (action) => Logics.godAnimalLogic.onAction(action)),
+  };
 
   toQueryInfo(): void {
     this.ask(Commands.MSG_GODANM, GodanmAct.query);

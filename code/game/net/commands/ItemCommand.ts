@@ -1,44 +1,31 @@
+import type { EName } from '#core/EName';
 import { Common } from '#game/Common';
-import { EquipPartInfo } from '#game/data/EquipPartInfo';
+import { EquipPartInfo } from '#game/items/EquipPartInfo';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { EquipForgeAction } from './EquipForgeAction';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import {
   ItemAct, StorageAct, forgeAction, itemAction, itemInfoAction, itemPackAction, itemRequest, resolveRequest, storageRequest,
-} from '../ItemRecords';
-import type { ItemPackAction } from '../ItemRecords';
-import type { XByteArray } from '../XByteArray';
+} from '#game/net/ItemRecords';
+import type { ItemPackAction } from '#game/net/ItemRecords';
+import type { XByteArray } from '#game/net/XByteArray';
+import { EquipForgeAction } from './EquipForgeAction';
 
 /** Everything the player has: items, storages, forging and the growth of the places to wear something. */
-export class ItemCommand extends CommandHandler {
-  readonly INTERESTING = [
-    Commands.MSG_ITEM, Commands.MSG_ITEMINFO, Commands.MSG_PACKAGE, Commands.MSG_EQUIPFORGE, Commands.MSG_EQUIPPART,
-    Commands.MSG_PREELESS_STAR,
-  ];
-
-  execute(command: number, body: XByteArray): void {
-    switch (command) {
-      case Commands.MSG_ITEM:
-        Common.evtMgr.dispatch('item_action', itemAction.read(body));
-        break;
-      case Commands.MSG_ITEMINFO:
-        // The item logic alone stores them.
-        for (const item of itemInfoAction.read(body)) Common.evtMgr.dispatch('item_info', item);
-        break;
-      case Commands.MSG_PACKAGE:
-        this.onStorage(itemPackAction.read(body));
-        break;
-      case Commands.MSG_EQUIPFORGE:
-        this.onForge(body);
-        break;
-      case Commands.MSG_EQUIPPART:
-        body.readUint8();
-        Logics.partLogic.onEquipPartInfo(EquipPartInfo.fromBytes(body));
-        break;
-    }
-  }
+export class ItemCommand extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_ITEM]: gives(itemAction, (action) => Common.evtMgr.dispatch(ItemEvents.ITEM_ACTION, action)),
+    // The item logic alone stores them.
+    [Commands.MSG_ITEMINFO]: gives(itemInfoAction, (items) => items.forEach((item) => Common.evtMgr.dispatch(ItemEvents.ITEM_INFO, item))),
+    [Commands.MSG_PACKAGE]: gives(itemPackAction, (action) => this.onStorage(action)),
+    [Commands.MSG_EQUIPFORGE]: (body) => this.onForge(body),
+    [Commands.MSG_EQUIPPART]: (body) => {
+      body.readUint8();
+      Logics.partLogic.onEquipPartInfo(EquipPartInfo.fromBytes(body));
+    },
+  };
 
   // ---- items
 
@@ -65,7 +52,7 @@ export class ItemCommand extends CommandHandler {
     // A packet must stay short enough for its length field.
     for (let i = 0; i < ids.length; i += MOST_RESOLVED) {
       const part = ids.slice(i, i + MOST_RESOLVED);
-      this.send(Commands.MSG_ITEM, (packet) => resolveRequest.write(packet, { act: ItemAct.resolve, kind, position, ids: part }));
+      this.request(Commands.MSG_ITEM, resolveRequest, { act: ItemAct.resolve, kind, position, ids: part });
     }
   }
 
@@ -164,30 +151,30 @@ export class ItemCommand extends CommandHandler {
       return;
     }
     body.pos = 0;
-    Common.evtMgr.dispatch('item_other', forgeAction.read(body));
+    Common.evtMgr.dispatch(ItemEvents.ITEM_OTHER_ITEM, forgeAction.read(body));
   }
 
   private onStorage(action: ItemPackAction): void {
     const hunt = hunts.get(action.kind);
-    if (!hunt) Common.evtMgr.dispatch('item_storage', action);
+    if (!hunt) Common.evtMgr.dispatch(ItemEvents.ITEM_STORAGE, action);
     else if (action.id === 2) Common.evtMgr.dispatch(hunt.out, action.itemId);
     else for (const item of action.items) Common.evtMgr.dispatch(hunt.in, item);
   }
 
   private askItem(act: number, itemId: number, targetId = 0, position = 0): void {
-    this.send(Commands.MSG_ITEM, (packet) => itemRequest.write(packet, { act, itemId, targetId, position }));
+    this.request(Commands.MSG_ITEM, itemRequest, { act, itemId, targetId, position });
   }
 
   private askStorage(act: number, npc: number, kind: number, itemId: number): void {
-    this.send(Commands.MSG_PACKAGE, (packet) => storageRequest.write(packet, { act, npc, kind, itemId }));
+    this.request(Commands.MSG_PACKAGE, storageRequest, { act, npc, kind, itemId });
   }
 }
 
 const MOST_RESOLVED = 1000;
 
-const timedLists: ReadonlyMap<number, string> = new Map<number, string>([
-  [EquipForgeAction.EquipForgeAction_TimedMiniKerunEquip, 'minikerun_item_other'],
-  [EquipForgeAction.EquipForgeAction_TimedWuKuEquip, 'wukuequip_item_other'],
+const timedLists = new Map<number, EName<[body: unknown]>>([
+  [EquipForgeAction.EquipForgeAction_TimedMiniKerunEquip, ItemEvents.MINIKERUN_ITEM_OTHER_ITEM],
+  [EquipForgeAction.EquipForgeAction_TimedWuKuEquip, ItemEvents.WUKUEQUIP_ITEM_OTHER_ITEM],
 ]);
 
 /** Each treasure hunt has a storage of its own and hears of it under its own names. */

@@ -1,34 +1,23 @@
-import { Player } from '#game/data/Player';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { LoginAct, createRefused, createRoleRequest, loginAccepted } from '../LoginRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { LoginAct, createRefused, createRoleRequest, loginAccepted } from '#game/net/LoginRecords';
+import { Player } from '#game/player/Player';
 
 /** The way in: the role arrives, the login stands, or there is no role yet. */
-export class Login extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_LOGIN];
-
-  execute(_command: number, body: XByteArray): void {
-    switch (body.readUint8()) {
-      case LoginAct.role:
-        Game.player = Player.fromBytes(body);
-        break;
-      case LoginAct.accepted:
-        Game.firstLogin = loginAccepted.read(body).firstLogin;
+export class Login extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_LOGIN]: byAct({
+      [LoginAct.role]: (body) => void (Game.player = Player.fromBytes(body)),
+      [LoginAct.accepted]: gives(loginAccepted, ({ firstLogin }) => {
+        Game.firstLogin = firstLogin;
         Logics.mainLogic.initLogin();
-        break;
-      case LoginAct.noRole:
-        Logics.creatRoleLogic.createRoleToServer();
-        break;
-      case LoginAct.refused: {
-        const { code, reason } = createRefused.read(body);
-        Logics.creatRoleLogic.onCreateRefused(code, reason);
-        break;
-      }
-    }
-  }
+      }),
+      [LoginAct.noRole]: () => Logics.creatRoleLogic.createRoleToServer(),
+      [LoginAct.refused]: gives(createRefused, ({ code, reason }) => Logics.creatRoleLogic.onCreateRefused(code, reason)),
+    }),
+  };
 
   createRole(name: string, sex: number, inviteCode: string): void {
     this.send(Commands.MSG_LOGIN, (packet) => {

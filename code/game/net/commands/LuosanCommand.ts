@@ -1,14 +1,11 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { skinAnswer } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { skinAnswer } from '#game/net/FeatureRecords';
 
 /** The parasol of the transformations. It only hears. */
-export class LuosanCommand extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_LUOSAN];
-
-  execute(_command: number, body: XByteArray): void {
-    Logics.hxLuosanLogic.onAction(skinAnswer.read(body));
-  }
+export class LuosanCommand extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_LUOSAN]: gives(skinAnswer, (action) => Logics.hxLuosanLogic.onAction(action)),
+  };
 }

@@ -1,13 +1,13 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { MagicAction } from '../MagicAction';
-import { MagicEffect } from '../MagicEffect';
-import { MagicInfo } from '../MagicInfo';
-import { MagicAct } from '../MagicRecords';
-import type { XByteArray } from '../XByteArray';
+import { CommandHandler } from '#game/net/CommandHandler';
+import { Commands } from '#game/net/Commands';
+import { MagicAction } from '#game/net/MagicAction';
+import { MagicEffect } from '#game/net/MagicEffect';
+import { MagicInfo } from '#game/net/MagicInfo';
+import { MagicAct } from '#game/net/MagicRecords';
+import type { XByteArray } from '#game/net/XByteArray';
 
 export class Magic extends CommandHandler {
   readonly INTERESTING = [Commands.MSG_MAGIC, Commands.MSG_MAGICINFO, Commands.MSG_MAGICEFFECT];

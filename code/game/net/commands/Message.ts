@@ -1,9 +1,9 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { chatLine } from '../ChatRecords';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { XByteArray, longAt } from '../XByteArray';
+import { chatLine } from '#game/net/ChatRecords';
+import { CommandHandler } from '#game/net/CommandHandler';
+import { Commands } from '#game/net/Commands';
+import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** The chat, in and out. */
 export class Message extends CommandHandler {

@@ -1,9 +1,9 @@
 import { Common } from '#game/Common';
-import { stringAnswer } from '../ActionRecords';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
+import { stringAnswer } from '#game/net/ActionRecords';
+import { CommandHandler } from '#game/net/CommandHandler';
+import { Commands } from '#game/net/Commands';
+import type { XByteArray } from '#game/net/XByteArray';
 import { stringAnswers } from './stringAnswers';
-import type { XByteArray } from '../XByteArray';
 
 /** The server's text answers, each under a number. */
 export class MsgString extends CommandHandler {

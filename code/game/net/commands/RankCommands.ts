@@ -1,24 +1,20 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { rankList, rankRequest } from '../FeatureRecords';
-import { TcpClient } from '../TcpClient';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { rankList, rankRequest } from '#game/net/FeatureRecords';
+import { TcpClient } from '#game/net/TcpClient';
 
-export class RankCommands extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_RANK];
-
-  execute(_command: number, body: XByteArray): void {
-    const { type, total, records } = rankList.read(body);
-    Logics.rankLogic.updateRankInfo(type, records, total);
-  }
+export class RankCommands extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_RANK]: gives(rankList, ({ type, total, records }) => Logics.rankLogic.updateRankInfo(type, records, total)),
+  };
 
   /** `first` counts from 1. With a cross-server act type the ranking of its host is asked for. */
   quertyRankList(type: number, first: number, count: number, crossServerActType = 0): void {
     const values = { type, first, count, crossServerActType };
     if (crossServerActType === 0) {
-      this.send(Commands.MSG_RANK, (packet) => rankRequest.write(packet, values));
+      this.request(Commands.MSG_RANK, rankRequest, values);
       return;
     }
     const packet = TcpClient.createPack();

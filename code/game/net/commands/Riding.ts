@@ -1,40 +1,26 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { int64, times } from '#game/net/record';
 
-export class Riding extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_RIDING];
-
-  execute(command: number, body: XByteArray): void {
-    if (command !== Commands.MSG_RIDING) return;
-    const { rideLogic } = Logics;
-    const act = body.readUint8();
-    const a = body.readInt64();
-    switch (act) {
-      case 1: {
+export class Riding extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_RIDING]: byAct({
+      1: (body) => {
+        const look = body.readInt64();
         const count = body.readInt64();
         body.skip(8);
-        rideLogic.onQueryStar(a, count, body);
-        break;
-      }
-      case 2: {
-        const b = body.readInt64();
-        rideLogic.onPelletData(a, b, body.readInt64());
-        break;
-      }
-      case 6: rideLogic.onRiding(a); break;
-      case 7: rideLogic.onUpStep(a, body.readInt64()); break;
-      case 8: {
-        const b = body.readInt64();
-        rideLogic.OnMagicBack(a, b, body.readInt64());
-        break;
-      }
-      case 9: rideLogic.onActive(a); break;
-      case 10: rideLogic.onPartColorUp(a, body.readInt64()); break;
-      case 11: rideLogic.onUpStar(a, body.readInt64()); break;
-    }
-  }
+        Logics.rideLogic.onQueryStar(look, count, body);
+      },
+      2: gives(times(3, int64), ([a, b, c]) => Logics.rideLogic.onPelletData(a, b, c)),
+      6: gives(int64, (rideId) => Logics.rideLogic.onRiding(rideId)),
+      7: gives(times(2, int64), ([type, step]) => Logics.rideLogic.onUpStep(type, step)),
+      8: gives(times(3, int64), ([a, b, c]) => Logics.rideLogic.OnMagicBack(a, b, c)),
+      9: gives(int64, (rideId) => Logics.rideLogic.onActive(rideId)),
+      10: gives(times(2, int64), ([part, colour]) => Logics.rideLogic.onPartColorUp(part, colour)),
+      11: gives(times(2, int64), ([type, star]) => Logics.rideLogic.onUpStar(type, star)),
+    }),
+  };
 
   queryUpStarInfo(): void {
     this.ask(Commands.MSG_RIDING, 1);

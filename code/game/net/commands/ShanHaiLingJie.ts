@@ -1,14 +1,11 @@
-import { Common } from '#game/Common';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, tells } from '#game/net/FeatureHandler';
+import { int64 } from '#game/net/record';
 import { ShanHaiLingJieNotify } from './ShanHaiLingJieNotify';
-import type { XByteArray } from '../XByteArray';
 
 /** The region bosses of the mountain-sea continent. */
-export class ShanHaiLingJie extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_SHANHAILINGJIE];
-
-  execute(_command: number, body: XByteArray): void {
-    if (body.readUint8() === 1) Common.evtMgr.dispatch(ShanHaiLingJieNotify.TIMESREFRESH, body.readInt64());
-  }
+export class ShanHaiLingJie extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_SHANHAILINGJIE]: byAct({ 1: tells(int64, ShanHaiLingJieNotify.TIMESREFRESH) }),
+  };
 }

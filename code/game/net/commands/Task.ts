@@ -1,10 +1,9 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { TaskAction } from '../TaskAction';
-import type { TaskInfo } from '../TaskInfo';
-import { TaskAct, dialogAnswer, dialogRequest } from '../TaskRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { TaskAction } from '#game/net/TaskAction';
+import type { TaskInfo } from '#game/net/TaskInfo';
+import { TaskAct, dialogAnswer, dialogRequest } from '#game/net/TaskRecords';
 
 /** Nobody stands there: tasks name it when no NPC need be visited. */
 const NPCID_FARAWAY = 5;
@@ -12,23 +11,19 @@ const NPCID_FARAWAY = 5;
 const LINE_NPCS = 1_200_000;
 const MOST_TASKS = 20_000;
 
-export class Task extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_TASK, Commands.MSG_DIALOG];
+export class Task extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_TASK]: (body) => this.onTask(TaskAction.fromBytes(body)),
+    [Commands.MSG_DIALOG]: gives(dialogAnswer, (answer) => Logics.npcLogic.onAction(answer)),
+  };
   /** The tasks of a list that is still coming. */
   private begun: TaskInfo[] = [];
-
-  execute(command: number, body: XByteArray): void {
-    if (command === Commands.MSG_DIALOG) Logics.npcLogic.onAction(dialogAnswer.read(body));
-    else this.onTask(TaskAction.fromBytes(body));
-  }
 
   /** Talks to an NPC. On a map with lines each line has NPCs of its own. */
   talkToNPC(npcId: number, act = 1, option = 0, taskId = 0, input = ''): void {
     const line = Logics.mapLogic.lineID;
     const npc = npcId !== NPCID_FARAWAY && line > 1 && npcId < LINE_NPCS ? LINE_NPCS + 10 * npcId + line : npcId;
-    this.send(Commands.MSG_DIALOG, (packet) => {
-      dialogRequest.write(packet, { act, reserved: 0, npc, option, taskId, input, reserved2: 0 });
-    });
+    this.request(Commands.MSG_DIALOG, dialogRequest, { act, reserved: 0, npc, option, taskId, input, reserved2: 0 });
   }
 
   queryAllTask(num = 1): void {

@@ -1,20 +1,27 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { escortRequest, joinHelpAnswer, seekHelp, seekHelpList, teamUpInfo } from '../FeatureRecords';
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { escortRequest, joinHelpAnswer, seekHelp, seekHelpList, teamUpInfo } from '#game/net/FeatureRecords';
+import { int64, uint8 } from '#game/net/record';
+import type { XByteArray } from '#game/net/XByteArray';
 import { MSGSEEKHELP, TeamAction, TeamRequest } from './teamActs';
-import type { XByteArray } from '../XByteArray';
 
 /** Teams, and the guild's help for them. */
-export class TeamCommand extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_TEAM, Commands.MSG_SEEKHELP];
-
-  execute(command: number, body: XByteArray): void {
-    if (command === Commands.MSG_TEAM) this.onTeam(body);
-    else this.onSeekHelp(body);
-  }
+export class TeamCommand extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_TEAM]: (body) => this.onTeam(body),
+    [Commands.MSG_SEEKHELP]: byAct({
+      [MSGSEEKHELP.MSGSEEKHELP_QueryList]: gives(seekHelpList, (entries) => Logics.teamLogic.onHelpList(entries)),
+      [MSGSEEKHELP.MSGSEEKHELP_AddHelp]: gives(seekHelp, (entry) => Logics.teamLogic._onUpdateTeam(entry)),
+      [MSGSEEKHELP.MSGSEEKHELP_UpdateHelp]: gives(seekHelp, (entry) => Logics.teamLogic._onUpdateTeam(entry)),
+      [MSGSEEKHELP.MSGSEEKHELP_DeleteHelp]: gives(int64, (captainId) => Logics.teamLogic.onDeleteHelp(captainId)),
+      [MSGSEEKHELP.MSGSEEKHELP_Dissolution]: gives(int64, (captainId) => Logics.teamLogic.onDeleteHelp(captainId)),
+      [MSGSEEKHELP.MSGSEEKHELP_JoinHelp]: gives(joinHelpAnswer, ({ captainId, result }) => Logics.teamLogic.onJoinHelp(captainId, result)),
+      [MSGSEEKHELP.MSGSEEKHELP_QueryHelpNum]: gives(uint8, (count) => void (Logics.teamLogic.helpTimes = count)),
+    }),
+  };
 
   acceptJoinTeam(playerId: number): void {
     this.ask(Commands.MSG_TEAM, TeamRequest.accept, playerId);
@@ -30,7 +37,7 @@ export class TeamCommand extends CommandHandler {
 
   /** Helps a guild member's escort. */
   westernHelp(act: number, userId: number, key: number): void {
-    this.send(Commands.MSG_WesternHeaven, (packet) => escortRequest.write(packet, { act, data1: userId, data2: key, data3: 0, data4: 0 }));
+    this.request(Commands.MSG_WesternHeaven, escortRequest, { act, data1: userId, data2: key, data3: 0, data4: 0 });
   }
 
   private onTeam(body: XByteArray): void {
@@ -44,31 +51,6 @@ export class TeamCommand extends CommandHandler {
       default:
         body.pos = 0;
         Common.evtMgr.dispatch(ModuleEvent.onTeamUpInfo, body);
-    }
-  }
-
-  private onSeekHelp(body: XByteArray): void {
-    const { teamLogic } = Logics;
-    switch (body.readUint8()) {
-      case MSGSEEKHELP.MSGSEEKHELP_QueryList:
-        teamLogic.onHelpList(seekHelpList.read(body));
-        break;
-      case MSGSEEKHELP.MSGSEEKHELP_AddHelp:
-      case MSGSEEKHELP.MSGSEEKHELP_UpdateHelp:
-        teamLogic._onUpdateTeam(seekHelp.read(body));
-        break;
-      case MSGSEEKHELP.MSGSEEKHELP_DeleteHelp:
-      case MSGSEEKHELP.MSGSEEKHELP_Dissolution:
-        teamLogic.onDeleteHelp(body.readInt64());
-        break;
-      case MSGSEEKHELP.MSGSEEKHELP_JoinHelp: {
-        const { captainId, result } = joinHelpAnswer.read(body);
-        teamLogic.onJoinHelp(captainId, result);
-        break;
-      }
-      case MSGSEEKHELP.MSGSEEKHELP_QueryHelpNum:
-        teamLogic.helpTimes = body.readUint8();
-        break;
     }
   }
 }

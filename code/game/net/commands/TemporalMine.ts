@@ -1,32 +1,12 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { mineAnswer } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { mineAnswer } from '#game/net/FeatureRecords';
+import type { ValueOf } from '#game/net/record';
 
 /** The ore mine: digging, and robbing those who dig. */
-export class TemporalMine extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_TEMPORALMINE];
-
-  execute(_command: number, body: XByteArray): void {
-    const { act, p1, p2, p3, p4, text } = mineAnswer.read(body);
-    const mine = Logics.temporalmineLogic;
-    switch (act) {
-      case 1: mine.onBattleError(p1, p2); break;
-      case 2: mine.onLootNotify(p1); break;
-      case 3: mine.onBattleResult(p2); break;
-      case 4: mine.onQueryOreSlotInfo(text); break;
-      case 7: mine.onQueryDiggingInfo(p1, p2, p3, p4); break;
-      case 8: mine.onQueryMyOreSlotInfo(text); break;
-      case 9: case 10: mine.onPrepareQuality(p1); break;
-      case 11: mine.onDigFeedback(); break;
-      case 12: mine.onGainRewardFeedback(text); break;
-      case 13: mine.onQueryLogs(text); break;
-      case 16: mine.onQueryHelpList(text); break;
-      case 17: mine.onQueryLootList(text); break;
-      case 18: mine.onGainTakeback(); break;
-    }
-  }
+export class TemporalMine extends FeatureHandler {
+  protected readonly answers: Answers = { [Commands.MSG_TEMPORALMINE]: gives(mineAnswer, (answer) => mineActs[answer.act]?.(answer)) };
 
   toLoot(playerId: number): void {
     this.ask(Commands.MSG_TEMPORALMINE, 5, playerId);
@@ -76,3 +56,20 @@ export class TemporalMine extends CommandHandler {
     this.ask(Commands.MSG_TEMPORALMINE, 18, lootId);
   }
 }
+
+const mineActs: Readonly<Record<number, (answer: ValueOf<typeof mineAnswer>) => void>> = {
+  1: ({ p1, p2 }) => Logics.temporalmineLogic.onBattleError(p1, p2),
+  2: ({ p1 }) => Logics.temporalmineLogic.onLootNotify(p1),
+  3: ({ p2 }) => Logics.temporalmineLogic.onBattleResult(p2),
+  4: ({ text }) => Logics.temporalmineLogic.onQueryOreSlotInfo(text),
+  7: ({ p1, p2, p3, p4 }) => Logics.temporalmineLogic.onQueryDiggingInfo(p1, p2, p3, p4),
+  8: ({ text }) => Logics.temporalmineLogic.onQueryMyOreSlotInfo(text),
+  9: ({ p1 }) => Logics.temporalmineLogic.onPrepareQuality(p1),
+  10: ({ p1 }) => Logics.temporalmineLogic.onPrepareQuality(p1),
+  11: () => Logics.temporalmineLogic.onDigFeedback(),
+  12: ({ text }) => Logics.temporalmineLogic.onGainRewardFeedback(text),
+  13: ({ text }) => Logics.temporalmineLogic.onQueryLogs(text),
+  16: ({ text }) => Logics.temporalmineLogic.onQueryHelpList(text),
+  17: ({ text }) => Logics.temporalmineLogic.onQueryLootList(text),
+  18: () => Logics.temporalmineLogic.onGainTakeback(),
+};

@@ -1,25 +1,25 @@
-import { monstertype } from '#game/actors/tables';
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
-import type { AttributeChange } from '#game/data/Player';
-import { PlayerAttrib } from '#game/data/PlayerAttrib';
 import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ClientControlActionEnum, clientTexts } from '#game/net/clientTexts';
+import { CommandHandler } from '#game/net/CommandHandler';
+import { Commands } from '#game/net/Commands';
+import { LuckyListAction } from '#game/net/LuckyListAction';
+import type { MsgInfoBase } from '#game/net/MsgInfoBase';
+import { MsgItemInfo } from '#game/net/MsgItemInfo';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { ReusedList } from '#game/net/ReusedList';
+import { changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
+import { ActorKind } from '#game/net/WorldRecords';
+import { longAt, type XByteArray } from '#game/net/XByteArray';
+import type { AttributeChange } from '#game/player/Player';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { isSpoil } from '#game/story/MonsterSort';
 import { StringUtils } from '#game/utils/StringUtils';
-import { ClientControlActionEnum, clientTexts } from '../clientTexts';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { LuckyListAction } from '../LuckyListAction';
 import { luckyLists } from './luckyLists';
-import type { MsgInfoBase } from '../MsgInfoBase';
-import { MsgItemInfo } from '../MsgItemInfo';
-import { MsgMonsterInfo } from '../MsgMonsterInfo';
-import { MsgPlayerInfo } from '../MsgPlayerInfo';
-import { ReusedList } from '../ReusedList';
-import { changeNameRequest, clientTextAnswer, clientTextRequest } from '../UtilRecords';
-import { ActorKind } from '../WorldRecords';
-import { longAt } from '../XByteArray';
-import type { XByteArray } from '../XByteArray';
 
 /** Chat lines of what the player gains and spends. */
 const GAINS_CHANNEL = 2012;
@@ -140,7 +140,7 @@ export class UtilCommon extends CommandHandler {
 
   /** Monsters and what lies on the ground come under one kind. */
   private objectRecord(sort: number): MsgInfoBase {
-    if (sort === 21 || sort === 24 || sort === 30) return MsgItemInfo.instance;
+    if (isSpoil(sort)) return MsgItemInfo.instance;
     this.monster.reset();
     return this.monster;
   }

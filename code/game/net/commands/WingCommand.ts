@@ -1,12 +1,9 @@
 import { Logics } from '#game/Logics';
-import { Commands } from '../Commands';
+import { Commands } from '#game/net/Commands';
 import { SkinCommand } from './SkinCommand';
-import type { SkinAction } from './SkinCommand';
 
 export class WingCommand extends SkinCommand {
-  readonly INTERESTING = [Commands.MSG_WING];
-
-  protected onAction(action: SkinAction): void {
-    Logics.wingLogic.onAction(action);
+  constructor() {
+    super(Commands.MSG_WING, (action) => Logics.wingLogic.onAction(action));
   }
 }

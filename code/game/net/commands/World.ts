@@ -1,13 +1,11 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { StatusAction } from '../StatusAction';
-import { TcpClient } from '../TcpClient';
-import { XByteArray, longAt } from '../XByteArray';
-
-/** All statuses of the own role are gone before these come. */
-const CLEAR_FIRST = 5;
+import { CommandHandler } from '#game/net/CommandHandler';
+import { Commands } from '#game/net/Commands';
+import { StatusAct } from '#game/net/StatusAction';
+import { StatusAction } from '#game/net/StatusAction';
+import { TcpClient } from '#game/net/TcpClient';
+import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** Movement and statuses of the actors. */
 export class World extends CommandHandler {
@@ -44,7 +42,7 @@ export class World extends CommandHandler {
     status.reset();
     status.id = body.readUint8();
     status.roleId = body.readInt64();
-    if (status.id === CLEAR_FIRST) Logics.statusLogic.clearAllMyselfStatus();
+    if (status.id === StatusAct.renewAll) Logics.statusLogic.clearAllMyselfStatus();
     status.toStatusInfos(body);
     Logics.statusLogic.onStatusAction(status);
   }

@@ -1,20 +1,16 @@
 import { Logics } from '#game/Logics';
-import { CommandHandler } from '../CommandHandler';
-import { Commands } from '../Commands';
-import { worldBossAnswer } from '../FeatureRecords';
-import type { XByteArray } from '../XByteArray';
+import { Commands } from '#game/net/Commands';
+import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { worldBossAnswer } from '#game/net/FeatureRecords';
 
-export class WorldBossCommand extends CommandHandler {
-  readonly INTERESTING = [Commands.MSG_WORLDBOSS];
-
-  execute(_command: number, body: XByteArray): void {
-    const { act, value1, value2, text } = worldBossAnswer.read(body);
-    switch (act) {
-      case 1: Logics.worldbossLogic.updateBossState(value1); break;
-      case 2: Logics.worldbossLogic.updateBossResult(value1, value2); break;
-      case 4: Logics.worldbossLogic.updateAllBossState(text); break;
-    }
-  }
+export class WorldBossCommand extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_WORLDBOSS]: gives(worldBossAnswer, ({ act, value1, value2, text }) => {
+      if (act === 1) Logics.worldbossLogic.updateBossState(value1);
+      else if (act === 2) Logics.worldbossLogic.updateBossResult(value1, value2);
+      else if (act === 4) Logics.worldbossLogic.updateAllBossState(text);
+    }),
+  };
 
   /** 2 joins. */
   sendWorldBossParams(act: number): void {

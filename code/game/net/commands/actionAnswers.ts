@@ -2,8 +2,8 @@ import type { EName } from '#core/EName';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { ActionAnswer } from '../ActionAnswer';
-import { ActionId } from '../ActionId';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { ActionId } from '#game/net/ActionId';
 
 type Target = EName<[answer: ActionAnswer]> | ((answer: ActionAnswer) => void);
 

@@ -1,22 +1,22 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { ActionId } from '../ActionId';
-import { actionAnswer, actionRequest, stringAnswer } from '../ActionRecords';
-import { bossRefresh } from '../BossRecords';
-import { chatLine } from '../ChatRecords';
-import { Commands } from '../Commands';
-import { FightBossNotify } from '../FightBossNotify';
-import { MsgString } from './MsgString';
-import type { ServerPeer } from '../ServerPeer';
-import { StringId } from '../StringId';
-import { connectFake, setLogic, testConnection } from '../testClient';
-import { luckyList } from '../UtilRecords';
-import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '../WorldRecords';
-import { XByteArray } from '../XByteArray';
+import { ActionId } from '#game/net/ActionId';
+import { actionAnswer, actionRequest, stringAnswer } from '#game/net/ActionRecords';
+import { bossRefresh } from '#game/net/BossRecords';
+import { chatLine } from '#game/net/ChatRecords';
+import { Commands } from '#game/net/Commands';
+import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { ServerPeer } from '#game/net/ServerPeer';
+import { StringId } from '#game/net/StringId';
+import { connectFake, setLogic, testConnection } from '#game/net/testClient';
+import { luckyList } from '#game/net/UtilRecords';
+import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
+import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { MsgString } from './MsgString';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */
 let got: { command: number; length: number; body: XByteArray }[];

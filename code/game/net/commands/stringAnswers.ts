@@ -2,7 +2,7 @@ import type { EName } from '#core/EName';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StringId } from '../StringId';
+import { StringId } from '#game/net/StringId';
 
 type Target = EName<[text: string]> | ((text: string) => void);
 

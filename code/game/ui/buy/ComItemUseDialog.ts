@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';

@@ -1,10 +1,9 @@
 import { runHandler } from '#engine/Handler';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { coinPicture } from '#game/shop/costs';
+import { coinPicture, heldAmount } from '#game/shop/costs';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
-import { heldAmount } from '../heldAmount';
 import { AmountPicker } from './AmountPicker';
 import type { CommonBatchBuyData } from './CommonBatchBuyData';
 

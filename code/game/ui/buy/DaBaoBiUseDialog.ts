@@ -1,4 +1,4 @@
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DaBaoBiStringTable } from '#game/player/DaBaoBiStringTable';
 import { StringUtils } from '#game/utils/StringUtils';

@@ -1,8 +1,8 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { coinPicture, costs } from '#game/shop/costs';
+import { coinPicture, costItems } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -32,8 +32,7 @@ export class ItemBuyRender extends ItemBuyRenderUI {
     this.__icon.refresh();
     this.__txtName.text = item.name;
     this.__txtPrice.text = goods.realPrice;
-    const cost = costs[goods.costType];
-    this.__imgline.skin = cost ? coinPicture(cost.resource) : '';
+    this.__imgline.skin = coinPicture(costItems[goods.costType]);
     const left = leftOf(goods);
     this.__imgWarn.visible = left > 0 && this.dataSource.param0 !== 0;
     this.__txtLimit.innerHTML = StringUtils.format(RemindStringTable.STRING[7], left, left > 0 ? '#6bff1b' : '#FF0000');

@@ -1,9 +1,9 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from '#game/items/Item';
 import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemLogic } from '#game/items/ItemLogic';
-import { coinPicture, costs } from '#game/shop/costs';
+import { coinPicture, costItems, heldAmount } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
@@ -58,8 +58,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     this.__txtName.text = item.name;
     Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
     this.__icon.refresh();
-    const cost = costs[goods.costType];
-    for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = cost ? coinPicture(cost.resource) : '';
+    for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(costItems[goods.costType]);
     this.amount.most = mostOf(goods);
     this.updateHasText();
   }
@@ -69,7 +68,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const { goods } = this;
     if (!goods) return;
     const price = goods.realPrice * this.amount.amount;
-    const balance = costs[goods.costType]?.balance() ?? 0;
+    const cost = costItems[goods.costType];
+    const balance = cost ? heldAmount(cost) : 0;
     const isCounted = goods.costType === 4;
     this.__txtPrice.text = price;
     this.__txtHas.text = isCounted ? balance : StringsCommonUtils.digitToReferedMeasurement(balance, HUNDRED_MILLION, 1);
@@ -81,8 +81,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     if (!goods) return;
     const { amount } = this.amount;
     if (goods.limitbuy && leftOf(goods) <= 0) return tip(4);
-    const cost = costs[goods.costType];
-    if (cost && cost.balance() < goods.realPrice * amount) return this.openGuide();
+    const cost = costItems[goods.costType];
+    if (cost && heldAmount(cost) < goods.realPrice * amount) return this.openGuide();
     if (goods.id === BAG_CELLS) Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, amount);
     else Game.commander.mall.buyUnrushItem(goods.id, amount);
     Logics.mainLogic.uploadTARecord(PURCHASE_RECORD, ['product_id', 'product_num'], [goods.id, amount]);
@@ -91,8 +91,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
   /** Where to get more of what the goods cost. */
   private openGuide(): void {
-    const cost = costs[this.goods?.costType ?? 0];
-    if (cost) Logics.consumerGuideLogic.openItemResourceGuide(cost.resource);
+    const cost = costItems[this.goods?.costType ?? 0];
+    if (cost) Logics.consumerGuideLogic.openItemResourceGuide(cost);
   }
 }
 
@@ -103,7 +103,8 @@ export function leftOf(goods: UnrushInfo): number {
 
 /** The most that can be bought now: by the balance, the limit, and what the goods themselves set. */
 export function mostOf(goods: UnrushInfo): number {
-  const affordable = Math.floor((costs[goods.costType]?.balance() ?? Infinity) / goods.realPrice);
+  const cost = costItems[goods.costType];
+  const affordable = Math.floor((cost ? heldAmount(cost) : Infinity) / goods.realPrice);
   if (goods.id === BAG_CELLS) return Math.min(affordable, Logics.itemLogic.maxPackageCount - Game.player.packageCount, leftOf(goods));
   const most = Math.min(affordable, MOST, goods.limitbuy ? leftOf(goods) : MOST);
   return goods.itemTypeId === ItemLogic.BUY_MEDIC_NEED ? Math.min(most, MOST_POTIONS) : most;

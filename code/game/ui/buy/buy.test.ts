@@ -3,7 +3,7 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';

@@ -1,10 +1,10 @@
-import { privileges } from '#game/data/activationTables';
-import type { Item } from '#game/data/Item';
-import { ItemConst } from '#game/data/ItemConst';
-import { ItemPosition as P } from '#game/data/ItemPosition';
-import { MEDECINE } from '#game/data/MEDECINE';
+import { privileges } from '#game/items/activationTables';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { MEDECINE } from '#game/items/MEDECINE';
 import type { RenderData } from '#game/data/RenderData';
-import { SPECIALITEM } from '#game/data/SPECIALITEM';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { maybeNum, table } from '#game/data/table';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';

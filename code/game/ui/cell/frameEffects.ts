@@ -1,4 +1,4 @@
-import type { Item } from '#game/data/Item';
+import type { Item } from '#game/items/Item';
 import { FrameAnimation } from '#engine/FrameAnimation';
 import { MovieAnimation } from '../MovieAnimation';
 

@@ -1,9 +1,10 @@
-import { inRanges } from '#game/data/itemFamilies';
-import type { Item } from '#game/data/Item';
-import { ItemConst } from '#game/data/ItemConst';
-import { ItemPosition as P } from '#game/data/ItemPosition';
-import { SPECIALITEM as S } from '#game/data/SPECIALITEM';
-import { maybeNum, table } from '#game/data/table';
+import { realms } from '#game/actors/actorTables';
+import { inRanges } from '#game/items/itemFamilies';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { enchants } from '#game/items/itemTables';
+import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import { Game } from '#game/Game';
 import { ItemStringTable as T } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
@@ -29,9 +30,6 @@ export interface MarkGroup {
   scale?: number;
   rows: readonly Mark[];
 }
-
-const realms = table('upmoxiulev', { realm: maybeNum });
-const enchants = table('revelationenchant', { maxprogess: maybeNum });
 
 const pelletRanges = [
   S.WAIGUANUPPELLETSTART, S.WAIGUANUPPELLETEND, S.FABAOUPPELLETSTART, S.FABAOUPPELLETEND, S.FABAOUPPELLETSTART2, S.FABAOUPPELLETEND2,

@@ -1,4 +1,4 @@
-import { Item } from '#game/data/Item';
+import { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import type { ItemList } from '../ItemList';

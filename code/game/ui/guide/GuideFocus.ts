@@ -1,6 +1,6 @@
 import { HTMLDivCustom } from '#core/HTMLDivCustom';
-import { TimerManager } from '#core/TimerManager';
 import { Sprite, type Point, type Rectangle } from '#engine/Sprite';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { GuideFrame } from './GuideFrame';
 
@@ -29,13 +29,13 @@ export class GuideFocus extends Sprite {
     Game.dlgSprite.addChild(this);
     Object.assign(this.corner, target.parent.localToGlobal({ x: target.x - target.pivotX * target.scaleX, y: target.y - target.pivotY * target.scaleY }));
     Object.assign(this._rectStart, this.toOwn({ x: 0, y: 0 }, { x: Game.viewWidth, y: Game.viewHeight }));
-    TimerManager.Inst().setTimeout(this, this.finish, RUN_MS);
+    Common.timMgr.setTimeout(this, this.finish, RUN_MS);
     this.addFrame(target);
   }
 
   protected override onDisable(): void {
     super.onDisable();
-    TimerManager.Inst().clearAll(this);
+    Common.timMgr.clearAll(this);
     this._index = 0;
   }
 
@@ -46,7 +46,7 @@ export class GuideFocus extends Sprite {
 
   private addFrame(target: Sprite): void {
     this._index += 1;
-    if (this._index < FRAMES) TimerManager.Inst().setTimeout(this, this.addFrame, NEXT_MS, target);
+    if (this._index < FRAMES) Common.timMgr.setTimeout(this, this.addFrame, NEXT_MS, target);
     if (target.destroyed || !target.parent) return;
     // How large it stands on the stage, whatever layers hold it.
     const from = target.localToGlobal({ x: 0, y: 0 });

@@ -1,4 +1,4 @@
-import { itemTypes } from '#game/data/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';

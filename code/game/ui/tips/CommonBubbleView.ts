@@ -1,7 +1,7 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemUtils } from '#game/data/ItemUtils';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';

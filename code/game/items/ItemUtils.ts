@@ -1,12 +1,12 @@
 import type { List } from '#engine/List';
-import { ItemLogic } from '#game/items/ItemLogic';
+import { ItemLogic } from './ItemLogic';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Item } from './Item';
 import { itemTypeRow } from './itemTables';
 import { RandomProperty } from './RandomProperty';
-import { RenderData } from './RenderData';
-import { StringTable } from './StringTable';
-import { SystemConst } from './SystemConst';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
 
 export const ItemUtils = {
   /** The text that carries an item in a chat link: numbers, each followed by a blank. */

@@ -2,15 +2,15 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
-import { BaseAttribute } from './BaseAttribute';
+import { BaseAttribute } from '#game/data/BaseAttribute';
 import { allAttributes, lineAt, mainAttribute, plainSum, positionTests, type PositionTest } from './equipLines';
-import { FightPowerConst } from './FightPowerConst';
+import { FightPowerConst } from '#game/data/FightPowerConst';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
 import { divineWeaponCasting, growthRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
 import { itemTypeRow, type ItemTypeRow } from './itemTables';
-import { EProperty } from './attributes';
-import { PropertyEnum } from './PropertyEnum';
+import { EProperty } from '#game/data/attributes';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RandomProperty } from './RandomProperty';
 
 /** An item as the server's messages bring it. */

@@ -8,14 +8,15 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { frames } from '#engine/frames';
-import { BaseAttribute } from './BaseAttribute';
-import { FightPowerConst } from './FightPowerConst';
-import { GameFunNumber } from './GameFunNumber';
-import { levels } from './levels';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
 import { PlayerAttrib as Key } from './PlayerAttrib';
 import { PlayerBaseAttribute } from './PlayerBaseAttribute';
-import { PropertyEnum } from './PropertyEnum';
-import { ShanhaiBaseAttirbute } from './ShanhaiBaseAttirbute';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { ShanhaiBaseAttirbute } from '#game/data/ShanhaiBaseAttirbute';
+import { StatusType } from '#game/status/StatusType';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_FIGHTPOWER, TEMP_ATK_PER, TEMP_PHYDEF_PER, TEMP_LIFE_PER } = PropertyEnum;
 
@@ -26,8 +27,6 @@ export interface AttributeChange {
 
 /** Storages two and three start with this many cells. */
 const EXTRA_STORAGE_CELLS = 28;
-/** The status whose value is the VIP level. */
-const STATUS_VIP = 151;
 /** Gains below this share of the role's life are not shown as healing. */
 const LEAST_HEAL = 0.01;
 
@@ -188,7 +187,7 @@ export class Player extends BaseAttribute {
   }
 
   get vipLevel(): number {
-    return Logics.statusLogic.getStatus(this.id, STATUS_VIP)?.value ?? 0;
+    return Logics.statusLogic.getStatus(this.id, StatusType.vip)?.value ?? 0;
   }
 
   /** All experience ever gained. */

@@ -1,6 +1,6 @@
-import { AttributeAggregate } from './AttributeAggregate';
-import type { BaseAttribute } from './BaseAttribute';
-import { PropertyEnum } from './PropertyEnum';
+import { AttributeAggregate } from '#game/data/AttributeAggregate';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 
 /** Everything that counts with the role's own attributes. */
 export class PlayerBaseAttribute extends AttributeAggregate {

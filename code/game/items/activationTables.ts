@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, table, text, type Table } from './table';
+import { maybeNum, maybeText, num, table, text, type Table } from '#game/data/table';
 
 /** Privileges; from id 2000 on the awakening of body gear: 10 x type + level. */
 export const privileges = table('valdorprivilege', {

@@ -7,10 +7,10 @@ import { equipLines } from './equipLines';
 import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
-import { PropertyEnum } from './PropertyEnum';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RandomProperty } from './RandomProperty';
-import { RenderData } from './RenderData';
-import { testGame, wear } from './testGame';
+import { RenderData } from '#game/data/RenderData';
+import { testGame, wear } from '#game/data/testGame';
 
 const typeId = (position: number, colour = 5, rank = 1) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
 

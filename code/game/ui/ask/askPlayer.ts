@@ -1,5 +1,5 @@
-import { MessageBoxButtons, MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
-import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
+import { MessageBoxButtons, MessageBoxData, MessageBoxResult } from './MessageBoxData';
+import { MessageBoxDialog } from './MessageBoxDialog';
 
 /**
  * Asks the player, who has to choose. The handler learns whether he agreed, or nothing when another question took the place

@@ -2,20 +2,20 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { privileges, realmAwakenings } from './activationTables';
 import { mainAttribute, type SumStep } from './equipLines';
-import { EProperty } from './attributes';
-import { FightPowerConst } from './FightPowerConst';
+import { EProperty } from '#game/data/attributes';
+import { FightPowerConst } from '#game/data/FightPowerConst';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
-import { PropertyEnum } from './PropertyEnum';
-import { skills } from './skills';
-import { maybeNum, maybeText, num, table } from './table';
+import { enchants } from './itemTables';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
 const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 const holyBeastForging = table('therionequipforging', threeValues);
 const iceSnowStars = table('iceandsnowequipuplev', threeValues);
-const enchants = table('revelationenchant', { id: num, attrtype: num, attrvalue: num, maxaddattrtype: maybeNum, maxaddattrvalue: maybeNum });
 const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum });
 const armoryLevels = table('weaponstorageuplev', { id: num, baseadd: maybeNum });
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });

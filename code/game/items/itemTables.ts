@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, type RowOf, table, text } from './table';
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 
 /** The item types, by type id. */
 export const itemTypes = table('itemtype', {
@@ -62,3 +62,14 @@ export const virtualItems = table('virtualitem', {
 export function itemTypeRow(typeId: number): ItemTypeRow | undefined {
   return itemTypes.row(typeId) ?? (virtualItems.row(typeId) as ItemTypeRow | undefined);
 }
+
+/** The enchanting of revelation gear: 100 x position + slot. */
+export const enchants = table('revelationenchant', {
+  id: num,
+  attrtype: num,
+  attrvalue: num,
+  /** Progress at which a slot is perfect, and what it adds then. */
+  maxprogess: maybeNum,
+  maxaddattrtype: maybeNum,
+  maxaddattrvalue: maybeNum,
+});

@@ -61,14 +61,18 @@ export const monstertype = table('monstertype', {
 /** Monsters that have a figure for panels. */
 export const monstermodle = table('monstermodle', {});
 
-export const npc = table('npc', {
+/** People of the maps, with the node where each stands. */
+export const npcs = table('npc', {
   id: num,
   name: text,
   rid: num,
   mapid: num,
   posx: num,
   posy: num,
+  /** Degrees. */
   dir: maybeNum,
+  /** The node at which they are talked to: 1000 x column + row. */
+  trackpos: num,
   scale: maybeNum,
   /** Effect over the head, and how high. */
   title: maybeText,
@@ -93,7 +97,7 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const upmoxiulev = table('upmoxiulev', { titlename: maybeText });
+export const realms = table('upmoxiulev', { realm: maybeNum, titlename: maybeText });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 export const configboss = table('configboss', {
@@ -102,6 +106,9 @@ export const configboss = table('configboss', {
   /** The map where the boss is found. */
   refreshmap: maybeNum,
 });
+
+/** What an actor carries for a time. */
+export const buffs = table('buff', { id: num, effectid: maybeText });
 
 /** Titles: `rid` is the effect over the head. */
 export const title = table('title', { id: num, rid: text, platform: maybeText });

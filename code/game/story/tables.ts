@@ -1,3 +1,0 @@
-import { maybeText, num, table } from '#game/data/table';
-
-export const buff = table('buff', { id: num, effectid: maybeText });
