@@ -4,6 +4,8 @@ import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
 import type { World } from './World';
 
+/** How often programs are asked whether they have been translated. */
+const ASK_MS = 50;
 const SKY = new Color('#0b0e14');
 
 /** Draws the world and the panel figures onto the one canvas below the interface. The only part that needs a page. */
@@ -55,11 +57,20 @@ export class WorldRenderer {
 
   /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. */
   prepare(shapes: Object3D): void {
-    this.prepared = shapes;
+    this.prepared.push(shapes);
     this.gl.compile(shapes, this.world.mapCamera.lens, this.world.scene3D.stage);
+    setTimeout(this.askPrograms, ASK_MS);
   }
-  /** A program stays as long as somebody has it. */
-  protected prepared: Object3D | null = null;
+  private readonly prepared: Object3D[] = [];
+
+  /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
+  private readonly askPrograms = (): void => {
+    for (const program of (this.gl.info.programs ?? []) as unknown as readonly Program[]) {
+      if (!program.isReady()) return void setTimeout(this.askPrograms, ASK_MS);
+      program.getUniforms();
+      program.getAttributes();
+    }
+  };
 
   draw(): void {
     if (!this.width || !this.height) return;
@@ -166,6 +177,9 @@ export class WorldRenderer {
     this.gl.dispose();
   }
 }
+
+/** A program of the graphics card, as the library knows it. */
+interface Program { isReady(): boolean; getUniforms(): unknown; getAttributes(): unknown }
 
 interface Drawn { surface: Surface3D; left: number; top: number; width: number; height: number }
 const drawn: Drawn[] = [];

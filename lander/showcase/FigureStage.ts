@@ -5,7 +5,6 @@ import { takeWorldCanvas } from '#engine/worldCanvas';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
-import { AmbientLight } from 'three';
 import { Actor } from './Actor';
 import { Effect } from './Effect';
 
@@ -23,7 +22,6 @@ export class FigureStage extends UIScene3D {
 
   constructor() {
     super();
-    this.surface.scene.stage.add(new AmbientLight('#ffffff', 1));
     const { node } = this.figure;
     node.position.y = FLOOR;
     node.scale.setScalar(SIZE);

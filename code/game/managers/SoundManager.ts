@@ -2,6 +2,7 @@ import type * as Howler from 'howler';
 import { LoadManager } from '#core/LoadManager';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
 import { maybeNum, table } from '../data/table';
 import { Logics } from '../Logics';
@@ -11,8 +12,6 @@ const volumes = table('soundvolumebysound', { volume: maybeNum });
 
 /** Effects that stay loaded; the longest unused goes first. */
 const MOST_KEPT = 40;
-/** The game counts as having come to rest after this time at the latest. */
-const REST_MS = 3000;
 
 /** Sound effects and the map's music, by the player's settings and only while the window has the focus. */
 export class SoundManager {
@@ -104,7 +103,7 @@ let player: typeof Howler | null = null;
 
 /** What plays all sounds is fetched when the first is wanted and the game has come to rest: opening it takes a while. */
 async function fetchPlayer(): Promise<void> {
-  await new Promise<unknown>((done) => ('requestIdleCallback' in globalThis ? requestIdleCallback(done, { timeout: REST_MS }) : setTimeout(done, REST_MS)));
+  await new Promise<void>(whenIdle);
   player = await import('howler');
   // The music goes on silently when the window loses the focus.
   player.Howler.autoSuspend = false;

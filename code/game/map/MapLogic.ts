@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import type { LoadTask } from '#core/LoadTask';
+import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -18,6 +19,7 @@ import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
 import { askPlayer } from '#game/ui/ask/askPlayer';
 import { DistantView } from './DistantView';
 import { JumpFinder } from './JumpFinder';
+import { maskPath } from './loadMap';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
 import { MapMasks } from './MapMasks';
@@ -149,6 +151,7 @@ export class MapLogic extends MapTravel {
     this._player = Logics.storyLogic.creatOwn();
     const id = this.mapId;
     this.load();
+    this.fetchAhead();
     Logics.execute(WorldEvent.preEnterMap, userId, id, resId, nodeX, nodeY, direction, pMapId);
   }
 
@@ -183,6 +186,8 @@ export class MapLogic extends MapTravel {
       this.mapAsset.mapId = id;
       this._onEnterMapComplete(true);
     } else {
+      Loader.fetchAhead(maskPath(resId));
+      this.fetchAhead();
       if (this._player) this.flyUp(this._player);
       Common.timMgr.setTimeout(this, this._changmapAfter, CHANGE_MS, id, resId);
     }
@@ -216,6 +221,11 @@ export class MapLogic extends MapTravel {
   private pause(): void {
     if (Game.server) Game.server.paused = true;
     this.changeMaping = true;
+  }
+
+  private fetchAhead(): void {
+    const { width = 0, height = 0 } = mapTable.row(this.mapId) ?? {};
+    this._mapScene.fetchAhead(this._resId, this._nodeX, this._nodeY, width, height);
   }
 
   /** Loads the map that `_resId` names, behind the screen that suits it. */
