@@ -151,8 +151,9 @@ export class WorldRenderer {
       texture.generateMipmaps = false;
       texture.minFilter = texture.magFilter = LinearFilter;
       texture.colorSpace = NoColorSpace;
+      // Only its place on the graphics card is wanted: nothing need be sent there.
+      texture.source.dataReady = false;
       this.gl.initTexture(texture);
-      // On the graphics card now; the page's copy is not needed.
       blank.width = blank.height = 1;
       this.world.overlay.texture = texture;
     }
