@@ -4,6 +4,7 @@ import { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import type { UnzippedFile } from '#core/unzipPackage';
 import { Events } from '#engine/Events';
+import { Loader } from '#engine/Loader';
 import { Model } from '#engine/world/Model';
 import { Common } from '../Common';
 import { Game } from '../Game';
@@ -56,17 +57,18 @@ export class AssetPreLoad {
       // A picture more or less does not keep the player out.
       else session.skip(task);
     });
-    session.on(Events.complete, this, () => this.groupLoaded(session));
+    // It hears of the end first: after it the session is gone.
     Logics.progressLogic.enterGame(session);
+    session.on(Events.complete, this, () => this.groupLoaded(session));
   }
 
+  /** What is left travels while the server lets the role onto the map: first what the player looks at meanwhile. */
   private groupLoaded(session: Session): void {
     session.destroy(true, false);
-    this.loadStandIn();
+    Loader.loadAll([Game.webParam.loaderBgImage], () => this.loadStandIn());
     Logics.mainLogic.loadSecondComplete(2);
   }
 
-  /** It travels while the server lets the role onto the map. */
   private loadStandIn(): void {
     const session = Common.ldrMgr.loadMesh(STAND_IN);
     session.on(Events.complete, this, () => {

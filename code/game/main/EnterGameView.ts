@@ -2,6 +2,7 @@ import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
+import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
 import { Common } from '../Common';
@@ -13,6 +14,8 @@ const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
 /** Length of the bar that its head takes. */
 const HEAD = 20;
+/** Covers the game until the picture has come. */
+const GROUND = '#0b0e14';
 /** Where on the bar each part of the way ends: it only ever grows. */
 const FILES = 0.6;
 const DATA = 0.8;
@@ -82,6 +85,7 @@ export class EnterGameView extends EnterGameViewUI {
     const edge = onMobile ? 30 : 0;
     this.pos(edge, edge);
     this.size(width, height);
+    Graphics.of(this).clear().drawRect(-edge, -edge, width, height, GROUND);
     const cover = Math.max(width / bg.width, height / bg.height);
     bg.scale = cover;
     bg.pos(Math.floor((width - bg.width * cover) / 2) - edge, Math.floor((height - bg.height * cover) / 2) - edge);

@@ -151,7 +151,6 @@ export class MapLogic extends MapTravel {
     this._player = Logics.storyLogic.creatOwn();
     const id = this.mapId;
     this.load();
-    this.fetchAhead();
     Logics.execute(WorldEvent.preEnterMap, userId, id, resId, nodeX, nodeY, direction, pMapId);
   }
 
@@ -186,8 +185,10 @@ export class MapLogic extends MapTravel {
       this.mapAsset.mapId = id;
       this._onEnterMapComplete(true);
     } else {
+      // The next map travels while the role still flies.
+      const { width = 0, height = 0 } = mapTable.row(id) ?? {};
       Loader.fetchAhead(maskPath(resId));
-      this.fetchAhead();
+      this._mapScene.fetchAhead(resId, nodeX, nodeY, width, height);
       if (this._player) this.flyUp(this._player);
       Common.timMgr.setTimeout(this, this._changmapAfter, CHANGE_MS, id, resId);
     }
@@ -221,11 +222,6 @@ export class MapLogic extends MapTravel {
   private pause(): void {
     if (Game.server) Game.server.paused = true;
     this.changeMaping = true;
-  }
-
-  private fetchAhead(): void {
-    const { width = 0, height = 0 } = mapTable.row(this.mapId) ?? {};
-    this._mapScene.fetchAhead(this._resId, this._nodeX, this._nodeY, width, height);
   }
 
   /** Loads the map that `_resId` names, behind the screen that suits it. */

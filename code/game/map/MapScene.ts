@@ -28,7 +28,7 @@ export class MapScene {
     this.layOut();
   }
 
-  /** The ground around a node of the next map travels while the role is still on its way there. */
+  /** Brings the ground around a node of the next map nearer. */
   fetchAhead(rid: number, nodeX: number, nodeY: number, width: number, height: number): void {
     const node = MapNode.fromNode(nodeX, nodeY);
     const column = Math.floor(node.mapX / TILE);
