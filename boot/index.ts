@@ -1,5 +1,4 @@
 import { NativeBridge } from '#engine/NativeBridge';
-import { prepareWorldCanvas } from '#engine/worldCanvas';
 
 /** Addresses of the start-up scripts. The page's `gameversion` and the native shell may name others. */
 interface ScriptPaths {
@@ -110,7 +109,6 @@ function loadChain(paths: ScriptPaths): void {
     document.head.append(link);
   }
   loadLib(paths.coreJs, () => loadLib(paths.landerJs));
-  prepareWorldCanvas();
 }
 
 /** Adds a script to the page; `callback` runs once it has run. */

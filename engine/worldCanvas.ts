@@ -3,7 +3,7 @@ export const WORLD_CONTEXT = { antialias: true, alpha: true, powerPreference: 'h
 
 let prepared: HTMLCanvasElement | null = null;
 
-/** Opens the way to the graphics card while the page still waits for its scripts: it takes a good part of a second. */
+/** Opens the way to the graphics card while the page still waits for its files: it takes a good part of a second. */
 export function prepareWorldCanvas(): void {
   prepared = document.createElement('canvas');
   prepared.getContext('webgl2', WORLD_CONTEXT);

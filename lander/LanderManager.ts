@@ -10,6 +10,7 @@ import { postForm } from '#engine/Http';
 import { LoadUI } from '#core/LoadUI';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Loader } from '#engine/Loader';
+import { Socket } from '#engine/Socket';
 import { Sprite } from '#engine/Sprite';
 import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
@@ -44,9 +45,8 @@ export class LanderManager {
   readonly _createSurface = ['CreateRoleOne.scene', 'CreatRole.scene'];
   /** Single pictures and the atlas of the creation screen. */
   readonly _resCreat = [
-    'creatorone/img_cj2_nan.png', 'creatorone/img_cj2_nv.png', 'creatorone/btn_ggan_hk3.png', 'creatorone/img_cj_sr.png',
-    'creatorone/btn_cj_shaizi.png', 'creatorone/img_cj_yqm.png', 'creatorone/img_cj_aj3.png', 'creatorone/img_cj_aj2.png',
-    'unpack/img_cj4_bg.jpg',
+    'creatorone/btn_ggan_hk3.png', 'creatorone/img_cj_sr.png', 'creatorone/btn_cj_shaizi.png', 'creatorone/img_cj_yqm.png',
+    'creatorone/img_cj_aj3.png', 'creatorone/img_cj_aj2.png', 'unpack/img_cj4_bg.jpg',
   ];
   readonly _resAltas = 'atlas/creator.atlas';
   readonly _resLoading = ['loading/jz1_img_jd.png', 'loading/jz1_img_jdbg.png', 'loading/loading.png'];
@@ -274,6 +274,8 @@ export class LanderManager {
   }
 
   private _enterGame(): void {
+    const { host, port, wss } = WebParam.Inst();
+    Socket.prepare(host, Number(port), wss);
     loadMainScript(() => EventManager.Inst().dispatch(LanderEvent.ENTER_XGAME));
   }
 

@@ -1,6 +1,7 @@
 import { EventManager } from '#core/EventManager';
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
+import { firstAtlases } from '#core/firstAtlases';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { WordFilter } from '#core/WordFilter';
@@ -24,10 +25,11 @@ export class LanderPreloader {
       .catch((error: unknown) => console.warn('the word list did not arrive:', error));
   }
 
-  /** The tables of the game; the main script finds them loaded, or on their way. */
+  /** Tables and first atlases of the game; the main script finds them loaded, or on their way. */
   loadTables(): void {
     if (page.debug) return;
     const session = LoadManager.Inst().loadZip(['res.edat', 'modules.edat'], null, null);
+    LoadManager.Inst().loadTextureAtlas(firstAtlases.map((name) => EnumPath.BP_ATLAS + name), session);
     session.on(Events.complete, this, () => session.destroy(true, false));
   }
 

@@ -6,16 +6,18 @@ const files = import.meta.glob<string>(
   { query: '?url', import: 'default', eager: true },
 );
 
-/** Names in the world are painted in it, once; the page fetches the other weights when a text wants them. */
+/** What is painted, names in the world among it, is painted in this weight. */
 const PAINTED = '700';
 
-/** Brings the game's font. Texts are measured without it; until it is there they are drawn in another one. */
-export async function loadFonts(): Promise<void> {
-  const faces = Object.entries(files).map(([path, url]) => {
-    const weight = /-(\d+)-normal/.exec(path)![1];
-    return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN, display: 'swap' });
-  });
-  for (const face of faces) document.fonts.add(face);
+// Texts are measured without the font; until it is there they are drawn in another one. The page fetches a weight when
+// an element wants it.
+const faces = Object.entries(files).map(([path, url]) => {
+  const weight = /-(\d+)-normal/.exec(path)![1];
+  return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN, display: 'swap' });
+});
+for (const face of faces) document.fonts.add(face);
+
+export async function loadPaintedFont(): Promise<void> {
   const painted = faces.filter(({ weight }) => weight === PAINTED);
   await Promise.all(painted.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
 }

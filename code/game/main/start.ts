@@ -87,7 +87,9 @@ function openWorld(): void {
   const canvas = globalThis.document && takeWorldCanvas();
   if (canvas) Page.open().worldCanvas = canvas;
   try {
-    GameWorld.open(canvas);
+    const world = GameWorld.open(canvas);
+    // Names that were painted before the font had come.
+    if (canvas) void Page.open().fonts.then(() => world.overlay.sheet.rebuild());
   } catch (error) {
     // Without a picture of the world nobody can play, but everything else stands and can be told of.
     GameWorld.open();
