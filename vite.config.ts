@@ -84,7 +84,7 @@ export default defineConfig({
   appType: 'custom',
   publicDir: false,
   plugins: [sourceScripts(), layoutSources(), versionRecord()],
-  server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist/**'] } },
+  server: { hmr: false, watch: { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
   optimizeDeps: { include: ['three', 'fflate', 'howler'] },
   build: {
     outDir: 'dist',

@@ -1,11 +1,12 @@
 import { defineConfig } from 'vitest/config';
 
-// The built game in a real browser, one file after the other: they share one host.
+// The built game in a real browser. Much of it is waiting for the game's own clocks, so some files run side by side.
 export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],
     environment: 'node',
-    fileParallelism: false,
+    globalSetup: 'tests/browser/prepare.ts',
+    maxWorkers: 4,
     testTimeout: 180_000,
     hookTimeout: 180_000,
   },

@@ -1,35 +1,7 @@
+import type { HostPage, ScriptPaths } from '#core/page';
 import { NativeBridge } from '#engine/NativeBridge';
 
-/** Addresses of the start-up scripts. The page's `gameversion` and the native shell may name others. */
-interface ScriptPaths {
-  /** Shared services. */
-  coreJs: string;
-  /** Launcher. */
-  landerJs: string;
-  /** Main script; the launcher loads it. */
-  Bundle: string;
-  /** Background worker; the shared services start it. */
-  Workertimer: string;
-}
-
-interface Page {
-  screenOrientation: string;
-  debug: boolean;
-  debugWeb: boolean;
-  isAndroidNative?: boolean;
-  isIOSNative?: boolean;
-  flashvars?: Record<string, unknown>;
-  gameversion?: Partial<ScriptPaths>;
-  baseurl?: string;
-  bundle: string;
-  loadLib: typeof loadLib;
-  hiddenLoadGif?: () => void;
-  forceReload?: () => void;
-  /** For later scripts too: covers the page with a sentence and a button that opens it again. */
-  startFault: typeof offerRetry;
-}
-
-const page = globalThis as unknown as Page;
+const page = globalThis as HostPage;
 const SHELL_ANSWER_MS = 15_000;
 const SLOW_SCRIPT_MS = 30_000;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';

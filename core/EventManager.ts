@@ -1,5 +1,5 @@
 import { CommonPool } from './CommonPool';
-import type { EName } from './EName';
+import type { Carried, EName } from './EName';
 
 /** One registration on the bus. */
 class Item {
@@ -45,8 +45,8 @@ export class EventManager {
   private readonly lists = new Map<string, Listeners>();
 
   /** Registers caller and handler once per name; `times` calls long, 0 for ever. */
-  listen<Args extends readonly unknown[], C extends object | null>(
-    name: EName<Args>, caller: C, handler: (this: C, ...values: Args) => unknown, times = 0,
+  listen<Name extends string, C extends object | null>(
+    name: Name, caller: C, handler: (this: C, ...values: Carried<Name>) => unknown, times = 0,
   ): void {
     if (this.hasListen(name, caller, handler)) return;
     let list = this.lists.get(name);

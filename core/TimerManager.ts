@@ -1,10 +1,8 @@
 import { frames } from '#engine/frames';
 import { CommonPool } from './CommonPool';
 import { EventManager } from './EventManager';
-import { PerformanceParam } from './PerformanceParam';
-
-const DAY = 86_400_000;
-const MINUTE = 60_000;
+import { FrameRate } from './FrameRate';
+import { ServerClock } from './ServerClock';
 
 /** A timer's or frame's handler gets the extra values given at scheduling. */
 type Handler<C, Args extends readonly unknown[]> = (this: C, ...values: Args) => unknown;
@@ -39,31 +37,31 @@ class Task {
 /**
  * The client's one clock and scheduler. Tasks run in passes, one a frame, and on the worker's ticks while the page is
  * hidden. A task whose caller is a destroyed node goes by itself.
- *
- * Features take "now" from `serverTime`, never from the device; days and hours are those of the server's zone.
  */
-export class TimerManager {
+export class TimerManager extends ServerClock {
   private static instance: TimerManager | undefined;
   static Inst(): TimerManager {
     return (TimerManager.instance ??= new TimerManager());
   }
 
-  /** The device's zone as the host gives it: minutes, positive west of Greenwich. */
-  localTimeZone = new Date().getTimezoneOffset();
-  /** Frames drawn in the last full second. */
-  fps = 0;
-
+  private readonly frameRate = new FrameRate();
   private readonly pool = new CommonPool(Task, 500, 1000, 10);
   private tasks: Task[] = [];
   private frameTasks: Task[] = [];
   private readonly byId = new Map<number, Task>();
   private lastId = 0;
   private passing = false;
+  private lastSecond = performance.now();
 
   constructor() {
-    EventManager.Inst().listen('client_minisize', this, this.restartMeasure);
+    super();
+    EventManager.Inst().listen('client_minisize', this.frameRate, this.frameRate.restart);
     frames.loop(this, this.onFrame);
   }
+
+  /** Frames drawn in the last full second. */
+  get fps(): number { return this.frameRate.fps; }
+  resetQulityCount(): void { this.frameRate.reset(); }
 
   // ---- tasks ----
 
@@ -155,7 +153,7 @@ export class TimerManager {
   private onFrame(): void {
     this.timerPass();
     this.framePass();
-    this.measure();
+    this.frameRate.count();
   }
 
   private timerPass(): void {
@@ -182,7 +180,7 @@ export class TimerManager {
     this.passing = false;
     if (now - this.lastSecond >= 1000) {
       this.lastSecond = now;
-      this.secondPass();
+      this.tick();
     }
   }
 
@@ -210,186 +208,6 @@ export class TimerManager {
     }
     tasks.length = kept;
     return tasks;
-  }
-
-  // ---- frame rate ----
-
-  private measuredAt = frames.time;
-  private measuredFrames = 0;
-  private high = 0;
-  private normal = 0;
-  private low = 0;
-
-  private restartMeasure(): void {
-    this.measuredAt = frames.time;
-    this.measuredFrames = 0;
-  }
-
-  private measure(): void {
-    this.measuredFrames += 1;
-    const elapsed = frames.time - this.measuredAt;
-    if (elapsed < 1000) return;
-    this.fps = Math.round((1000 * this.measuredFrames) / elapsed);
-    this.restartMeasure();
-    if (this.fps <= PerformanceParam.LowQulityFps) {
-      this.low -= 1;
-      this.high -= 1;
-      this.normal -= 1;
-    } else {
-      this.low = 0;
-      this.normal += 1;
-      this.high += this.fps >= PerformanceParam.HighQulityFps ? 1 : -1;
-    }
-    if (this.high >= 10) this.announce(PerformanceParam.HighQulity);
-    else if (this.low <= -30) this.announce(PerformanceParam.LowQulity);
-    else if (this.normal >= 10) this.announce(PerformanceParam.NormalQulity);
-  }
-
-  private announce(quality: number): void {
-    this.resetQulityCount();
-    EventManager.Inst().dispatch('gamequality', quality);
-  }
-
-  resetQulityCount(): void {
-    this.high = 0;
-    this.normal = 0;
-    this.low = 0;
-  }
-
-  // ---- the server's clock ----
-
-  private givenTime = Date.now();
-  private givenAt = performance.now();
-  private clockSeen = false;
-  private zone = -new Date().getTimezoneOffset();
-  private hourTime = 0;
-  private openDay = 0;
-  private mixDay = 0;
-
-  /** Ms since the epoch. Before the server's first tick it is the device's. */
-  get serverTime(): number {
-    return this.givenTime + (performance.now() - this.givenAt);
-  }
-  set serverTime(ms: number) {
-    this.givenTime = ms;
-    this.givenAt = performance.now();
-    // The jump from the device's clock is no change of day; a day that ended while the connection was lost is one.
-    if (!this.clockSeen) this.forgetTicks();
-    this.clockSeen = true;
-  }
-
-  /** Minutes, positive east of Greenwich. */
-  get serverTimeZone(): number {
-    return this.zone;
-  }
-  set serverTimeZone(minutes: number) {
-    if (minutes !== this.zone) this.forgetTicks();
-    this.zone = minutes;
-  }
-
-  /** When the server opened, packed YYMMDDhhmm; 0 while unknown. */
-  openServerTime = 0;
-
-  /** When servers were merged, packed YYMMDDhhmm; 0 when they were not. */
-  mixServerTime = 0;
-
-  /** The opening time with its hour and minute. */
-  get openServerHourTime(): number {
-    return this.hourTime || this.openServerTime;
-  }
-  set openServerHourTime(packed: number) {
-    this.hourTime = packed;
-  }
-
-  /** Day of the server's life, 1 on its opening day. */
-  get openServerDay(): number {
-    if (this.openServerTime) this.openDay = this.dayCount(this.openServerTime);
-    return this.openDay;
-  }
-
-  /** Day since the merge, 1 on its day. */
-  get mixServerDay(): number {
-    if (this.mixServerTime) this.mixDay = this.dayCount(this.mixServerTime);
-    return this.mixDay;
-  }
-
-  get todayIndex(): number {
-    return this.openServerDay;
-  }
-
-  /** The midnight that begins the day `days` days after today. */
-  getTargetTime(days: number): number {
-    return this.midnight(this.serverTime) + days * DAY;
-  }
-
-  /** The midnight that begins the day `days` days after the opening day. */
-  getCurToServerTime(days: number): number {
-    return this.packedMidnight(this.openServerTime) + days * DAY;
-  }
-
-  getTomorrowTime(): number {
-    return this.getTargetTime(1);
-  }
-
-  /** The instant of a packed YYYYMMDDhhmm text. */
-  millSecondByTimeString(packed: string | number, inServerZone = true): number {
-    const value = Number(packed);
-    if (value === 0) return 0;
-    const civil = Date.UTC(
-      Math.floor(value / 1e8), (Math.floor(value / 1e6) % 100) - 1, Math.floor((value % 1e6) / 1e4),
-      Math.floor((value % 1e4) / 100), value % 100,
-    );
-    return civil - (inServerZone ? this.zone : -this.localTimeZone) * MINUTE;
-  }
-
-  private midnight(time: number): number {
-    const offset = this.zone * MINUTE;
-    return Math.floor((time + offset) / DAY) * DAY - offset;
-  }
-
-  private packedMidnight(packed: number): number {
-    return this.midnight(this.millSecondByTimeString(2000 * 1e8 + packed));
-  }
-
-  private dayCount(packed: number): number {
-    return Math.ceil((this.serverTime - this.packedMidnight(packed)) / DAY);
-  }
-
-  // ---- ticks of the server's clock ----
-
-  private lastSecond = performance.now();
-  private day = -1;
-  private hour = -1;
-  private minute = -1;
-
-  /** Called before a new hour or day is announced: owners of daily state put it right before anybody looks. */
-  beforeTick: (tick: 'hour' | 'day') => void = () => {};
-
-  private forgetTicks(): void {
-    this.day = -1;
-    this.hour = -1;
-    this.minute = -1;
-  }
-
-  private secondPass(): void {
-    const events = EventManager.Inst();
-    const now = new Date(this.serverTime + this.zone * MINUTE);
-    const [day, hour, minute] = [now.getUTCDate(), now.getUTCHours(), now.getUTCMinutes()];
-    const first = this.day === -1;
-    const [newDay, newHour, newMinute] = [day !== this.day, hour !== this.hour, minute !== this.minute];
-    this.day = day;
-    this.hour = hour;
-    this.minute = minute;
-    if (first) return;
-    if (newHour) {
-      this.beforeTick('hour');
-      events.dispatch('time_hours_change', hour);
-    }
-    if (newMinute && minute % 10 === 0) events.dispatch('time_mins_change', [hour, minute]);
-    if (newDay) {
-      this.beforeTick('day');
-      events.dispatch('gameMidNight');
-    }
   }
 }
 

@@ -182,6 +182,9 @@ describe('clock', () => {
     pass(1000);
     heard.length = 0;
     pass(1000);
+    // The server's clock shows whole seconds only.
+    timers.serverTime = Date.UTC(2026, 2, 1, 16, 59, 59);
+    pass(2000);
     expect(heard).toEqual(['time_hours_change', 0, 'time_mins_change', [0, 0], 'gameMidNight', undefined]);
     events.cancel('gameMidNight', heard);
   });

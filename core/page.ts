@@ -1,3 +1,15 @@
+/** Addresses of the start-up scripts. The page's `gameversion` and the native shell may name others than the boot loader. */
+export interface ScriptPaths {
+  /** Shared services. */
+  coreJs: string;
+  /** Launcher. */
+  landerJs: string;
+  /** Main script; the launcher loads it. */
+  Bundle: string;
+  /** Background worker; the shared services start it. */
+  Workertimer: string;
+}
+
 /** What the page around the game, the boot loader and the launcher leave on the global object for the scripts after them. */
 export interface HostPage {
   /** A developer's page; one on a private network. */
@@ -7,8 +19,10 @@ export interface HostPage {
   isIOSNative?: boolean;
   /** The launch parameters. */
   flashvars?: Record<string, unknown>;
-  /** Addresses of start-up scripts. */
-  gameversion?: { Workertimer?: string };
+  gameversion?: Partial<ScriptPaths>;
+  /** Stands before the addresses of all scripts. */
+  baseurl?: string;
+  screenOrientation?: string;
   /** Address of the main script. */
   bundle?: string;
   loadLib?(url: string, callback?: () => void): void;

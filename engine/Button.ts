@@ -113,12 +113,12 @@ export class Button extends PictureNode {
   /** Greyed out and without answer to the pointer. */
   get disabled(): boolean { return this._disabled; }
   set disabled(value: boolean) {
-    const next = Boolean(value);
-    if (next === this._disabled) return;
-    this._disabled = next;
-    this.gray = next;
-    this.mouseEnabled = !next;
+    this._disabled = Boolean(value);
+    this.invalidate(Changed.look);
   }
+  override get looksGray(): boolean { return this._disabled || super.looksGray; }
+  override get mouseEnabled(): boolean { return !this._disabled && super.mouseEnabled; }
+  override set mouseEnabled(value: boolean) { super.mouseEnabled = value; }
 
   /** 0 normal, 1 over, 2 pressed or selected. */
   get state(): number {

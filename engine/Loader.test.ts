@@ -14,6 +14,7 @@ beforeAll(async () => {
     asked.push(path);
     if (path === 'atlas/a.atlas') response.end(JSON.stringify({ frames: { 'a/one.png': { w: 40, h: 60, states: 3 } } }));
     else if (path === 'a.json') response.end('{"rows":[1]}');
+    else if (path === 'tile.jpg') response.end('bytes');
     else if (path === 'slow.json') setTimeout(() => response.end('{}'), 50);
     else response.writeHead(404).end();
   });
@@ -59,6 +60,14 @@ test('who gave up hears nothing; the others do', async () => {
   stop();
   await rest;
   expect(heard).toEqual(['second']);
+});
+
+test('the interface and the world get one picture each in their own form', async () => {
+  const shown = await load('tile.jpg');
+  const bytes = await new Promise((done) => { Loader.load('tile.jpg', 'buffer', done); });
+  expect((bytes as ArrayBuffer).byteLength).toBe(5);
+  Loader.drop('tile.jpg', 'buffer');
+  expect(Loader.getRes('tile.jpg')).toBe(shown);
 });
 
 test('pictures of an atlas have their size from its arrival on', async () => {

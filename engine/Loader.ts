@@ -55,7 +55,8 @@ class ResourceLoader {
       queueMicrotask(() => waiter.done(held));
       return () => { waiter.done = nobody; };
     }
-    const entry = this.entries.get(url) ?? this.start(url, kind === 'auto' ? kindOf(url) : kind);
+    const form = kind === 'auto' ? kindOf(url) : kind;
+    const entry = this.entries.get(keyOf(url, form)) ?? this.start(url, form);
     if (entry.waiting) entry.waiting.push(waiter);
     else {
       queueMicrotask(() => {
@@ -67,7 +68,7 @@ class ResourceLoader {
       const rest = entry.waiting?.filter((other) => other !== waiter);
       if (!rest) return;
       entry.waiting = rest;
-      if (rest.length === 0) this.drop(url);
+      if (rest.length === 0) this.drop(url, form);
     };
   }
 
@@ -96,10 +97,11 @@ class ResourceLoader {
   }
 
   /** Forgets a loaded file, and stops a load that runs: who waits for it is not called any more. */
-  drop(url: string): void {
-    const entry = this.entries.get(url);
+  drop(url: string, kind: ResourceKind = kindOf(url)): void {
+    const key = keyOf(url, kind);
+    const entry = this.entries.get(key);
     if (!entry) return;
-    this.entries.delete(url);
+    this.entries.delete(key);
     if (entry.waiting) entry.stop.abort();
   }
 
@@ -109,7 +111,7 @@ class ResourceLoader {
 
   private start(url: string, kind: ResourceKind): Entry {
     const entry: Entry = { content: null, waiting: [], stop: new AbortController() };
-    this.entries.set(url, entry);
+    this.entries.set(keyOf(url, kind), entry);
     const tell = (part: number): void => { for (const waiter of entry.waiting ?? []) waiter.progress?.(part); };
     this.fetch(url, kind, entry.stop.signal, tell).catch((error: unknown) => {
       if (!entry.stop.signal.aborted) console.warn(`${url} did not arrive: ${error instanceof Error ? error.message : String(error)}`);
@@ -119,7 +121,7 @@ class ResourceLoader {
       const waiting = entry.waiting ?? [];
       entry.content = content;
       entry.waiting = null;
-      if (content === null) this.entries.delete(url);
+      if (content === null) this.entries.delete(keyOf(url, kind));
       for (const waiter of waiting) {
         try {
           waiter.done(content);
@@ -151,6 +153,11 @@ const nobody = (): void => undefined;
 
 function kindOf(url: string): ResourceKind {
   return endings[url.slice(url.lastIndexOf('.') + 1).toLowerCase()] ?? 'buffer';
+}
+
+/** The interface shows a picture as an element of the page, the world wants its bytes: they are kept apart. */
+function keyOf(url: string, kind: ResourceKind): string {
+  return kindOf(url) === 'image' && kind !== 'image' ? `${kind} ${url}` : url;
 }
 
 /** The picture stays in the page's memory as long as the element that loaded it. */

@@ -11,8 +11,12 @@ const thumbSkin = (skin: string): string => skin.replace(/(?=\.\w+$)/, '_thumb')
 
 const THUMB_LEAST = 24;
 const WHEEL_STEP = 60;
+/** What the wheel reports for one notch; touchpads report small parts of it. */
+const NOTCH = 100;
 /** Movement of a held pointer, in pixels, from which it scrolls instead of clicking. */
 const DRAG_START = 8;
+/** A finger that has rested so long does not throw the content when it is lifted. */
+const REST_MS = 100;
 /** Part of the speed that a released content keeps each millisecond. */
 const GLIDE = 0.996;
 
@@ -127,7 +131,7 @@ export class ScrollBar extends Sprite {
     if (this._max <= 0) return;
     const before = this._value;
     this.stopScroll();
-    this.value += Math.sign(event.delta) * this.wheelStep;
+    this.value += (event.delta / NOTCH) * this.wheelStep;
     // At its end the wheel goes on to what lies around.
     if (this._value !== before) event.stopPropagation();
   }
@@ -173,7 +177,7 @@ export class ScrollBar extends Sprite {
   private onUp(event: PointerEvent): void {
     const held = this.held;
     if (!held || event.touchId !== held.touchId) return;
-    const glides = held.moved && held.scale < 0 && Math.abs(this.speed) > 0.1;
+    const glides = held.moved && frames.time - held.lastTime < REST_MS && held.scale < 0 && Math.abs(this.speed) > 0.1;
     this.letGo();
     if (glides) frames.loop(this, this.glide);
   }

@@ -20,23 +20,16 @@ export class ScrollPanel extends Sprite {
   override addChildAt<T extends Sprite>(child: T, index: number): T {
     // The content itself and the bar are the panel's own.
     if (!this.content || (child as Sprite) === this.bar) return super.addChildAt(child, index);
-    child.on(Events.resize, this, this.refreshLater);
-    this.content.addChildAt(child, index);
-    this.refreshLater();
-    return child;
+    return this.content.addChildAt(child, index);
   }
 
   override removeChild<T extends Sprite>(child: T): T {
-    if (child.parent !== this.content) return super.removeChild(child);
-    child.off(Events.resize, this, this.refreshLater);
-    this.refreshLater();
-    return this.content.removeChild(child);
+    return child.parent === this.content ? this.content.removeChild(child) : super.removeChild(child);
   }
 
   override removeChildren(destroy = false): void {
     if (this.destroyed) super.removeChildren(destroy);
     else this.content.removeChildren(destroy);
-    this.refreshLater();
   }
 
   override getChildAt(index: number): Sprite | null {

@@ -133,8 +133,8 @@ export class Sprite extends EventDispatcher {
     children.splice(Math.max(0, Math.min(index, children.length)), 0, child);
     child._parent = this;
     this.invalidate(Changed.children);
-    before?.childrenChanged();
-    this.childrenChanged();
+    before?.raiseResize();
+    this.raiseResize();
     if (child._onStage !== this._onStage) child.setOnStage(this._onStage);
     return child;
   }
@@ -145,7 +145,7 @@ export class Sprite extends EventDispatcher {
     children.splice(children.indexOf(child), 1);
     child._parent = null;
     this.invalidate(Changed.children);
-    this.childrenChanged();
+    this.raiseResize();
     if (child._onStage) child.setOnStage(false);
     return child;
   }
@@ -322,9 +322,6 @@ export class Sprite extends EventDispatcher {
   /** Runs after the set size changed. */
   protected sizeChanged(): void {}
 
-  /** Runs after a child came or went. */
-  protected childrenChanged(): void {}
-
   private resizing = false;
   /** The size that listeners know of. */
   private toldWidth = 0;
@@ -344,7 +341,13 @@ export class Sprite extends EventDispatcher {
 
   /** Widgets call this when their content's size changed. Listeners may resize others, not this one again. */
   protected raiseResize(): void {
-    if (this.resizing || !this.hasListener(Events.resize)) return;
+    if (!this.resizing && this.hasListener(Events.resize)) this.tellSize();
+    // Without a set size a node is as large as its children.
+    const parent = this._parent;
+    if (parent && (parent._width === undefined || parent._height === undefined)) parent.raiseResize();
+  }
+
+  private tellSize(): void {
     const { width, height } = this;
     if (width === this.toldWidth && height === this.toldHeight) return;
     this.toldWidth = width;
@@ -359,7 +362,10 @@ export class Sprite extends EventDispatcher {
   get visible(): boolean { return this._visible; }
   set visible(value: boolean) {
     const next = Boolean(value);
-    if (next !== this._visible) { this._visible = next; this.invalidate(Changed.look); }
+    if (next === this._visible) return;
+    this._visible = next;
+    this.invalidate(Changed.look);
+    this._parent?.raiseResize();
   }
 
   get alpha(): number { return this._alpha; }
@@ -370,6 +376,9 @@ export class Sprite extends EventDispatcher {
     const next = Boolean(value);
     if (next !== this._gray) { this._gray = next; this.invalidate(Changed.look); }
   }
+
+  /** Whether it is drawn in grey; widgets may have reasons of their own. */
+  get looksGray(): boolean { return this._gray; }
 
   /** Never changed in place: one list may serve many nodes. */
   get filters(): readonly Filter[] | null { return this._filters; }

@@ -106,3 +106,16 @@ test('a link is pressed where it stands, and through a text that lets the pointe
   click(60, 10);
   expect(log).toEqual(['event:shop|3']);
 });
+
+test('a finger hits small buttons from beside them, the nearest of two; the mouse does not', () => {
+  const log: string[] = [];
+  [['left', 100], ['right', 140]].forEach(([name, x]) => {
+    const button = stage.addChild(new Button('a/btn.png'));
+    button.size(20, 20).pos(Number(x), 100);
+    button.on(Events.click, null, () => log.push(String(name)));
+  });
+  const points = [[110, 129], [129, 110], [131, 110], [110, 131], [171, 110]] as const;
+  for (const [x, y] of points) click(x, y, 1);
+  for (const [x, y] of points) click(x, y);
+  expect(log).toEqual(['left', 'left', 'right']);
+});

@@ -1,3 +1,4 @@
+import { Button } from './Button';
 import { Events, type PointerEvent } from './Events';
 import { frames } from './frames';
 import type { Sprite } from './Sprite';
@@ -9,6 +10,9 @@ const DOUBLE_CLICK_MS = 300;
 /** How often to look whether what lies under the resting pointer has changed. */
 const LOOK_MS = 50;
 const MOUSE = 0;
+/** A finger hits a small button up to so many page pixels from its middle. */
+const FINGER_REACH = 20;
+const around = [[0, -1], [0, 1], [-1, 0], [1, 0], [-0.7, -0.7], [0.7, -0.7], [-0.7, 0.7], [0.7, 0.7]] as const;
 
 interface Touch {
   id: number;
@@ -26,6 +30,8 @@ export interface PointerKeys {
   ctrlKey?: boolean;
 }
 
+const NO_KEYS: PointerKeys = {};
+
 /**
  * Finds the nodes that the mouse and the fingers are on and raises their events. It knows nothing of a page: the
  * browser side, or a test, tells it what the player does, in stage pixels. Each finger presses and clicks on its own.
@@ -39,14 +45,14 @@ class Pointer {
     frames.loop(this, this.look);
   }
 
-  move(x: number, y: number, id = MOUSE, keys: PointerKeys = {}): void {
+  move(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
     if (touch.pressed) this.raise(Events.dragMove, touch.pressed, touch, keys);
     this.raise(Events.mouseMove, target, touch, keys);
   }
 
-  down(x: number, y: number, id = MOUSE, keys: PointerKeys = {}): void {
+  down(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
     // The amount that was typed has to be settled before the button that uses it is pressed.
@@ -56,7 +62,7 @@ class Pointer {
     this.raise(Events.mouseDown, target, touch, keys);
   }
 
-  up(x: number, y: number, id = MOUSE, keys: PointerKeys = {}, atMs = performance.now()): void {
+  up(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS, atMs = performance.now()): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
     const { pressed, clickCancelled } = touch;
@@ -68,10 +74,10 @@ class Pointer {
 
   rightDown(x: number, y: number): void {
     const touch = this.at(MOUSE, x, y);
-    touch.rightPressed = this.hover(touch, {});
+    touch.rightPressed = this.hover(touch, NO_KEYS);
   }
 
-  rightUp(x: number, y: number, keys: PointerKeys = {}): void {
+  rightUp(x: number, y: number, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(MOUSE, x, y);
     const target = this.hover(touch, keys);
     if (touch.rightPressed === target) this.raise(Events.rightClick, target, touch, keys);
@@ -79,7 +85,7 @@ class Pointer {
   }
 
   /** Positive is down. */
-  wheel(x: number, y: number, delta: number, keys: PointerKeys = {}): void {
+  wheel(x: number, y: number, delta: number, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(MOUSE, x, y);
     this.raise(Events.wheel, this.hover(touch, keys), touch, keys, delta);
   }
@@ -90,7 +96,7 @@ class Pointer {
     if (!touch) return;
     this.touches.delete(id);
     touch.pressed = null;
-    this.setOver(touch, [], {});
+    this.setOver(touch, [], NO_KEYS);
   }
 
   /** Called by what was dragged or scrolled: letting go is no click then. */
@@ -138,7 +144,7 @@ class Pointer {
   }
 
   private hover(touch: Touch, keys: PointerKeys): Sprite {
-    const target = stage.hitTest(touch.x, touch.y) ?? stage;
+    const target = touch.id === MOUSE ? (stage.hitTest(touch.x, touch.y) ?? stage) : underFinger(touch.x, touch.y);
     if (!isPath(touch.over, target)) {
       const path: Sprite[] = [];
       for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
@@ -174,8 +180,37 @@ class Pointer {
   private look(): void {
     if (frames.time - this.lookedAtMs < LOOK_MS) return;
     this.lookedAtMs = frames.time;
-    for (const touch of this.touches.values()) this.hover(touch, {});
+    for (const touch of this.touches.values()) this.hover(touch, NO_KEYS);
   }
+}
+
+/** What a finger means: the button under it or, beside small ones, the nearest. */
+function underFinger(x: number, y: number): Sprite {
+  const exact = stage.hitTest(x, y) ?? stage;
+  if (buttonOf(exact)) return exact;
+  const reach = FINGER_REACH / stage.pageScale;
+  let found = exact;
+  let nearest = Infinity;
+  for (const [across, down] of around) {
+    const near = stage.hitTest(x + across * reach, y + down * reach);
+    const button = near && buttonOf(near);
+    if (!button) continue;
+    const from = button.localToGlobal({ x: 0, y: 0 });
+    const to = button.localToGlobal({ x: button.width, y: button.height });
+    const awayX = Math.abs(x - (from.x + to.x) / 2);
+    const awayY = Math.abs(y - (from.y + to.y) / 2);
+    const away = Math.hypot(awayX, awayY);
+    const isInReach = awayX <= Math.max(reach, Math.abs(to.x - from.x) / 2) && awayY <= Math.max(reach, Math.abs(to.y - from.y) / 2);
+    if (!isInReach || away >= nearest) continue;
+    nearest = away;
+    found = near;
+  }
+  return found;
+}
+
+function buttonOf(node: Sprite): Sprite | null {
+  for (let at: Sprite | null = node; at; at = at.parent) if (at instanceof Button) return at;
+  return null;
 }
 
 /** Whether a list still holds a node and all those above it. */

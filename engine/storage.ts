@@ -1,21 +1,24 @@
-/** Small settings that outlast the visit. Pages that may keep nothing keep them until they are closed. */
+/** What the page could not keep: full, or forbidden. */
 const memory = new Map<string, string>();
 
+/** Small settings that outlast the visit. Pages that may keep nothing keep them until they are closed. */
 export const storage = {
   get(key: string): string | null {
+    const held = memory.get(key);
+    if (held !== undefined) return held;
     try {
-      return globalThis.localStorage?.getItem(key) ?? memory.get(key) ?? null;
+      return globalThis.localStorage?.getItem(key) ?? null;
     } catch {
-      return memory.get(key) ?? null;
+      return null;
     }
   },
 
   set(key: string, value: string): void {
-    memory.set(key, value);
     try {
-      globalThis.localStorage?.setItem(key, value);
+      globalThis.localStorage.setItem(key, value);
+      memory.delete(key);
     } catch {
-      // Full or forbidden.
+      memory.set(key, value);
     }
   },
 

@@ -46,9 +46,10 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
+    const data = options.data ?? join(root, '.data');
     this.state = {
-      players: new PlayerFile(join(options.data ?? join(root, '.data'), 'players.json')),
-      logins: new Logins(),
+      players: new PlayerFile(join(data, 'players.json')),
+      logins: new Logins(join(data, 'login.key')),
       answers: new Answers(),
       orders: new Orders(),
       server: 1,

@@ -2,9 +2,10 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
+import { firstAtlases } from '#core/firstAtlases';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import { stateOf, type Art } from './art/Art';
-import { modelOf } from './figures';
+import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { mapChoice, playedMaps } from './maps';
@@ -56,7 +57,8 @@ export class HostFiles {
       case 'icon': return this.icon(asset.type, asset.id);
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
       case 'figure': {
-        const { actor, id, packed } = asset;
+        const { actor, packed } = asset;
+        const id = figureId(actor, asset.id);
         const model = modelOf(actor, id);
         const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
         return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));
@@ -117,7 +119,7 @@ export class HostFiles {
   /** The version record of a publisher: every file that is listed somewhere has a version in its name. */
   private versions(): Record<string, string> {
     const packages = ['fileconfig.edat', 'res.edat', 'modules.edat', 'dirtyword.edat'];
-    const atlases = Object.keys(this.atlasMap());
+    const atlases = [...Object.keys(this.atlasMap()), ...firstAtlases.map((name) => `atlas/${name}`)];
     // Of what is too much to be listed the folders have a version.
     const maps = new Set([...playedMaps, ...Object.keys(this.tables.get('map') ?? {})]);
     const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];

@@ -32,6 +32,13 @@ const looks: Record<string, Record<number, string>> = {
   wing: { 300: 'crane', 301: 'phoenix', 302: 'bat', 303: 'sword', 304: 'leaf' },
 };
 
+const firstClothes = 400;
+
+/** What an order draws: on the page where roles are created the figures wear what a new role has on. */
+export function figureId(actor: string, id: string): string {
+  return actor === 'role' ? id.replace(/\/1$/, `/${firstClothes}`) : id;
+}
+
 /** People below 20000, monsters from there on. */
 export function modelOf(actor: string, id: string): { kind?: string; type?: string } {
   if (actor !== 'npc') return { type: looks[actor]?.[Number(id)] };

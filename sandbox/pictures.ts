@@ -76,7 +76,37 @@ export const pictures: Record<string, PictureRecipe> = {
   'battlechars/img_sjcg_pjcd.png': { w: 240, h: 72, text: 'Sơ Kiếp' },
   'battlechars/img_sjcg_tjfc.png': { w: 240, h: 72, text: 'Lôi Kiếp' },
   'battlechars/img_sjcg_hzfxsjt.png': { w: 240, h: 72, text: 'Thiên Kiếp' },
+  // Numbers that float over the world, and what stands beside them
+  ...digitSheets({ hit: [44, 52], crit: [58, 68], hurt: [44, 52], heal: [44, 52], beast: [44, 52], spirit: [44, 52], exp: [44, 52] }, 'battlechars/digits_', '0123456789-+'),
+  ...digitSheets({ ydsz: [34, 44] }, 'battlechars/img_pz_', '0123456789+-xw'),
+  ...digitSheets({ ybsz: [34, 44], zbsz: [34, 44], xw_sz: [34, 44] }, 'battlechars/img_pz_', '0123456789+-x'),
+  'battlechars/img_pz_yd.png': { w: 48, h: 48, piece: 'money-bound' },
+  'battlechars/img_pz_yb.png': { w: 48, h: 48, piece: 'money-gold' },
+  'battlechars/img_pz_zb.png': { w: 48, h: 48, emblem: 'spiral-shell', tone: 'pink' },
+  'battlechars/img_pz_xw.png': { w: 48, h: 48, piece: 'money-spirit' },
+  'battlechars/img_pz_jy.png': { w: 48, h: 48, emblem: 'crystal-cluster', tone: 'jade' },
+  'battlechars/img_pz_hz.png': { w: 48, h: 48, emblem: 'cut-diamond', tone: 'violet' },
+  'battlechars/img_pz_mg.png': { w: 48, h: 48, emblem: 'vine-flower', tone: 'red' },
+  ...shouts('red', {
+    crit: 'Bạo Kích', great: 'Trác Tuyệt', pierce: 'Xuyên Thủ', tyrant: 'Bá Vương', kill: 'Tất Sát', revenge: 'Phục Thù', backstab: 'Tập Hậu', double: 'Song Kích',
+    lotus: 'Hỏa Liên', fell: 'Đánh Rơi', counter: 'Phản Thương', bloodbeast: 'Huyết Thú',
+  }),
+  ...shouts('gold', { impact: 'Xung Kích', armour: 'Phá Giáp', reflect: 'Phản Đòn', merit: 'Chiến Công', score: 'Điểm' }),
+  ...shouts('jade', { beast: 'Dị Thú', beastcrit: 'Dị Thú Bạo', mount: 'Thú Cưỡi', rush: 'Thần Kỵ', pet: 'Linh Thú', snake: 'Linh Xà' }),
+  ...shouts('violet', {
+    holy: 'Thần Thánh', punish: 'Thần Phạt', realm: 'Cảnh Giới', relic: 'Pháp Bảo', reliccrit: 'Pháp Bảo Bạo', awake: 'Giác Tỉnh', sword: 'Phi Kiếm',
+    gods1: 'Phong Thần I', gods2: 'Phong Thần II', gods3: 'Phong Thần III', gods4: 'Phong Thần IV',
+  }),
+  ...shouts('leaf', { bless: 'Chúc Phúc', tree: 'Cây Phúc' }),
+  ...shouts('steel', { parry: 'Đỡ Đòn', dodge: 'Né Tránh' }),
+  ...shouts('blue', { exp: 'EXP' }),
+  // Names of functions that have just opened
+  ...openings({
+    jzboss: ['Săn BOSS', 'spiked-dragon-head'], ss: ['Thần Thú', 'unicorn'], vip: ['Đặc Quyền VIP', 'imperial-crown'], bossxs: ['Thưởng BOSS', 'trophy-cup'], zq: ['Ngoại Hình', 'kimono'],
+    ls: ['Linh Sủng', 'fox'], hyd: ['Hoạt Động', 'calendar'], bp: ['Tiên Minh', 'temple-gate'], skkd: ['Mỏ Thời Không', 'ore'], tzdd: ['Thí Luyện', 'dungeon-gate'], hx: ['Hóa Hình', 'angel-wings'],
+  }),
   // Announcements
+  'marquee/STA_MarqueeBg.png': { piece: 'plate-center' },
   ...captions('common/', { w: 360, h: 52 }, {
     img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
     img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba', img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo',
@@ -90,6 +120,17 @@ export const pictures: Record<string, PictureRecipe> = {
     ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
   )),
   'common/guide-frame.png': { piece: 'guide-frame' },
+  // Status bars: life, realm, unread lines
+  ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
+  ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),
+  'mainscreen/img_jnl_quan.png': { piece: 'portrait-frame' },
+  'mainscreen/img_jnl_quan2.png': { piece: 'globe-ring' },
+  'mainscreen/btn_zjm_jj.png': { piece: 'realm-disc' },
+  'mobilemain/btn_zjm_jjdk.png': { piece: 'realm-disc' },
+  'mainscreen/img_zjm_jjq.png': { piece: 'realm-ring' },
+  'mainscreen/img_zjm_db.png': { piece: 'status-plate' },
+  'mainscreen/img_zjm_jytdb.png': { piece: 'exp-track' },
+  'common/img_ggqp_number12.png': { text: '0123456789-+%.', w: 14 * 9, h: 16 },
   // Coins that fly
   'common/img_ggqt1_yb.png': { piece: 'money-gold' },
   'common/img_djtb_sc2.png': { piece: 'money-bound' },
@@ -129,6 +170,20 @@ export const pictures: Record<string, PictureRecipe> = {
 /** Words as pictures of one size. */
 function captions(folder: string, size: { w: number; h: number }, texts: Record<string, string>): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`${folder}${name}.png`, { ...size, text }]));
+}
+
+/** Rows of glyphs for picture fonts, by the size of one cell. */
+function digitSheets(cells: Record<string, readonly [w: number, h: number]>, stem: string, text: string): Record<string, PictureFacts> {
+  return Object.fromEntries(Object.entries(cells).map(([name, [w, h]]) => [`${stem}${name}.png`, { w: w * text.length, h, text }]));
+}
+
+/** Words that stand beside a floating number, each as wide as it needs. */
+function shouts(tone: Tone, texts: Record<string, string>): Record<string, PictureFacts> {
+  return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`battlechars/word_${name}.png`, { w: 16 + 18 * text.length, h: 48, text, tone }]));
+}
+
+function openings(names: Record<string, readonly [text: string, emblem: string]>): Record<string, PictureFacts> {
+  return Object.fromEntries(Object.entries(names).map(([name, [text, emblem]]) => [`distribute2d/img_xgnkq_${name}.png`, { w: 560, h: 240, text, emblem }]));
 }
 
 /** Pictures that differ by a number, from 0 on. */

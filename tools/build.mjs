@@ -1,27 +1,37 @@
-// `npm run build`: writes dist/, a folder that any static web server can serve to players.
-import { readdir, readFile, rm, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+// `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named.
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import zlib from 'node:zlib';
 import { compileLayouts, ensurePackages, root } from './setup.mjs';
 
 const brotli = promisify(zlib.brotliCompress);
 const gzip = promisify(zlib.gzip);
-
+const folder = resolve(root, process.argv[2] ?? 'dist');
 ensurePackages();
 compileLayouts();
 const { build } = await import('vite');
-await build({ root, logLevel: process.env.CI ? 'warn' : 'info' });
+// Made aside: what is served from the folder meanwhile stays whole, and so do two builds at once.
+const made = `${folder}-${process.pid}`;
+mkdirSync(dirname(folder), { recursive: true });
+await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir: made } });
 // The page lies at the top of the folder.
-const page = await readFile(join(root, 'dist/boot/index.html'), 'utf8');
-await writeFile(join(root, 'dist/index.html'), page.replaceAll('="../', '="./'));
-await rm(join(root, 'dist/boot'), { recursive: true });
+writeFileSync(join(made, 'index.html'), readFileSync(join(made, 'boot/index.html'), 'utf8').replaceAll('="../', '="./'));
+rmSync(join(made, 'boot'), { recursive: true });
 // Packed once and well, for servers that send such files as they are.
-const texts = (await readdir(join(root, 'dist'), { recursive: true })).filter((name) => /\.(js|css|html)$/.test(name));
+const texts = readdirSync(made, { recursive: true }).filter((name) => /\.(js|css|html)$/.test(name));
 await Promise.all(texts.map(async (name) => {
-  const text = await readFile(join(root, 'dist', name));
-  await Promise.all([
-    brotli(text).then((packed) => writeFile(join(root, 'dist', `${name}.br`), packed)),
-    gzip(text, { level: 9 }).then((packed) => writeFile(join(root, 'dist', `${name}.gz`), packed)),
-  ]);
+  const text = readFileSync(join(made, name));
+  writeFileSync(join(made, `${name}.br`), await brotli(text));
+  writeFileSync(join(made, `${name}.gz`), await gzip(text, { level: 9 }));
 }));
+for (let done = false; !done;) {
+  rmSync(folder, { recursive: true, force: true });
+  try {
+    renameSync(made, folder);
+    done = true;
+  } catch (error) {
+    // Another build has just taken the place: the last one counts.
+    if (!existsSync(folder)) throw error;
+  }
+}

@@ -3,6 +3,7 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync, lstatSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { takeTurn } from './takeTurn.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
@@ -20,15 +21,28 @@ export function fail(sentence) {
 
 /** Installs the packages of the lock file unless they are there already. */
 export function ensurePackages() {
-  if (Number(process.versions.node.split('.')[0]) < 20) fail(`Node 20 or newer is needed; this is ${process.version}.`);
+  // As the build tool asks for it.
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) fail(`Node 20.19, 22.12 or newer is needed; this is ${process.version}.`);
   // A link leads to packages that others use too: they are kept up there.
   if (lstatSync(join(root, 'node_modules'), { throwIfNoEntry: false })?.isSymbolicLink()) return;
   const mark = join(root, 'node_modules', '.installed-lock');
   const lock = readFileSync(join(root, 'package-lock.json'), 'utf8');
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return;
-  console.log('Installing packages …');
-  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
-  writeFileSync(mark, lock);
+  const isInstalled = () => existsSync(mark) && readFileSync(mark, 'utf8') === lock;
+  if (isInstalled()) return;
+  // Installing begins with an empty folder, which would take the packages away from another command that is at it.
+  let done = takeTurn(join(root, '.cache', 'installing'));
+  if (!done) console.log('Another command installs the packages …');
+  while (!done) {
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 200);
+    done = takeTurn(join(root, '.cache', 'installing'));
+  }
+  if (!isInstalled()) {
+    console.log('Installing packages …');
+    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+    writeFileSync(mark, lock);
+  }
+  done();
 }
 
 /** The browser for the browser tests: CHROMIUM, or one found on PATH, or Debian's, installed where that is allowed. */

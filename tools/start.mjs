@@ -1,11 +1,9 @@
 // `npm start`: sets up what is missing and serves the whole game at one local address.
 import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
 import { compileLayouts, ensurePackages, root } from './setup.mjs';
 
 ensurePackages();
-if (existsSync(join(root, 'tools/layouts/compile.ts'))) compileLayouts();
+compileLayouts();
 
 const host = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], { cwd: root, stdio: 'inherit' });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => host.kill(signal));

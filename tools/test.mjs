@@ -4,7 +4,7 @@ import { spawnSync } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { compileLayouts, ensureBrowser, ensurePackages, root, run } from './setup.mjs';
+import { compileLayouts, ensureBrowser, ensurePackages, root } from './setup.mjs';
 
 const only = process.argv[2];
 ensurePackages();
@@ -27,9 +27,7 @@ function suite(name, config, env = {}) {
 
 if (only !== 'browser') suite('unit', 'vitest.config.ts');
 if (only !== 'unit') {
-  const browser = ensureBrowser();
-  run('node', ['tools/build.mjs']);
-  suite('browser', 'vitest.browser.config.ts', { CHROMIUM: browser });
+  suite('browser', 'vitest.browser.config.ts', { CHROMIUM: ensureBrowser() });
 }
 
 rmSync(folder, { recursive: true, force: true });

@@ -59,6 +59,24 @@ export const ModuleEvent = {
   singleCrossBattleTodayJoin: CoreEName.getNext<[joins: number]>(),
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
   commonbubblestatuschange: CoreEName.getNext(),
+  /** Unread private lines have come or gone. */
+  chatTipsCountChange: CoreEName.getNext(),
+  /** The way to the next realm has opened or been gone. */
+  realmdujiebubble: CoreEName.getNext(),
+  /** There are hints how to grow, or none any more. */
+  showmainupbtn: CoreEName.getNext<[on: boolean]>(),
+  /** Phones: something waits in the drawer with all functions, or no longer. */
+  mobileFunViewRedDot: CoreEName.getNext(),
+  /** Phones: the same for the pack. */
+  mobilePackageRedDot: CoreEName.getNext(),
+  /** The button that hints stand beside has been placed. */
+  hintDialogPositionChange: CoreEName.getNext(),
+  /** At the top level: what the player's experience reads like now. */
+  jingYanTipChange: CoreEName.getNext<[text: string]>(),
+  /** So many pieces wait to be resolved that the player is told. */
+  equipResolveWarning: CoreEName.getNext<[on: boolean]>(),
+  /** A check what can be resolved or composed has ended. */
+  evolveredpoint: CoreEName.getNext(),
   /** The realm task views redraw. */
   moxiuwarning: CoreEName.getNext(),
   openFunDataChange: CoreEName.getNext(),

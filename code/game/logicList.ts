@@ -2,6 +2,7 @@ import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
+import { EffectFonts } from './floats/EffectFont';
 import { Game } from './Game';
 import { ItemLogic } from './items/ItemLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
@@ -61,12 +62,12 @@ export const logicList = {
   simulationLogic: SimulationLogic,
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
-  effectFont: seam<Seams.EffectFont>('effectFont'),
+  effectFont: EffectFonts,
   effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: ConfirmLogic,
-  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {} }),
+  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {}, duplicateMakeOverSkill: {} }),
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
@@ -102,5 +103,8 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
+  chatLogic: seam<Seams.ChatLogic>('chatLogic', { getTtipsCount: 0 }),
+  hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
+  godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
   notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }, { buyedNumMap: {} }),
 };

@@ -1,5 +1,12 @@
 import { notBuilt } from '#core/notBuilt';
 
+const missing = new WeakSet<object>();
+
+/** Whether only a seam stands there. */
+export function isMissing(logic: object): boolean {
+  return missing.has(logic);
+}
+
 /**
  * Stands in for a class that is still missing: every operation says so once and answers what `answers` holds for it,
  * or nothing. The interface `T` lists what the game already calls. Members that are values and no operations start
@@ -9,7 +16,7 @@ export function seam<T extends object>(name: string, answers: Partial<Record<key
   return class {
     constructor() {
       const known = new Map<PropertyKey, unknown>(Object.entries(fields));
-      return new Proxy(this, {
+      const stand = new Proxy(this, {
         get(_target, key) {
           if (known.has(key)) return known.get(key);
           if (typeof key === 'symbol' || key === 'then') return undefined;
@@ -26,6 +33,8 @@ export function seam<T extends object>(name: string, answers: Partial<Record<key
           return true;
         },
       });
+      missing.add(stand);
+      return stand;
     }
   } as unknown as new () => T;
 }

@@ -31,7 +31,6 @@ export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
-export interface EffectFont { show(value: number | string, x: number, y: number, kind: number, direction: number): void }
 export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
@@ -155,7 +154,9 @@ export interface ProfileLogic { updateViplevel(): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
-export interface SkillLogic { skillsLearned: Record<number, object> }
+export interface SkillLogic { skillsLearned: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
@@ -173,3 +174,15 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface SystemSetLogic { getBloodCD(): number }
+export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
+export interface BattleLogic { playSkill(skillId: number): void }
+export interface GodAnimalBattleLogic { attack(): void }
+export interface ChatLogic { getTtipsCount(): number }
+export interface ChatLogic { openInput(): void }
+export interface HintMiniLogic { hintViewIsPopup: boolean }
+export interface HintMiniLogic { switchDialog(): void }
+export interface RideLogic { doMount(): void }
+export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
+export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
+export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
+export interface NotifyLogic { removeRemind(funId: number): void }

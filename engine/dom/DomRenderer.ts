@@ -158,7 +158,7 @@ function transformOf(node: Sprite): string {
 }
 
 function lookOf(node: Sprite): string {
-  const filter = colorFilter(node.gray, node.filters, node instanceof Text || node instanceof RichText);
+  const filter = colorFilter(node.looksGray, node.filters, node instanceof Text || node instanceof RichText);
   const clip = clipPath(node);
   return `${node.alpha === 1 ? '' : `opacity:${node.alpha};`}${filter && `filter:${filter};`}${clip && `clip-path:${clip};`}`;
 }

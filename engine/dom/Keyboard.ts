@@ -3,6 +3,8 @@ import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
 
 const TAB = 9;
+const ENTER = 13;
+const ESCAPE = 27;
 
 /** Hands the keys to the field that is typed in, else to the stage. */
 export class Keyboard {
@@ -33,7 +35,8 @@ export class Keyboard {
     // Who listens to the arrows uses them for something else than the caret.
     if (listens && !input.multiline && (event.key === 'ArrowUp' || event.key === 'ArrowDown')) event.preventDefault();
     if (listens) input.event(Events.keyDown, record(event));
-    if (keyCode === 13 && !input.multiline) input.event(Events.enter);
+    if (keyCode === ENTER && !input.multiline) input.event(Events.enter);
+    if (keyCode === ESCAPE) input.focus = false;
   }
 
   /** The page no longer hears what is let go. */

@@ -11,6 +11,8 @@ import { styles } from './styles';
 
 /** How often the game goes on while the page is hidden and draws no frames. */
 const HIDDEN_STEP_MS = 50;
+/** Pages may also get no frames in sight, as in a frame scrolled away. A slow one must not be taken for that. */
+const STUCK_MS = 1000;
 
 /** The browser side of the stage: its size, frames, pointers, keys and elements. */
 export class Page {
@@ -97,7 +99,7 @@ export class Page {
     // Hidden pages get no frames, but the server goes on talking and timers have to run. The worker's ticks are more
     // reliable than the page's own timers.
     frames.catchUp = () => {
-      if (performance.now() - this.lastMs >= HIDDEN_STEP_MS) step();
+      if (performance.now() - this.lastMs >= (document.hidden ? HIDDEN_STEP_MS : STUCK_MS)) step();
     };
     setInterval(frames.catchUp, HIDDEN_STEP_MS);
   }

@@ -2,7 +2,8 @@ import { pointer } from '../pointer';
 import type { Point } from '../Sprite';
 import type { Frame } from './Frame';
 
-const LINE_PX = 40;
+/** Some browsers count the wheel in lines, three a notch. */
+const LINE_PX = 34;
 
 /** Hands what mouse and fingers do on the page over to the display tree. */
 export function listenToPointers(element: HTMLElement, frame: Frame): void {

@@ -3,6 +3,18 @@ import { Color, DoubleSide, FrontSide, MeshBasicMaterial, type IUniform, type Te
 /** Brightness at which a figure looks as it was painted. */
 const PLAIN_INTENSITY = 1.2;
 
+/** What a figure was told of its look; it keeps that from model to model. */
+export interface ActorLook {
+  readonly alpha: number;
+  readonly gray: boolean;
+  readonly alphaTestValue: number;
+  readonly albedoIntensity: number;
+  readonly flowSpeed: number;
+  readonly flowAlbedoTexture: Texture | null;
+  readonly flowMaskTexture: Texture | null;
+  readonly addTexture: Texture | null;
+}
+
 type Uniforms = Record<'gray' | 'flowAlbedo' | 'flowMask' | 'addMap' | 'flowShift', IUniform>;
 
 /**
@@ -31,6 +43,18 @@ export class ActorMaterial extends MeshBasicMaterial {
     this.vertexColors = from?.vertexColors ?? true;
     this.side = from?.side === DoubleSide ? DoubleSide : FrontSide;
     this.applyCutOut();
+  }
+
+  /** Takes a whole look over, as a fresh model needs it. */
+  wear(look: ActorLook): void {
+    this.gray = look.gray;
+    this.alphaTestValue = look.alphaTestValue;
+    this.alpha = look.alpha;
+    this.albedoIntensity = look.albedoIntensity;
+    this.flowSpeed = look.flowSpeed;
+    this.flowAlbedoTexture = look.flowAlbedoTexture;
+    this.flowMaskTexture = look.flowMaskTexture;
+    this.addTexture = look.addTexture;
   }
 
   setTint(red: number, green: number, blue: number): void {

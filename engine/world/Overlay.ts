@@ -2,7 +2,7 @@ import {
   CustomBlending, DoubleSide, DynamicDrawUsage, InstancedBufferGeometry, InstancedInterleavedBuffer, InterleavedBufferAttribute, Mesh,
   OneFactor, OneMinusSrcAlphaFactor, OrthographicCamera, PlaneGeometry, RawShaderMaterial, Scene, Vector2, type Texture,
 } from 'three';
-import { Sheet, type Picture } from './Sheet';
+import { Sheet, type SheetPiece } from './Sheet';
 
 /** Layers over the world, from back to front. */
 export const OverlayLayer = { red: 0, name: 1, number: 2 } as const;
@@ -27,7 +27,7 @@ export class Quad {
   /** The layer it is on; -1 for none. */
   layer = -1;
 
-  constructor(public picture: Picture | null = null) {}
+  constructor(public picture: SheetPiece | null = null) {}
 
   get width(): number { return (this.picture?.width ?? 0) * (this.to - this.from) * this.scaleX; }
   get height(): number { return (this.picture?.height ?? 0) * this.scaleY; }
@@ -42,16 +42,14 @@ export class Overlay {
   readonly scene = new Scene();
   readonly camera = new OrthographicCamera();
   private readonly layers: Quad[][] = [[], [], []];
-  private readonly geometry = new InstancedBufferGeometry();
+  private readonly corner = new PlaneGeometry(1, 1).translate(0.5, 0.5, 0);
+  private readonly mesh: Mesh<InstancedBufferGeometry, RawShaderMaterial>;
   private readonly material: RawShaderMaterial;
   private buffer = new InstancedInterleavedBuffer(new Float32Array(0), FIELDS);
   private readonly stage = new Vector2(1920, 1080);
   drawn = 0;
 
   constructor() {
-    const corner = new PlaneGeometry(1, 1).translate(0.5, 0.5, 0);
-    this.geometry.index = corner.index;
-    this.geometry.setAttribute('position', corner.getAttribute('position'));
     this.material = new RawShaderMaterial({
       vertexShader: VERTEX,
       fragmentShader: FRAGMENT,
@@ -65,9 +63,9 @@ export class Overlay {
       blendDst: OneMinusSrcAlphaFactor,
       uniforms: { sheet: { value: null }, stage: { value: this.stage } },
     });
-    const mesh = new Mesh(this.geometry, this.material);
-    mesh.frustumCulled = false;
-    this.scene.add(mesh);
+    this.mesh = new Mesh(new InstancedBufferGeometry(), this.material);
+    this.mesh.frustumCulled = false;
+    this.scene.add(this.mesh);
     this.hold(128);
   }
 
@@ -126,7 +124,7 @@ export class Overlay {
       }
     }
     this.drawn = at / FIELDS;
-    this.geometry.instanceCount = this.drawn;
+    this.mesh.geometry.instanceCount = this.drawn;
     this.buffer.clearUpdateRanges();
     this.buffer.addUpdateRange(0, at);
     this.buffer.needsUpdate = true;
@@ -135,9 +133,15 @@ export class Overlay {
   private hold(count: number): void {
     this.buffer = new InstancedInterleavedBuffer(new Float32Array(count * FIELDS), FIELDS);
     this.buffer.setUsage(DynamicDrawUsage);
-    this.geometry.setAttribute('place', new InterleavedBufferAttribute(this.buffer, 4, 0));
-    this.geometry.setAttribute('part', new InterleavedBufferAttribute(this.buffer, 4, 4));
-    this.geometry.setAttribute('tint', new InterleavedBufferAttribute(this.buffer, 4, 8));
+    // A new one: the renderer never draws more than a geometry held when it first saw it.
+    const geometry = new InstancedBufferGeometry();
+    geometry.index = this.corner.index;
+    geometry.setAttribute('position', this.corner.getAttribute('position'));
+    geometry.setAttribute('place', new InterleavedBufferAttribute(this.buffer, 4, 0));
+    geometry.setAttribute('part', new InterleavedBufferAttribute(this.buffer, 4, 4));
+    geometry.setAttribute('tint', new InterleavedBufferAttribute(this.buffer, 4, 8));
+    this.mesh.geometry.dispose();
+    this.mesh.geometry = geometry;
   }
 }
 

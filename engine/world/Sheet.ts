@@ -2,7 +2,7 @@
 export type Painter = (pen: CanvasRenderingContext2D) => void;
 
 /** A painted piece of the sheet. Many quads may show it. */
-export class Picture {
+export class SheetPiece {
   /** Place in the sheet, in sheet pixels; -1 until it has one. */
   left = -1;
   top = -1;
@@ -38,22 +38,22 @@ export class Sheet {
   side = 2048;
   /** Sheet pixels of one stage pixel. */
   density = 1;
-  readonly pictures = new Set<Picture>();
-  readonly changed = new Set<Picture>();
+  readonly pictures = new Set<SheetPiece>();
+  readonly changed = new Set<SheetPiece>();
   private shelves: Shelf[] = [];
   private bottom = 0;
   /** Counts up whenever everything has to be painted again, on a new surface. */
   generation = 0;
 
-  add(width: number, height: number, paint: Painter): Picture {
-    const picture = new Picture(this, width, height, paint);
+  add(width: number, height: number, paint: Painter): SheetPiece {
+    const picture = new SheetPiece(this, width, height, paint);
     this.pictures.add(picture);
     this.changed.add(picture);
     this.place(picture);
     return picture;
   }
 
-  change(picture: Picture, width: number, height: number): void {
+  change(picture: SheetPiece, width: number, height: number): void {
     if (!this.pictures.has(picture)) return;
     if (width !== picture.width || height !== picture.height) {
       this.free(picture);
@@ -65,7 +65,7 @@ export class Sheet {
     this.changed.add(picture);
   }
 
-  release(picture: Picture): void {
+  release(picture: SheetPiece): void {
     if (!this.pictures.delete(picture)) return;
     this.changed.delete(picture);
     this.free(picture);
@@ -87,7 +87,7 @@ export class Sheet {
     for (const picture of [...this.pictures].sort((a, b) => b.height - a.height)) if (picture.left < 0) this.place(picture);
   }
 
-  private place(picture: Picture): void {
+  private place(picture: SheetPiece): void {
     const width = Math.ceil(picture.width * this.density) + GAP;
     const height = Math.ceil(picture.height * this.density) + GAP;
     for (const shelf of this.shelves) {
@@ -108,7 +108,7 @@ export class Sheet {
     else picture.left = -1;
   }
 
-  private free(picture: Picture): void {
+  private free(picture: SheetPiece): void {
     if (picture.left < 0) return;
     const shelf = this.shelves.find((one) => one.top === picture.top);
     if (shelf) {
@@ -126,7 +126,7 @@ export class Sheet {
 
 const MOST = 4096;
 
-function fit(shelf: Shelf, width: number, picture: Picture): boolean {
+function fit(shelf: Shelf, width: number, picture: SheetPiece): boolean {
   const { free } = shelf;
   for (let i = 0; i < free.length; i += 2) {
     if (free[i + 1] - free[i] < width) continue;

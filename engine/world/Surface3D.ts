@@ -1,4 +1,4 @@
-import { OrthographicCamera, Vector3 } from 'three';
+import { OrthographicCamera, Vector3, Vector4 } from 'three';
 import { Node3D } from './Node3D';
 import { Scene3D } from './Scene3D';
 
@@ -28,6 +28,8 @@ export class Surface3D {
   height = 0;
   /** Page pixels of one pixel of the surface: above 1 it is drawn finer. */
   scale = 1;
+  /** Where the renderer has drawn it: left, top, width and height in page pixels. */
+  readonly tile = new Vector4();
   private readonly aim = new Vector3();
   private blank = true;
 
@@ -91,8 +93,9 @@ export class Surface3D {
     return out;
   }
 
-  /** Takes a drawn frame over. Called by the renderer. */
-  copyFrom(source: HTMLCanvasElement, left: number, top: number, width: number, height: number): void {
+  /** Takes a drawn frame over. Called by the renderer, whose canvas has so many pixels for one of the page. */
+  copyFrom(source: HTMLCanvasElement, ratio: number): void {
+    const { x: left, y: top, z: width, w: height } = this.tile.multiplyScalar(ratio).round();
     if (!this.canvas) {
       this.canvas = document.createElement('canvas');
       this.onCanvas?.(this.canvas);

@@ -121,7 +121,8 @@ export class WorldRenderer {
       this.gl.clear();
       surface.update();
       this.gl.render(surface.scene.stage, surface.lens);
-      drawn.push({ surface, left, top, width, height });
+      surface.tile.set(left, top, width, height);
+      drawn.push(surface);
       left += width;
       shelf = Math.max(shelf, height);
     }
@@ -129,10 +130,7 @@ export class WorldRenderer {
   }
 
   private copySurfaces(): void {
-    for (const { surface, left, top, width, height } of drawn) {
-      const { ratio } = this;
-      surface.copyFrom(this.canvas, Math.round(left * ratio), Math.round(top * ratio), Math.round(width * ratio), Math.round(height * ratio));
-    }
+    for (const surface of drawn) surface.copyFrom(this.canvas, this.ratio);
     drawn.length = 0;
   }
 
@@ -182,8 +180,8 @@ export class WorldRenderer {
 /** A program of the graphics card, as the library knows it. */
 interface Program { isReady(): boolean; getUniforms(): unknown; getAttributes(): unknown }
 
-interface Drawn { surface: Surface3D; left: number; top: number; width: number; height: number }
-const drawn: Drawn[] = [];
+/** Drawn since the last copying. */
+const drawn: Surface3D[] = [];
 const corner = new Vector2();
 
 function hasContent(node: Object3D): boolean {

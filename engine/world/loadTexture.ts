@@ -9,7 +9,7 @@ export function loadTexture(url: string, done: (texture: Texture | null) => void
   let wanted = true;
   const stop = Loader.load(url, 'buffer', (content) => {
     // The bytes are of no use once decoded.
-    Loader.drop(url);
+    Loader.drop(url, 'buffer');
     if (!(content instanceof ArrayBuffer)) {
       if (wanted) done(null);
       return;

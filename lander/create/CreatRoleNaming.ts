@@ -76,6 +76,8 @@ export class CreatRoleNaming {
     for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, this.moveEnd);
     EventManager.Inst().listen(LanderEvent.RANDOMAGAIN, this, this.onrandomname);
     EventManager.Inst().listen(LanderEvent.CREAT_REFUSED, this, this.refuse);
+    // The scene hears of the choice before its name view. A name that was drawn follows the figure, a typed one stays.
+    EventManager.Inst().listen(LanderEvent.CREATROLE_SELECTED, this, () => this.onRandom());
     this.showCode();
     this.onRandom();
     this.startCountdown();
@@ -86,6 +88,7 @@ export class CreatRoleNaming {
     this.checking += 1;
     EventManager.Inst().cancel(LanderEvent.RANDOMAGAIN, this);
     EventManager.Inst().cancel(LanderEvent.CREAT_REFUSED, this);
+    EventManager.Inst().cancel(LanderEvent.CREATROLE_SELECTED, this);
   }
 
   // ---- names ----

@@ -7,6 +7,7 @@ import { stage } from '#engine/Stage';
 import { LanderEvent } from '../LanderEvent';
 import { CreatRoleLogic } from './CreatRoleLogic';
 import { CreatRoleNameone } from './CreatRoleName';
+import { nameLists } from './nameLists';
 
 // What the name-check service answers, and when.
 let answer: { text: string; afterMs: number };
@@ -65,6 +66,22 @@ test.each([
   view.creat.event(Events.click);
   await pass(3);
   expect(created).toEqual(names);
+});
+
+test('a drawn name suits the figure that is chosen later, a typed one stays', () => {
+  const owner = { sex: 1 };
+  view.owner = owner;
+  const { female } = nameLists.first;
+  const choose = (sex: number): string => {
+    owner.sex = sex;
+    EventManager.Inst().dispatch(LanderEvent.CREATROLE_SELECTED, sex);
+    return view.nameInput.text;
+  };
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  expect(female.some((name) => choose(2).endsWith(name))).toBe(true);
+  expect(female.some((name) => choose(1).endsWith(name))).toBe(false);
+  type('Lý Bạch');
+  expect(choose(2)).toBe('Lý Bạch');
 });
 
 test('after a refusal a fresh name stands there and the buttons work again', async () => {

@@ -2,6 +2,7 @@ import type { Texture } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { frames } from '#engine/frames';
+import type { ActorLook } from '#engine/world/ActorMaterial';
 import type { MeshUser } from '#engine/world/MeshCache';
 import type { ModelInstance } from '#engine/world/ModelInstance';
 import { Node3D } from '#engine/world/Node3D';
@@ -12,7 +13,7 @@ const RELEASED = 'released';
 const FEET_Y = -0.75;
 
 /** A figure on a launcher's screen: a place that shows whatever model it is told to. */
-export class Actor extends EventDispatcher implements MeshUser {
+export class Actor extends EventDispatcher implements MeshUser, ActorLook {
   static readonly MESH_OK_EVENT = 'meshIsInitOk';
 
   /** Goes into the scene; the model changes inside it. */
@@ -30,7 +31,7 @@ export class Actor extends EventDispatcher implements MeshUser {
   flowSpeed = 0;
   flowAlbedoTexture: Texture | null = null;
   flowMaskTexture: Texture | null = null;
-  additiveTexture: Texture | null = null;
+  addTexture: Texture | null = null;
   protected mesh: ModelInstance | null = null;
   private loaded: string | null = null;
   private standsIn = false;
@@ -72,16 +73,7 @@ export class Actor extends EventDispatcher implements MeshUser {
   }
 
   updateActorMaterial(): void {
-    const material = this.mesh?.material;
-    if (!this.isEnable || !material) return;
-    material.alpha = this.alpha;
-    material.gray = this.gray;
-    material.alphaTestValue = this.alphaTestValue;
-    material.albedoIntensity = this.albedoIntensity;
-    material.flowSpeed = this.flowSpeed;
-    material.flowAlbedoTexture = this.flowAlbedoTexture;
-    material.flowMaskTexture = this.flowMaskTexture;
-    material.addTexture = this.additiveTexture;
+    if (this.isEnable) this.mesh?.material?.wear(this);
   }
 
   protected updateReady(): void {
@@ -109,7 +101,7 @@ export class Actor extends EventDispatcher implements MeshUser {
     this.isEnable = false;
     this.alpha = 1;
     this.gray = false;
-    this.flowAlbedoTexture = this.flowMaskTexture = this.additiveTexture = null;
+    this.flowAlbedoTexture = this.flowMaskTexture = this.addTexture = null;
     this.node.removeSelf();
   }
 }

@@ -5,7 +5,7 @@ import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
-import { EffectModel, type EffectLook } from '#engine/world/EffectModel';
+import { EffectSource } from '#engine/world/EffectSource';
 import { MeshCache, type MeshUser, type ModelSource } from '#engine/world/MeshCache';
 import { Model } from '#engine/world/Model';
 import { effects } from './effects';
@@ -25,7 +25,7 @@ export const figures = {
     let cache = caches.get(key);
     if (!cache || cache.hasFailed) {
       cache = new MeshCache(id, kind);
-      if (kind === EnumActor.TYPE_EFFECT) cache.init(effects[id] ? new KnownEffect(effects[id].look) : null, null);
+      if (kind === EnumActor.TYPE_EFFECT) cache.init(effects[id] ? new EffectSource(effects[id].look) : null, null);
       else cache.init(new FigureFile(FileTag.res + LoadManager.Inst().creatActorUrl(id, kind) + EnumPath.lh), standIn);
       caches.set(key, cache);
     }
@@ -40,19 +40,6 @@ export const figures = {
     standIn = null;
   },
 };
-
-class KnownEffect extends EventDispatcher implements ModelSource {
-  readonly content: EffectModel;
-
-  constructor(look: EffectLook) {
-    super();
-    this.content = new EffectModel(look);
-  }
-
-  destroy(): void {
-    this.offAll();
-  }
-}
 
 class FigureFile extends EventDispatcher implements ModelSource {
   content: Model | null = null;

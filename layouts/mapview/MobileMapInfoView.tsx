@@ -2,8 +2,8 @@
 export default (
   <view size={[280, 54]} inline mouseThrough>
     <image var="__bg" skin="plateRight" size={[280, 54]} />
-    <label var="__labCity" x={12} y={6} width={200} height={22} fontSize={18} color="#ffef94" align="center" />
-    <label var="__labPos" x={12} y={29} width={200} height={20} fontSize={16} color="#a6dfff" align="center" />
-    <button var="__btnSwitch" skin="mapview/img_zjmsjd_jt1.png" x={224} y={6} size={[44, 44]} />
+    <label var="__labCity" x={12} y={4} width={200} height={24} fontSize={20} color="#ffef94" align="center" />
+    <label var="__labPos" x={12} y={30} width={200} height={20} fontSize={16} color="#a6dfff" align="center" />
+    <button var="__btnSwitch" skin="mapview/img_zjmsjd_jt1.png" x={218} y={0} size={[56, 56]} />
   </view>
 );

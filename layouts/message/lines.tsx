@@ -2,9 +2,9 @@
 export const SystemTipsField = (
   <view size={[720, 290]} mouseThrough>
     <group var="container" size={[720, 290]} mouseEnabled={false}>
-      <image var="bg" skin="tipPlain" y={216} size={[720, 44]} />
-      <text var="textTips" y={216} size={[720, 44]} fontSize={18} align="center" valign="middle" stroke={2} strokeColor="#0b0e14" />
-      <text var="textTime" kind="note" y={264} size={[720, 20]} align="center" visible={false} />
+      <image var="bg" skin="tipPlain" y={206} size={[720, 66]} />
+      <text var="textTips" y={211} size={[720, 34]} fontSize={18} align="center" valign="middle" stroke={2} strokeColor="#0b0e14" />
+      <text var="textTime" kind="note" y={243} size={[720, 20]} align="center" />
     </group>
   </view>
 );
@@ -20,9 +20,9 @@ export const UserInfoField = (
 /** News that run through under the upper edge. */
 export const MarqueeText = (
   <view size={[720, 38]} mouseThrough>
-    <image var="__bg" skin="plateCenter" size={[720, 38]} />
+    <image var="__bg" skin="marquee/STA_MarqueeBg.png" size={[720, 38]} />
     <group var="__mask" x={40} y={4} size={[640, 30]}>
-      <text var="__textTips" size={[640, 30]} fontSize={16} valign="middle" />
+      <text var="__textTips" size={[640, 30]} fontSize={16} valign="middle" overflow="visible" />
     </group>
   </view>
 );

@@ -73,7 +73,7 @@ const texts: readonly (readonly [RegExp, string])[] = [
   [/desc|tips|info|str|txt|text/i, 'Hạ 30 yêu thú ở Thanh Vân Sơn'],
 ];
 
-export function sampleText(name: string): string {
+function sampleText(name: string): string {
   return texts.find(([form]) => form.test(name))?.[1] ?? 'Thanh Vân Môn';
 }
 

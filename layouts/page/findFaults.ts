@@ -39,9 +39,9 @@ export function findFaults(view: View, members: Readonly<Record<string, string>>
 
 interface Placed { type: string; area: Rectangle }
 
-/** Words or digits that lie within a button or a cell belong to it. */
+/** Words or digits that lie within a button, a bar or a cell belong to it. */
 function isCaption(words: Placed, ground: Placed): boolean {
-  if (!/^(HTMLDivCustom|Label|Text|FontClip|Clip)$/.test(words.type) || !/Button|Render$/.test(ground.type)) return false;
+  if (!/^(HTMLDivCustom|Label|Text|FontClip|Clip)$/.test(words.type) || !/Button|Render$|^ProgressBar$/.test(ground.type)) return false;
   const { x, y, width, height } = words.area;
   const around = ground.area;
   return x >= around.x - SLACK && y >= around.y - SLACK && x + width <= around.x + around.width + SLACK && y + height <= around.y + around.height + SLACK;

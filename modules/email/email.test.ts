@@ -14,7 +14,7 @@ const mail = (title: string): EmailInfo => module.getEmailInfoPart().find((one) 
 beforeAll(async () => {
   play = await startPlay();
   play.open(email);
-  await play.until(() => module.getEmailInfoPart().length === 3);
+  await play.until(() => module.getEmailInfoPart().length === 2);
 }, 60_000);
 
 afterAll(() => play.stop());
@@ -34,10 +34,10 @@ test('what a mail holds is taken once', async () => {
 });
 
 test('mails come while one plays, and what still holds something is not deleted', async () => {
-  play.cheat('mail 1');
-  await play.until(() => module.getEmailInfoPart().length === 4);
-  // The taken one has not been read, two hold something.
-  await play.until(() => module.emailsUnReadedOrGet.length === 3);
+  play.cheat('mail 3');
+  await play.until(() => module.getEmailInfoPart().length === 5);
+  // Three new ones, and the taken one has not been read.
+  await play.until(() => module.emailsUnReadedOrGet.length === 4);
   const [held, read] = [mail('Bảo vật gửi bán'), mail('Lời dặn của Mộ Dung trưởng lão')];
   module.proxy.deleteEmail(held.id);
   module.proxy.deleteEmail(read.id);

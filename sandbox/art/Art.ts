@@ -3,6 +3,7 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { takeTurn } from '../../tools/takeTurn.mjs';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
@@ -35,8 +36,17 @@ export class Art {
   }
 
   private async find(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
-    const kept = await readFile(file).catch(() => undefined);
-    if (kept) return kept;
+    for (;;) {
+      const kept = await readFile(file).catch(() => undefined);
+      if (kept) return kept;
+      // Other hosts may keep their art in the same place: each piece is made by one of them.
+      const done = takeTurn(`${file}.making`);
+      if (done) return this.make(kind, file, order).finally(done);
+      await new Promise((wait) => setTimeout(wait, 50));
+    }
+  }
+
+  private async make(kind: ArtKind, file: string, order: object): Promise<Buffer | undefined> {
     let maker = this.makers.get(kind);
     if (!maker) this.makers.set(kind, (maker = new Maker(kind)));
     const made = await maker.make(order);

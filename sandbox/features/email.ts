@@ -27,13 +27,11 @@ const welcome: readonly Partial<Mail>[] = [
   {
     type: fromPeople, title: 'Lời dặn của Mộ Dung trưởng lão', sendName: 'Mộ Dung', content: 'Dưới chân Thanh Vân Sơn dạo này nhiều yêu hồ. Đạo hữu đi đường nhớ mang theo đan dược, thấy khó thì lui về thành.',
   },
-  {
-    type: fromPeople, title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Thanh kiếm đạo hữu hỏi hôm trước đã về tới. Trả đủ tiền thì kiếm là của đạo hữu.',
-  },
 ];
 
 /** What people write while one plays. */
 const letters: readonly Partial<Mail>[] = [
+  { title: 'Bảo vật gửi bán', sendName: 'Tiền Chưởng Quỹ', isHaveAttach: 1, needEMoney: 50, itemID: rareGear[0], itemCount: 1, content: 'Thanh kiếm đạo hữu hỏi hôm trước đã về tới. Trả đủ tiền thì kiếm là của đạo hữu.' },
   { title: 'Thuốc đã sắc xong', sendName: 'Lâm Dược Sư', isHaveAttach: 1, itemID: 960000601, itemCount: 10, content: 'Mẻ này hơi đắng, nhưng công hiệu gấp đôi. Uống khi còn ấm.' },
   { title: 'Trả nợ', sendName: 'Tiểu Hồ Ly', isHaveAttach: 1, _resourceID1: 1, _resourceCount1: 2500, itemID: 980000715, itemCount: 3, content: 'Lần trước mượn chút Bạc của huynh, nay gửi lại cả vốn lẫn lời.' },
   { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Hắc Thủy Giao Long lại xuất hiện. Ta đi trước xem sao, có gì sẽ báo.' },

@@ -7,7 +7,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { LevelRow } from '../tables/levupexp';
 import type { MapRow } from '../tables/map';
-import type { MonsterInMapRow } from '../tables/monstersInMap';
+import type { Camp } from '../tables/monstersInMap';
 import type { MonsterRow } from '../tables/monstertype';
 
 /** A client reports every node it passes; what lies further away was not walked. */
@@ -49,6 +49,8 @@ export const feature: Feature = {
 
   cheats: {
     level: { about: 'cấp nhân vật', run: (player, [level]) => setLevel(player, level) },
+    exp: { about: 'kinh nghiệm nhận thêm', run: (player, [amount]) => player.gainExp(amount) },
+    life: { about: 'phần trăm sinh lực', run: (player, [percent]) => player.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: Math.round((percent / 100) * (player.world.rows<LevelRow>('levupexp')[player.level]?.life ?? 1)) }) },
     give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
     status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },
@@ -57,7 +59,7 @@ export const feature: Feature = {
 
   start(world) {
     const types = world.rows<MonsterRow>('monstertype');
-    for (const { monster, mapid, x, y, radius, count } of Object.values(world.rows<MonsterInMapRow[]>('monstersInMap')).flat()) {
+    for (const { monster, mapid, x, y, radius, count } of Object.values(world.rows<Camp[]>('monstersInMap')).flat()) {
       const { level, life, sort } = types[monster];
       for (let i = 0; i < count; i++) world.addMonster(mapid, { type: monster, level, life, column: x, row: y, radius, respawnMs: sort === 3 ? 60_000 : 8000 });
     }
@@ -80,10 +82,10 @@ const transfers: Record<number, Transfer> = {
   [TransferKind.transport]: (player, _map, column, row) => {
     const { room, world } = player;
     const maps = world.rows<MapRow>('map');
-    const transport = room && maps[room.id]?.transport.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
+    const transport = room && maps[room.id]?.transport?.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
     if (!room || !transport || player.level < (maps[transport.to]?.level ?? 0)) return;
     // One arrives before the gate that leads back.
-    const back = maps[transport.to]?.transport.find(({ to }) => to === room.id);
+    const back = maps[transport.to]?.transport?.find(({ to }) => to === room.id);
     const target = world.rooms.get(transport.to);
     if (target) return () => world.move(player, target.id, back?.x ?? target.facts.spawn.column, back?.y ?? target.facts.spawn.row);
   },

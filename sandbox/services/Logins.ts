@@ -1,9 +1,22 @@
 import { createHmac, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+const KEY_BYTES = 32;
 
 /** Who may log in: signs launch parameters as a publisher does, and hands out the numbers that the game server asks for. */
 export class Logins {
-  private readonly secret = randomBytes(32);
+  private readonly secret: Buffer;
   private readonly verifyNumbers = new Map<string, number>();
+
+  /** `keyFile`: keeps the key, so that open pages find back into the game after the host was started anew. */
+  constructor(keyFile: string) {
+    const kept = existsSync(keyFile) ? readFileSync(keyFile) : null;
+    this.secret = kept?.length === KEY_BYTES ? kept : randomBytes(KEY_BYTES);
+    if (this.secret === kept) return;
+    mkdirSync(dirname(keyFile), { recursive: true });
+    writeFileSync(keyFile, this.secret, { mode: 0o600 });
+  }
 
   sign(account: string, server: string, time: string): string {
     return createHmac('sha256', this.secret).update(JSON.stringify([account, server, time])).digest('hex');

@@ -1,3 +1,4 @@
+import { nameFault } from '#lander/create/roleName';
 import { escapeMarkup, json, text, xml, type Answer, type Question } from '../http/exchange';
 import type { PlayerFile } from '../players/PlayerFile';
 import { dirtyWords } from '../tables/dirtyWords';
@@ -139,8 +140,8 @@ export function createRole(players: PlayerFile, account: string, name: string, s
 }
 
 export function nameRefusal(players: PlayerFile, name: string): string | undefined {
-  if (!name.trim()) return 'Tên nhân vật không thể trống';
-  if ([...name].length > 18 || /[;$\-_.+!*(),/?:@=&<>"#%{}|\\^~[\]']/.test(name) || hasDirtyWord(name)) return 'Tên nhân vật không hợp lệ';
+  const fault = nameFault(name.trim(), hasDirtyWord);
+  if (fault) return fault === 'empty' ? 'Tên nhân vật không thể trống' : 'Tên nhân vật không hợp lệ';
   return players.isNameTaken(name) ? 'Tên nhân vật đã có người dùng' : undefined;
 }
 

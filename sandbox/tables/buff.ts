@@ -1,15 +1,14 @@
-import type { Rows } from './Tables';
+import type { buffs } from '#game/actors/actorTables';
+import type { RowFor, Rows } from './Tables';
 
-export interface BuffRow {
-  id: number;
+type BuffRow = RowFor<typeof buffs> & {
   name: string;
   /** Icon number. */
   rid: number;
   desc: string;
   /** How the value is shown: 1 as it is, 2 in hundredths of a percent, 3 as a percentage. */
   valuetype: number;
-  effectid: string;
-}
+};
 
 const list: readonly [id: number, name: string, desc: string, valuetype: number][] = [
   [1, 'Tĩnh Tọa', 'Đang tĩnh tọa, hồi phục nhanh hơn', 0],
@@ -23,4 +22,4 @@ const list: readonly [id: number, name: string, desc: string, valuetype: number]
   [69899999, 'Tân Thủ Thần Tốc', 'Tốc độ di chuyển tăng mạnh', 0],
 ];
 
-export const rows: Rows<BuffRow> = Object.fromEntries(list.map(([id, name, desc, valuetype]) => [id, { id, name, rid: id, desc, valuetype, effectid: '' }]));
+export const rows: Rows<BuffRow> = Object.fromEntries(list.map(([id, name, desc, valuetype]) => [id, { id, name, rid: id, desc, valuetype }]));

@@ -1,18 +1,11 @@
+import type { configboss } from '#game/actors/actorTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { rows as camps } from './monstersInMap';
 import { rows as monsters } from './monstertype';
-import type { Rows } from './Tables';
+import type { RowFor, Rows } from './Tables';
 
 /** Where bosses are found: 100000 x monster + map. */
-export interface BossRow {
-  id: number;
-  monsterid: number;
-  refreshmap: number;
-  posx: number;
-  posy: number;
-  number: number;
-  funtag: number;
-}
+type BossRow = RowFor<typeof configboss> & { id: number; monsterid: number; posx: number; posy: number };
 
 export function rows(maps: MapFacts[]): Rows<BossRow> {
   const bosses = Object.values(camps(maps)).flat().filter(({ monster }) => monsters[monster].sort === 3);

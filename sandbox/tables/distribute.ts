@@ -1,4 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { FUNNAME } from '#game/mainscreen/DistributeStringTable';
 import type { Rows } from './Tables';
 
 /** Where a function's icon stands and from when it is open. */
@@ -80,6 +81,11 @@ const about: Partial<Record<keyof typeof GameFunNumber, About>> = {
   AUCTIONHOUSE: ['Đấu Giá', 0, 60],
 };
 
+/** Their opening is shown with a light; a few have pictures of their name. */
+const celebrated = new Set<number>([
+  GameFunNumber.FRIENDS, GameFunNumber.FORGE_BASE, GameFunNumber.FABAO, GameFunNumber.MOXIU, GameFunNumber.KERUN, GameFunNumber.REINCARNATION, GameFunNumber.PUTI,
+]);
+
 export const rows: Rows<FunctionRow> = Object.fromEntries(
   (Object.entries(GameFunNumber) as [keyof typeof GameFunNumber, number][])
     .filter(([, id]) => id > 0)
@@ -87,7 +93,7 @@ export const rows: Rows<FunctionRow> = Object.fromEntries(
       const [name, field = 0, level = 1] = about[key] ?? [key];
       const row: FunctionRow = {
         id, name, field, system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
-        isdirect: field && level > 1 ? 1 : 0, viewparam: field === grid ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0,
+        isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated.has(id) ? 2 : 0, viewparam: field === grid ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0,
       };
       return [id, row];
     }),

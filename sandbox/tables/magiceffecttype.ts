@@ -1,9 +1,8 @@
-import type { Rows } from './Tables';
+import type { skills } from '#game/data/skills';
+import type { RowFor, Rows } from './Tables';
 
 /** Skills by type x 1000 + level. */
-export interface SkillRow {
-  id: number;
-  type: number;
+export type SkillRow = RowFor<typeof skills> & {
   level: number;
   name: string;
   /** Icon number. */
@@ -35,7 +34,7 @@ export interface SkillRow {
   damage: number;
   /** Everybody within so many nodes is hit. */
   radius: number;
-}
+};
 
 const list: readonly [type: number, name: string, cooldownMs: number, distance: number, radius: number, damage: number, action: string, desc: string][] = [
   [101, 'Kiếm Quyết', 600, 6, 0, 100, 'magic0', 'Một nhát kiếm vào mục tiêu.'],

@@ -1,30 +1,10 @@
-import type { Jump, SceneEffect, Transport } from '#game/map/mapTables';
+import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, mainCity } from '../maps';
-import type { Rows } from './Tables';
+import type { RowFor, Rows } from './Tables';
 
-export interface MapRow {
-  id: number;
-  name: string;
-  /** Role level from which players may enter. */
-  level: number;
-  /** Pixels. */
-  width: number;
-  height: number;
-  /** Resource number of its title picture. */
-  maptitle: number;
-  /** Music. */
-  sound: string;
-  /** 1: a cover with a figure at each side shows while it loads. */
-  transitionui: number;
-  /** Where the camera looks: 1 the middle of the map, else the player. */
-  center: number;
-  /** Seconds until a dead player revives by himself. */
-  autorevive: number;
-  transport: Transport[];
-  jump: Jump[];
-  effect: SceneEffect[];
-}
+
+export type MapRow = RowFor<typeof mapTable>;
 
 interface About {
   name: string;
@@ -45,8 +25,7 @@ export function rows(maps: MapFacts[]): Rows<MapRow> {
     maps.map(({ id, width, height, transports, jumps }) => {
       const { name, level, sound, gates, transitionui = 0, effect = [] } = about[id];
       const transport = transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 }));
-      const map: MapRow = { id, name, level, width, height, maptitle: id, sound, transitionui, center: 0, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect };
-      return [id, map];
+      return [id, { id, name, level, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
     }),
   );
 }

@@ -1,19 +1,16 @@
+import type { MonsterInMapRow } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField } from '../maps';
 import type { Rows } from './Tables';
 
-/** Camps of monsters, by map. */
-export interface MonsterInMapRow {
-  monster: number;
-  mapid: number;
-  x: number;
-  y: number;
+/** A camp of monsters, with what the server sets it up by. */
+export interface Camp extends MonsterInMapRow {
   /** How far they stray, in nodes. */
   radius: number;
   count: number;
 }
 
-export function rows(maps: MapFacts[]): Rows<MonsterInMapRow[]> {
+export function rows(maps: MapFacts[]): Rows<Camp[]> {
   const field = maps.find(({ id }) => id === firstField);
   // The further from the gate, the stronger; the last camp is the dragon's.
   const away = ({ column, row }: { column: number; row: number }): number => Math.hypot(column - field!.spawn.column, row - field!.spawn.row);

@@ -1,21 +1,13 @@
-import type { Rows } from './Tables';
+import type { monstertype } from '#game/actors/actorTables';
+import type { RowFor, Rows } from './Tables';
 
-export interface MonsterRow {
-  id: number;
-  name: string;
-  /** Model number. */
-  rid: number;
-  /** What it is: 1 a monster, 3 a boss, 21 a dropped item, 24 and 30 dropped money and experience, 9999 a boss's tombstone. */
-  sort: number;
-  level: number;
-  scale: number;
+export type MonsterRow = RowFor<typeof monstertype> & {
+  /** What the server fights with. */
   life: number;
   atk: number;
   def: number;
   exp: number;
-  /** Combat power that it asks for. */
-  fightpower: number;
-}
+};
 
 const beasts: readonly [name: string, level: number, scale: number][] = [
   ['Linh Hồ', 1, 0.65], ['Sói Xám', 5, 0.75], ['Thủy Ngưu Hoang', 10, 0.9], ['Cự Quy', 15, 0.8], ['Mãnh Hổ', 22, 0.85],

@@ -1,26 +1,12 @@
+import type { npcs } from '#game/actors/actorTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { firstField, mainCity } from '../maps';
-import type { Rows } from './Tables';
+import type { RowFor, Rows } from './Tables';
 
-export interface NpcRow {
-  id: number;
-  name: string;
-  /** Model number. */
-  rid: number;
-  scale: number;
-  mapid: number;
-  posx: number;
-  posy: number;
-  /** Facing, in degrees. */
-  dir: number;
-  /** The node it is reached at: 1000 x column + row. */
-  trackpos: number;
-  /** Effect over its head, and how high it stands. */
-  title: string;
-  titleheight: number;
+export type NpcRow = RowFor<typeof npcs> & {
   /** What it says when it has nothing else to say. */
   talk: string;
-}
+};
 
 // Some of the city's people keep their own place: screens open where they stand.
 const fixed: readonly [id: number, name: string, rid: number, column: number, row: number, talk: string][] = [
@@ -68,5 +54,5 @@ export function rows(maps: MapFacts[]): Rows<NpcRow> {
 }
 
 function npc(id: number, name: string, rid: number, mapid: number, posx: number, posy: number, talk: string): NpcRow {
-  return { id, name, rid, scale: 1, mapid, posx, posy, dir: 0, trackpos: 1000 * posx + posy, title: '', titleheight: 0, talk };
+  return { id, name, rid, mapid, posx, posy, trackpos: 1000 * posx + posy, talk };
 }

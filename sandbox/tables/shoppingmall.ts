@@ -1,16 +1,5 @@
+import type { GoodsRow } from '#game/shop/UnrushInfo';
 import type { Rows } from './Tables';
-
-export interface GoodsRow {
-  id: number;
-  /** Item type sold, and how many at a time. */
-  itemid: number;
-  num: number;
-  /** 1 KNB, 2 bound KNB, 3 merit, 4 item 980000930, 6 tongbao. */
-  costtype: number;
-  price: number;
-  /** 0: no limit. */
-  limitbuy: number;
-}
 
 const list: readonly [id: number, itemid: number, num: number, costtype: number, price: number, limitbuy: number][] = [
   [19600000520, 980000520, 1, 1, 10, 0],

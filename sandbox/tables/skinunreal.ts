@@ -1,20 +1,8 @@
-import type { Rows } from './Tables';
+import type { skinunreal } from '#game/actors/actorTables';
+import type { RowFor, Rows } from './Tables';
 
 /** Looks: 1xx mounts, 2xx weapons, 3xx wings, 4xx clothes. */
-export interface SkinRow {
-  id: number;
-  name: string;
-  /** Model number. */
-  rid3d: number;
-  color: number;
-  /** Place and size in panels. */
-  scaleui: number;
-  widthui: number;
-  heightui: number;
-  rotationx: number;
-  rotationy: number;
-  rotationz: number;
-}
+type SkinRow = RowFor<typeof skinunreal> & { name: string; color: number };
 
 const names: Record<number, string[]> = {
   1: ['Bạch Hạc', 'Thanh Lộc', 'Xích Kỳ Lân', 'Tuyết Lang', 'Hỏa Hồ', 'Hắc Hổ', 'Thanh Long', 'Huyền Quy'],
@@ -28,7 +16,7 @@ export const rows: Rows<SkinRow> = Object.fromEntries(
     list.map((name, i) => {
       const id = 100 * Number(kind) + i;
       // Bare weapons are the models 100 and 200; all others have the number of their look.
-      return [id, { id, name, rid3d: id, color: 1 + (i % 7), scaleui: 1, widthui: 0, heightui: 0, rotationx: 0, rotationy: 0, rotationz: 0 }];
+      return [id, { id, name, rid3d: id, color: 1 + (i % 7), scaleui: 1 }];
     }),
   ),
 );

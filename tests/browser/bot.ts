@@ -146,15 +146,25 @@ async function changeMap(map: number): Promise<void> {
 }
 
 async function hide(ms: number): Promise<void> {
-  const show = (state: string): void => {
-    Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
-    Object.defineProperty(document, 'hidden', { configurable: true, get: () => state === 'hidden' });
-    document.dispatchEvent(new Event('visibilitychange'));
-  };
+  await away(ms);
+  await back();
+}
+
+/** The page lies behind another one. */
+export async function away(ms: number): Promise<void> {
   show('hidden');
   await run(ms, 1000);
+}
+
+export async function back(): Promise<void> {
   show('visible');
   await run(500);
+}
+
+function show(state: string): void {
+  Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
+  Object.defineProperty(document, 'hidden', { configurable: true, get: () => state === 'hidden' });
+  document.dispatchEvent(new Event('visibilitychange'));
 }
 
 async function reconnect(): Promise<void> {

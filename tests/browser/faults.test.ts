@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, test } from 'vitest';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
-import { inTown, PlayedGame } from './playedGame';
+import { inTown, PlayedGame, press } from './playedGame';
 
 // What a player sees when something on the way fails: a sentence, and a way on.
 declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
@@ -46,11 +46,9 @@ test('without the background worker the game opens its packages itself', async (
 test('a refused login tells why and can be tried again', async () => {
   game.host.state.answers.set('lan', { login: 'busy' });
   await page.goto(`${game.host.url}/play?account=lan`);
-  const line = page.getByText('SV bận, ấn làm mới tại đây');
-  await line.waitFor();
+  await page.getByText('SV bận, ấn làm mới tại đây').waitFor();
   game.host.state.answers.set('lan', {});
-  const { x, y, width, height } = (await line.boundingBox())!;
-  await page.mouse.click(x + width / 2, y + height / 2);
+  await press(page, 'SV bận, ấn làm mới tại đây');
   await inTown(page);
 });
 

@@ -1,7 +1,6 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
@@ -29,7 +28,7 @@ export class PlayedGame {
   /** With `sources` the pages get the client's sources, where tests can reach every class. */
   static async start({ sources = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: fileURLToPath(new URL('../../dist', import.meta.url)) }) });
+    const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: process.env.GAME_BUILT }) });
     return new PlayedGame(host, await openBrowser(), data);
   }
 
@@ -71,4 +70,12 @@ export function inTown(page: Page): Promise<unknown> {
 /** The page on which a new player chooses figure and name. */
 export function inCreation(page: Page): Promise<unknown> {
   return page.waitForFunction(() => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating, null, { timeout: PATIENCE_MS });
+}
+
+/** Clicks where a text stands; the interface takes the pointer itself, not its elements. */
+export async function press(page: Page, text: string): Promise<void> {
+  const shown = page.getByText(text, { exact: true }).last();
+  await shown.waitFor();
+  const { x, y, width, height } = (await shown.boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
 }

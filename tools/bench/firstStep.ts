@@ -26,9 +26,10 @@ export function untilFirstStep(): Promise<Fetched> {
 
 async function measure(): Promise<Fetched> {
   const root = fileURLToPath(new URL('../..', import.meta.url));
-  execFileSync(process.execPath, [join(root, 'tools/build.mjs')], { cwd: root, env: { ...process.env, CI: '1' }, stdio: ['ignore', 'ignore', 'inherit'] });
   const data = mkdtempSync(join(tmpdir(), 'first-step-'));
-  const host = await Host.start({ port: 0, data, cache: process.env.GAME_CACHE, built: join(root, 'dist') });
+  const built = join(data, 'client');
+  execFileSync(process.execPath, [join(root, 'tools/build.mjs'), built], { cwd: root, env: { ...process.env, CI: '1' }, stdio: ['ignore', 'ignore', 'inherit'] });
+  const host = await Host.start({ port: 0, data, cache: process.env.GAME_CACHE, built });
   const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });

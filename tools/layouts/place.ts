@@ -179,7 +179,7 @@ function flowPlaces(element: Element, box: Box): FlowPlace[] {
 
 // ---- looks ----
 
-export function skinOf(skin: unknown): Skin | undefined {
+function skinOf(skin: unknown): Skin | undefined {
   return typeof skin === 'string' && Object.hasOwn(skins, skin) ? skins[skin as keyof typeof skins] : undefined;
 }
 

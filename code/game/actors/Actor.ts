@@ -215,16 +215,9 @@ export class Actor extends EventDispatcher {
     this.applyShadow();
     const material = this._mesh.material;
     if (!material) return;
-    material.flowAlbedoTexture = this._flowAlbedoTexture;
-    material.flowMaskTexture = this._flowMaskTexture;
-    material.addTexture = this._addTexture;
-    material.flowSpeed = this._flowSpeed;
+    material.wear(this);
     material.setTint(this._albedoColor[0], this._albedoColor[1], this._albedoColor[2]);
     this.applyOutline();
-    material.gray = this._gray;
-    material.alpha = this._alpha;
-    material.albedoIntensity = this._albedoIntensity;
-    material.alphaTestValue = this._alphaTestValue;
   }
 
   /** The node of a named joint, or null when the model has none. */

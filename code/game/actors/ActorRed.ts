@@ -1,5 +1,5 @@
 import { OverlayLayer, Quad } from '#engine/world/Overlay';
-import type { Picture, Sheet } from '#engine/world/Sheet';
+import type { SheetPiece, Sheet } from '#engine/world/Sheet';
 import { Common } from '#game/Common';
 
 const WIDTH = 76;
@@ -7,7 +7,7 @@ const HEIGHT = 10;
 const RIM = 2;
 
 /** The frame and the fill of all life bars, painted once a world. */
-const painted = new WeakMap<Sheet, { frame: Picture; fill: Picture }>();
+const painted = new WeakMap<Sheet, { frame: SheetPiece; fill: SheetPiece }>();
 
 /** The life bar over a figure. It is drawn with the world. */
 export class ActorRed {

@@ -49,7 +49,7 @@ export const monstertype = table('monstertype', {
   name: text,
   level: num,
   rid: num,
-  /** What it is; 21, 24 and 30 lie on the ground, 9999 is a boss's tombstone. */
+  /** What it is: 1 a monster, 3 a boss; 21, 24 and 30 lie on the ground, 9999 is a boss's tombstone. */
   sort: num,
   scale: maybeNum,
   uiscale: maybeNum,

@@ -2,9 +2,8 @@ import { EnumActor } from '#core/EnumActor';
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
 import type { Session } from '#core/Session';
-import { EventDispatcher } from '#engine/EventDispatcher';
 import { Loader } from '#engine/Loader';
-import { EffectModel } from '#engine/world/EffectModel';
+import { EffectSource } from '#engine/world/EffectSource';
 import { Model } from '#engine/world/Model';
 import { effectLook } from '#game/actors/effectLook';
 import type { AnyFunction } from '#engine/Handler';
@@ -15,18 +14,6 @@ import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
 import type { ModelSource } from '#engine/world/MeshCache';
 import { ModelSession } from './ModelSession';
-
-/** Effects are drawn from their names, so they are there at once. */
-class EffectSource extends EventDispatcher implements ModelSource {
-  readonly content: EffectModel;
-
-  constructor(name: string) {
-    super();
-    this.content = new EffectModel(effectLook(name));
-  }
-
-  destroy(): void {}
-}
 
 /** Where a figure lies, without its ending; nothing for kinds without figures. */
 export function actorPath(id: number | string, kind: number): string {
@@ -42,7 +29,7 @@ export class AssetLoad {
 
   /** The figure of an id and kind, as a file of its own; null for kinds without figures. */
   loadActor(id: number | string, kind: number, _priority = 1): ModelSource | null {
-    if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(String(id));
+    if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(effectLook(String(id)));
     const path = actorPath(id, kind);
     if (!path) return null;
     return Game.useEdat ? this.loadZip(id, kind) : new ModelSession(path + EnumPath.lh);

@@ -104,8 +104,8 @@ export const StringTable = {
   SKILL_TIP_LV6: "<font color='%1'>%2: %3/%4</font>",
   SKILL_TIP_STRING: sparse({ 0: 'Hồi chiêu: %1 giây', 45: "Cần %1 x%2 <font color='%3'>(%4/%5)</font>" }),
   SKILLCOMMONTIPS_STRINGS: ['Cấp tối đa', 'Chưa học', 'Chủ động', 'Bị động'],
-  /** Keys of the profession skills. */
-  SKILL_STRING: ['1', '2', '3', '4', '5', '6', '7', '8'],
+  /** Keys of the skills, by slot. */
+  SKILL_STRING: ['Q', 'W', 'E', 'T', 'Cách', 'D', 'F', '1', '2', '3', '4', '5', '6', '7'],
   MAGIC_TIPS_STRINGS: ['Chưa học kỹ năng', 'Không thể dùng kỹ năng', 'Không có mục tiêu', 'Kỹ năng đang hồi'],
   SPECIALELIXIR_TIPS: 'Hiệu quả Tiên Đan đang có hiệu lực',
   highYieldToken_DESC: 'Lệnh bài này đang có hiệu lực',
@@ -150,8 +150,8 @@ export const StringTable = {
     4: 'Hiện không có hoạt động nào đang mở',
     5: 'Hoạt động chưa mở',
     7: 'Còn lại: %1',
-    15: 'EXP sắp đầy',
-    16: 'Hiện có %1',
+    15: 'Đã đạt cấp cao nhất',
+    16: 'Đang tích: %1',
     28: 'Tự đóng sau %1 giây',
     30: "Giới hạn mua mỗi ngày: <font color='%1'>%2/%3</font>",
     31: "Giới hạn mua trong sự kiện: <font color='%1'>%2/%3</font>",
@@ -171,8 +171,8 @@ export const StringTable = {
   RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc tích nạp 1000 mới được phát ngôn',
   RECHAGE_TIPS2: 'Tích nạp đạt 10000 mới được phát ngôn',
   GMREMINDSTR: ['Kích hoạt đặc quyền GM để nhận thêm ưu đãi', 'Nâng đặc quyền GM để nhận thêm ưu đãi'],
-  /** Headline, what to do, how much experience there is, title. */
-  JINGYANTIP: ['EXP đã tích đủ, hãy dùng để tăng cấp', 'Nhấp để tăng cấp ngay', '%1 EXP', 'Tăng Cấp'],
+  /** At the last level: what becomes of experience, what to do, how much there is, title. */
+  JINGYANTIP: ['EXP vẫn tiếp tục được tích lại', 'Hãy đột phá cảnh giới tiếp theo', '%1 EXP', 'Đã Đạt Cấp Cao Nhất'],
 
   // ---- The world
 

@@ -53,6 +53,6 @@ export function wear(typeId: number): Item {
 /** Notes what a notification brings from now on. */
 export function heard<Args extends readonly unknown[]>(name: EName<Args>): Args[] {
   const calls: Args[] = [];
-  Common.evtMgr.listen(name, calls, (...values: Args) => void calls.push(values));
+  Common.evtMgr.listen<string, Args[]>(name, calls, (...values) => void calls.push(values as unknown as Args));
   return calls;
 }

@@ -1,11 +1,29 @@
-const LEVELS_OF_A_STAR = 10;
-const MOST_STARS = 4;
+import { Logics } from '../Logics';
+import { ItemPosition } from './ItemPosition';
 
-/** The growth of golden-body gear. */
+const SLOTS_OF_A_BODY = 16;
+/** The first slots of a body hold ordinary gear, which is fused; the others hold its own set. */
+const FUSED_SLOTS = 12;
+const MOST_GRADES = 5;
+
+/** The four golden bodies: their slots, and how far the gear there is fused. */
 export const JinShenEquipUtils = {
-  /** The stars that a growth level has reached. */
-  getEquipLev(bless: number): number[] {
-    const stars = Math.min(MOST_STARS, Math.ceil(bless / LEVELS_OF_A_STAR));
-    return Array.from({ length: stars }, (_, i) => i + 1);
+  /** The positions of a body, 0 to 3, whose gear is fused. */
+  getTypeSkillEquipArr(body: number): readonly number[] {
+    const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB + SLOTS_OF_A_BODY * body;
+    return Array.from({ length: FUSED_SLOTS }, (_, i) => first + i);
+  },
+
+  /** One "S" for each grade that a number of stars has reached: the first takes one star, the second two more, and so on. */
+  getEquipLev(stars: number): string {
+    let grade = 0;
+    for (let left = stars; grade < MOST_GRADES && left > grade; left -= grade) grade += 1;
+    return 'S'.repeat(grade);
+  },
+
+  /** The lowest grade among the pieces worn there; an empty position has none. */
+  getMinLevel(positions: readonly number[]): string {
+    const { itemEquip } = Logics.itemLogic;
+    return JinShenEquipUtils.getEquipLev(Math.min(...positions.map((position) => itemEquip.get(position)?.bless ?? 0)));
   },
 };

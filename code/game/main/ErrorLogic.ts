@@ -1,3 +1,4 @@
+import { LoadManager } from '#core/LoadManager';
 import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
@@ -17,14 +18,19 @@ import { VersionTip } from './VersionTip';
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
 
-/** The login service's answer to an account that may not play now. */
+/** Answers of the login service: all is well, too many players at once, not today. */
+const NO_ROLE = -20;
+const BUSY = -10;
 const FORBIDDEN = -11;
+/** So many refusals in a row are no passing trouble: the login has run out, as after a night in a closed laptop. */
+const MOST_REFUSALS = 5;
 
 /** What happens when the connection is lost: the way back, or the end of the session. */
 export class ErrorLogic extends LogicBase {
   isReConnect = false;
   /** The server lets this account in no more today: the next attempt is the last. */
   nomoreReconnect = false;
+  private refusals = 0;
   private reconnectView: ReConnectView | null = null;
   private disconnectView: DisconnectView | null = null;
 
@@ -57,7 +63,17 @@ export class ErrorLogic extends LogicBase {
 
   /** The login service lets the account in no more: trying on would be in vain. */
   private onLoginRefused(code: number): void {
-    if (this.isReConnect && code === FORBIDDEN) this.nomoreReconnect = true;
+    if (!this.isReConnect || code === NO_ROLE) return;
+    // No readable answer is none: the service may be starting.
+    this.refusals = Number.isNaN(code) || code === BUSY ? 0 : this.refusals + 1;
+    if (code === FORBIDDEN || this.refusals >= MOST_REFUSALS) this.nomoreReconnect = true;
+  }
+
+  /** Fetches what the cover of a lost line shows: then it is too late. */
+  preload(): void {
+    this.reconnectView ??= new ReConnectView();
+    const { bg, run } = this.reconnectView;
+    LoadManager.Inst().load2DTexture([bg.skin, run.skin]);
   }
 
   /** One attempt to come back. */
@@ -72,6 +88,7 @@ export class ErrorLogic extends LogicBase {
   /** The player stands on a map again. */
   onReconnect(): void {
     this.isReConnect = false;
+    this.refusals = 0;
     this.removeReconnectPanel();
   }
 

@@ -35,9 +35,11 @@ const firstSights: readonly (readonly [id: string, kind: number])[] = [
 ];
 
 /** Records for the page's statistics, by type. */
-const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
+export const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
 
 const CHECK_EVERY_MS = 100;
+/** The cover of a lost line is fetched when the first minute's needs have come. */
+const COVER_LATER_MS = 10_000;
 
 /** How a connection greets the server. */
 const Connect = { first: 0, again: 1 } as const;
@@ -157,6 +159,7 @@ export class MainLogic extends LogicBase {
     else if (Game.server.paused) this.enterMap();
     // Not before the first step: until then every file would delay it.
     Common.evtMgr.listen('player_move_end', this, this.loadLater, 1);
+    Common.timMgr.setTimeout(Logics.errorLogic, Logics.errorLogic.preload, COVER_LATER_MS);
   }
 
   /** The server has accepted the login. */

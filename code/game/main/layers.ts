@@ -31,11 +31,8 @@ const layers: readonly Layer[] = [
   { name: 'uiTopSprite', scaled: true },
 ];
 
-let mobileIsLaidOut = false;
-
 /** Builds the screen's layers. */
 export function creatContainer(): void {
-  mobileIsLaidOut = false;
   for (const { name, mouse } of layers) {
     const layer = new Sprite();
     layer.name = name;
@@ -49,11 +46,9 @@ export function creatContainer(): void {
   stage.on(Events.resize, null, onResize);
 }
 
-/** The page has a new size. On phones only the first one counts: the stage is scaled as a whole. */
+/** The page has a new size. A phone's stage is scaled as a whole, but its proportions change when it is turned or the browser's bars go. */
 export function onResize(): void {
   if (stage.onMobile) {
-    if (mobileIsLaidOut) return;
-    mobileIsLaidOut = true;
     Common.GLOBAL_UI_SCALE = 1;
     Common.GLOBAL_CAMERA_SCALE = 1;
     Common.GLOBAL_MOBILE_SCALE = stage.pageScale;

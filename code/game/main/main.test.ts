@@ -55,6 +55,18 @@ test('a role is asked for once, as soon as the connection stands', () => {
   expect(createRole.mock.calls).toEqual([['Lan', 2, 'code']]);
 });
 
+test.each([
+  { codes: [-1, -1, -1, -1], ends: false },
+  { codes: [-1, -1, -1, -1, -1], ends: true },
+  { codes: [-1, -1, NaN, -10, -1, -1, -1, -1], ends: false },
+  { codes: [-11], ends: true },
+])('a lost line, then logins answered with $codes; no more attempts: $ends', ({ codes, ends }) => {
+  const { errorLogic } = Logics;
+  errorLogic.isReConnect = true;
+  for (const code of codes) Common.evtMgr.dispatch(StartEvent.server_error, code);
+  expect(errorLogic.nomoreReconnect).toBe(ends);
+});
+
 describe('the second stage', () => {
   test('is complete with files, tables, module tables and scene, in any order', () => {
     const { mainLogic } = Logics;

@@ -1,4 +1,4 @@
-import { besideThePlates } from './besideThePlates';
+import { besideThePlates, plateWidth } from './besideThePlates';
 import { IconField } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import type { NotifyData } from './NotifyData';
@@ -6,7 +6,7 @@ import type { NotifyData } from './NotifyData';
 /** Activities and offers, top right beside the map. */
 export class ActivityIconView extends IconRowsBase {
   constructor() {
-    super({ field: IconField.activities, anchor: 'rt', x: -256, y: 8, columns: besideThePlates });
+    super({ field: IconField.activities, anchor: 'rt', x: -plateWidth(), y: 8, columns: besideThePlates });
   }
 
   /** Puts the functions of a collection in order, before they are shown. */

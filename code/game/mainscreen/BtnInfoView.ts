@@ -4,14 +4,17 @@ import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
 import { StringTable } from '../data/StringTable';
 import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
 import { DialogUtils } from '../module/DialogUtils';
 import { ModuleEvent } from '../ModuleEvent';
 import { CommonTips } from '../ui/tips/CommonTips';
+import type { TipTarget } from '../ui/TipsBase';
 
 /** Mail, rank, auction, team and settings, top right. The mail button counts what waits. */
 export class BtnInfoView extends BtnInfoViewUI {
   constructor() {
     super();
+    if (stage.onMobile) this.enlarge();
     Common.layoutMgr.register(this, stage.onMobile ? { x: 7, y: 70 } : { x: 0, y: 0 }, 'abs', 'rt', 'rt');
   }
 
@@ -19,15 +22,16 @@ export class BtnInfoView extends BtnInfoViewUI {
     super.onEnable();
     this.listen(ModuleEvent.emailwaring, this.showMails);
     this.onClick(this.__btnMail, () => Common.evtMgr.dispatch(ModuleEvent.openemail));
-    for (const [button, funId, name] of [
-      [this.__btnRank, GameFunNumber.RANK, 'Xếp hạng'], [this.__btnauction, GameFunNumber.AUCTIONHOUSE, 'Đấu giá'], [this.__btnteamup, GameFunNumber.TEAMUP, 'Tổ đội'],
-    ] as const) {
+    for (const [button, funId] of [[this.__btnRank, GameFunNumber.RANK], [this.__btnauction, GameFunNumber.AUCTIONHOUSE], [this.__btnteamup, GameFunNumber.TEAMUP]] as const) {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
-      Common.tipsManager.register(button, CommonTips, name);
     }
     this.onClick(this.__btnSetting, () => Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED));
-    Common.tipsManager.register(this.__btnMail, CommonTips, 'Thư');
-    Common.tipsManager.register(this.__btnSetting, CommonTips, 'Cài đặt');
+    for (const [button, name] of [
+      [this.__btnMail, 'Thư'], [this.__btnRank, 'Xếp hạng'], [this.__btnauction, 'Đấu giá'], [this.__btnteamup, 'Tổ đội'], [this.__btnSetting, 'Cài đặt'],
+    ] as const) {
+      (button as TipTarget).tipBelow = true;
+      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
+    }
     this.updateWarning();
   }
 
@@ -37,7 +41,15 @@ export class BtnInfoView extends BtnInfoViewUI {
   }
 
   private showMails(count: number): void {
+    Logics.mainScreenLogic.updateMobileToolRedDot(GameFunNumber.EMAIL_BASE, count > 0);
     this.__warnRed.visible = this.__warnNum.visible = count > 0;
     this.__warnNum.text = count > 9 ? '9+' : count;
+  }
+
+  /** For thumbs. */
+  private enlarge(): void {
+    this.size(430, 90);
+    [this.__btnMail, this.__btnRank, this.__btnauction, this.__btnteamup, this.__btnSetting].forEach((button, i) => button.size(80, 80).pos(84 * i, 5));
+    for (const mark of [this.__warnRed, this.__warnNum]) mark.pos(50, 0).scale = 1.35;
   }
 }

@@ -1,13 +1,16 @@
-import { notBuilt } from '#core/notBuilt';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { JinShenEquipUtils } from '../items/JinShenEquipUtils';
 import { StringTable } from '../data/StringTable';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
 import { ModuleEvent } from '../ModuleEvent';
 import { WorldEvent } from '../WorldEvent';
+import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';
 
@@ -20,23 +23,14 @@ const triggers = [
 /** Seasons of which only the first that comes is held. */
 const seasons: readonly number[] = [GameFunNumber.SHANHAIISLAND];
 const BODY_PIECES = 12;
-
-/** Shows that functions have opened, one after the other. */
-export interface OpeningShow {
-  /** The function being shown, 0 when it has ended. */
-  readonly functionId: number;
-  play(functionId: number): void;
-  remove(): void;
-}
+/** The golden body whose fusion counts as a condition. */
+const FUSED_BODY = 3;
 
 /** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
 export class DistributeLogic extends LogicBase {
   override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
 
-  /** Makes the opening show, with what it calls when one has ended. */
-  makeShow: ((ended: () => void) => OpeningShow) | null = null;
-  private show: OpeningShow | null = null;
-
+  private host: DistributeMainView | null = null;
   /** Functions that were open, or grey on the main grid, at an earlier look. */
   private readonly opened = new Set<number>();
   private readonly onGrid = new Set<number>();
@@ -79,7 +73,7 @@ export class DistributeLogic extends LogicBase {
       const { itemEquip } = Logics.itemLogic;
       return Array.from({ length: BODY_PIECES }, (_, i) => itemEquip.get(ItemPosition.ITEMPOSITION_WRISTBANDS + i)).every((item) => item && item.rank >= value);
     }
-    if (type === 8) notBuilt('the least level of golden-body gear');
+    if (type === 8) return JinShenEquipUtils.getMinLevel(JinShenEquipUtils.getTypeSkillEquipArr(FUSED_BODY)).length >= value;
     return false;
   }
 
@@ -113,7 +107,7 @@ export class DistributeLogic extends LogicBase {
 
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
-    this.showNext();
+    this._showFuntionOpen();
   }
 
   private check(): void {
@@ -149,18 +143,24 @@ export class DistributeLogic extends LogicBase {
     if (Number(row?.isdirect) > 0 && !this.shown.has(id) && this.isFunctionOpen(id)) {
       this.shown.add(id);
       this.toShow.push(id);
-      this.showNext();
+      this._showFuntionOpen();
     }
     Common.evtMgr.dispatch('distribute_open', id);
   }
 
   /** Openings are shown one by one, and wait while the player is in a dungeon or a story. */
-  private showNext(): void {
+  private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    if (Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || (this.show?.functionId ?? 0) > 0 || !foreshow || !this.isConditionOk(foreshow)) return;
-    if (!this.toShow.length) return this.show?.remove();
-    if (!this.makeShow) return notBuilt('the show of opened functions');
-    this.show ??= this.makeShow(() => this.showNext());
-    this.show.play(this.toShow.shift()!);
+    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || (this.host?.currentFunId ?? 0) > 0;
+    if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
+    if (!this.toShow.length) return void this.host?.removeSelf();
+    // Its end runs this again.
+    if (this.host?.parent) return;
+    if (!this.host) {
+      this.host = new DistributeMainView();
+      this.host.on(Events.complete, this, this._showFuntionOpen);
+    }
+    stage.addChild(this.host);
+    this.host.playOpenEffect(this.toShow.shift()!);
   }
 }

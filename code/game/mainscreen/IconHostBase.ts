@@ -65,6 +65,12 @@ export abstract class IconHostBase extends ViewBase {
     super.onDestroy();
   }
 
+  /** A small icon bears no name; a tip tells it. */
+  protected makeSmall(record: NotifyData): void {
+    record.isSmallTexture = true;
+    record.tips ||= record.distribute?.name ?? '';
+  }
+
   /** Shows an icon's button at its place, or takes it away. */
   protected place(record: NotifyData, x: number, y: number): void {
     const { funID, position } = record;

@@ -1,6 +1,7 @@
 import { Common } from '../Common';
 import { Game } from '../Game';
 import type { Anchor } from '../managers/LayoutManager';
+import { iconScale } from './besideThePlates';
 import { IconHostBase, isGathered } from './IconHostBase';
 
 export interface RowsPlan {
@@ -32,6 +33,7 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override layOut(): void {
     const { anchor, columns } = this.plan;
+    this.scale = iconScale();
     const shown = this.records.filter((record) => record.isShow && !isGathered(record));
     const perRow = Math.max(1, columns(Game.scaleWidth));
     const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;

@@ -1,4 +1,6 @@
+import { Label } from '#engine/Label';
 import { stage } from '#engine/Stage';
+import type { CommonButton } from '../ui/button/CommonButton';
 import { IconField } from './functionTable';
 import { IconHostBase, isGathered } from './IconHostBase';
 import { iconWalk } from './iconWalk';
@@ -12,24 +14,34 @@ export class MainIconView extends IconHostBase {
   constructor() {
     super(IconField.grid, 1000);
     if (stage.onMobile) this.size(280, 478).pos(30, 20);
-    else this.size(370, 112).pos(0, 2);
+    else this.size(370, 112).pos(529, 2);
   }
 
   protected override layOut(): void {
     const open = this.records.filter((record) => record.isOpen && !isGathered(record));
     for (const record of this.records) {
-      record.isSmallTexture = true;
-      // Small icons bear no name.
-      record.tips ||= record.distribute?.name ?? '';
+      this.makeSmall(record);
       if (!open.includes(record)) this.btns[record.funID]?.removeSelf();
     }
     if (stage.onMobile) {
       open.sort((a, b) => a.funID - b.funID);
-      return iconWalk(open, 3, (record, column, row) => this.place(record, 100 * column, 80 * row));
+      return iconWalk(open, 3, (record, column, row) => {
+        this.place(record, 100 * column, 80 * row);
+        const button = this.btns[record.funID];
+        if (button && !button.hitArea) makeTouchable(button, record.distribute?.name ?? '');
+      });
     }
     // What two rows cannot hold makes a third on top, at its right.
     const more = Math.max(0, open.length - TWO_ROWS);
     this.y = more ? -45 : 2;
     iconWalk(open, COLUMNS, (record, column, row) => this.place(record, PITCH * column, PITCH * row), (row) => (row === 0 && more ? Math.max(0, COLUMNS - more) : 0));
   }
+}
+
+/** No pointer rests on a phone's icons to learn their names, and thumbs need the whole cell. */
+function makeTouchable(button: CommonButton, name: string): void {
+  button.hitArea = { x: -23, y: -4, width: 100, height: 80 };
+  const label = button.addChild(new Label());
+  label.size(100, 22).pos(-23, 53);
+  Object.assign(label, { text: name, fontSize: 16, bold: true, align: 'center', color: '#fff4de', stroke: 3, strokeColor: '#0b0e14', overflow: 'shrink', mouseEnabled: false });
 }

@@ -1,25 +1,34 @@
-import { notBuilt } from '#core/notBuilt';
-import { Sprite } from '#engine/Sprite';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '../Common';
-import { itemTypeRow } from '#game/items/itemTables';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { EEfectFontType } from '../floats/EEfectFontType';
+import { FloatingTexts } from '../floats/FloatingTexts';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
 import { Logics } from '../Logics';
+import { ExpEffect } from '../map/effects/ExpEffect';
 import { ModuleEvent } from '../ModuleEvent';
 import { ClientControlActionEnum } from '../net/clientTexts';
 import type { CommonButton } from '../ui/button/CommonButton';
-import { WorldEvent } from '../WorldEvent';
+import { type StatusChangedInfo, WorldEvent } from '../WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
 import { BubbleIconView } from './BubbleIconView';
 import { BubbleIconView2 } from './BubbleIconView2';
+import { isRealmAhead } from './expProgress';
 import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
+import { JingYanBubbleView } from './JingYanBubbleView';
 import { LeftIconView } from './LeftIconView';
 import { MainIconView } from './MainIconView';
+import { MainStatusButtonView } from './MainStatusButtonView';
+import { MainStatusView } from './MainStatusView';
+import { MobileScreen } from './mobile/MobileScreen';
+import type { MobileSwitchView } from './mobile/MobileSwitchView';
+import { MobileToolView } from './mobile/MobileToolView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 import { ScreenLayer } from './ScreenLayer';
@@ -28,8 +37,7 @@ import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
 const LARGE_GAIN = 500_000;
-const GAIN_OF_EXP = 38;
-const NEXT_TEXT_MS = 120;
+const MADE_OVER = 14;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -39,26 +47,37 @@ const kindsOfBossMap = [
 
 /** The main screen: its layers, and the icons of all functions. */
 export class MainScreenLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk;
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged;
 
   /** Functions that the player has opened once; their icons are no longer marked as new. */
   newGameFunNumber: number[] = [];
   isCompactModeMobile = false;
+  /** Phones: something waits in the pack. */
+  mobilePackageRedDot = false;
+  private mobile: MobileScreen | null = null;
+  /** Desktop: the bar at the lower edge, and its buttons. */
+  mainstatusView: MainStatusView | null = null;
+  mainStatusButtonView: MainStatusButtonView | null = null;
+  /** Many pieces wait to be resolved. */
+  resolveEquipWarning = false;
+  /** A closed experience bubble comes again after so many milliseconds. */
+  perappearpanel = 300_000;
+  private jingYanBubble: JingYanBubbleView | null = null;
+  private jingYanTask = -1;
 
   private hosts: Readonly<Record<number, IconHostBase>> = {};
   private readonly records = new Map<number, NotifyData>();
   /** Views that give way in the compact mode, and views that stay. */
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
-  private readonly floating: { text: string; x: number; y: number }[] = [];
-  private floatTask = -1;
+  private readonly floats = new FloatingTexts();
 
   override initLogin(): void {
     super.initLogin();
     if (this._isInitLogin) return;
     this.hosts = {
       [IconField.activities]: new ActivityIconView(),
-      [IconField.tools]: new ToolIconView(),
+      [IconField.tools]: stage.onMobile ? new MobileToolView() : new ToolIconView(),
       [IconField.grid]: new MainIconView(),
       [IconField.bubbles]: new BubbleIconView(),
       [IconField.jointActivities]: new UniActIconView(),
@@ -66,6 +85,7 @@ export class MainScreenLogic extends LogicBase {
       [IconField.moreBubbles]: new BubbleIconView2(),
       [IconField.left]: new LeftIconView(),
     };
+    if (stage.onMobile) this.mobile = new MobileScreen(this.hosts[IconField.grid], this.hosts[IconField.tools]);
   }
 
   override loginOk(): void {
@@ -73,12 +93,21 @@ export class MainScreenLogic extends LogicBase {
     if (this._isLoginOk || !this._isInitLogin) return;
     Game.uiSprite.addChildAt(this.cleanLayer, 0);
     Game.uiSprite.addChildAt(this.stayLayer, 1);
-    for (const [field, host] of Object.entries(this.hosts)) if (Number(field) !== IconField.grid) this.addViewClean(host);
-    this.addViewClean(this.placeOfGrid());
+    this.floats.mount(Game.uiSprite);
+    if (this.mobile) this.showMobile(this.mobile);
+    else this.showStatusBar();
+    for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
     this.addViewClean(new BtnInfoView());
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
     Common.evtMgr.listen('distribute_open', this, this._updateRegisterIcon);
     Common.evtMgr.listen('player_attribute_level_change', this, this._updateRegisterIcon);
+    Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
+    Game.commander.msgAction.queryBloodCD();
+  }
+
+  /** Made-over roles have other skills. */
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (roleID === Game.player?.id && changedIDs.includes(MADE_OVER)) this.updateSkill();
   }
 
   // ---- icons ----
@@ -90,6 +119,7 @@ export class MainScreenLogic extends LogicBase {
     const record = this.hosts[functionTable.row(funId)?.field ?? 0]?.registerCommonButton(funId);
     if (!record) return undefined;
     this.records.set(funId, record);
+    this.mobile?.follow(record);
     record.on(NotifyData.VISIBLE, this, (isShown: boolean) => isShown && Common.moduleMgr.activityStarted(funId));
     return record;
   }
@@ -116,6 +146,19 @@ export class MainScreenLogic extends LogicBase {
   redDotChange(funId: number, isOn: boolean): void {
     const record = this.registerIcon(funId);
     if (record) record.bubble = isOn ? NotifyBubbleType.Notice : NotifyBubbleType.None;
+  }
+
+  /** Phones: something waits in a function that the drawer leads to, or no longer. */
+  updateMobileToolRedDot(funId: number, isOn: boolean): void {
+    this.mobile?.setRedDot(funId, isOn);
+  }
+
+  hasMobileToolRedDot(funId: number): boolean {
+    return this.mobile?.hasRedDot(funId) ?? false;
+  }
+
+  get mobileToolRedDot(): boolean {
+    return this.mobile?.hasRedDot() ?? false;
   }
 
   _updateRegisterIcon(): void {
@@ -156,8 +199,49 @@ export class MainScreenLogic extends LogicBase {
   switchCleanModel(): void {
     this.isCompactModeMobile = !this.isCompactModeMobile;
     this.cleanLayer.visible = !this.isCompactModeMobile;
+    this.mobile?.setCompact(this.isCompactModeMobile);
     Common.evtMgr.dispatch(ModuleEvent.onSwitchCompactMode, !this.isCompactModeMobile);
     this._updateRegisterIcon();
+  }
+
+  /** Phones: opens the drawer with all functions in place of the skills, or closes it. */
+  onMobileSwitch(): void {
+    this.mobile?.switchDrawer();
+  }
+
+  get mobileSwitchView(): MobileSwitchView | undefined {
+    return this.mobile?.switchView;
+  }
+
+  /** The grid of small icons. */
+  get mainView(): IconHostBase {
+    return this.hosts[IconField.grid];
+  }
+
+  get uniactView(): IconHostBase | undefined {
+    return this.hosts[IconField.jointActivities];
+  }
+
+  /** Whether the activities' icons are to be seen. */
+  getActivityViewBtnVisible(): boolean {
+    return this.hosts[IconField.activities]?.visible ?? false;
+  }
+
+  private showStatusBar(): void {
+    const bar = (this.mainstatusView = new MainStatusView());
+    bar.addChild(this.mainView);
+    bar.addChild(this.hosts[IconField.tools]);
+    this.mainStatusButtonView = bar.addChild(new MainStatusButtonView());
+    this.mainStatusButtonView.pos(976, -30);
+    Game.uiSprite.addChildAt(bar, 0);
+    for (const event of ['player_moxiulevel_change', 'player_attribute_level_change']) Common.evtMgr.listen(event, this, this.checkJingYan);
+    this.checkJingYan();
+  }
+
+  private showMobile(mobile: MobileScreen): void {
+    mobile.show();
+    this.addView(mobile.strip);
+    Logics.messageLogic.messageView = mobile.strip;
   }
 
   /** Whether the role is on one of the special boss maps. */
@@ -168,34 +252,97 @@ export class MainScreenLogic extends LogicBase {
   // ---- what the role gains ----
 
   onExpChanged(gain: number): void {
+    this.mobile?.strip.updateAddExp(gain);
+    this.mainstatusView?.updateAddExp(gain);
     if (gain <= 0 || gain >= LARGE_GAIN) return;
     const text = `+${gain}`;
-    Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, GAIN_OF_EXP, 0);
+    Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, EEfectFontType.JINGYAN, 0);
+  }
+
+  /** Shows a floating number. */
+  addEffectFont(number: Sprite): void {
+    this.floats.addNumber(number);
   }
 
   /** Lets a gain rise at a place of the interface; several follow one another. */
-  addEffectFontVir(item: number, text: string, x: number, y: number): void {
-    this.floating.push({ text: `${text} ${itemTypeRow(item)?.name ?? ''}`, x, y });
-    if (this.floatTask < 0) this.floatNext();
+  addEffectFontVir(kind: number, text: string, x: number, y: number): void {
+    this.floats.addGain(kind, text, x, y);
   }
 
-  private floatNext(): void {
-    const next = this.floating.shift();
-    this.floatTask = next ? Common.timMgr.setTimeout(this, this.floatNext, NEXT_TEXT_MS) : -1;
-    if (next) Logics.messageLogic.showPosLineTips(next.text, next.x, next.y);
+  refreshEffectTips(): void {
+    this.floats.restack();
   }
 
-  // The status bar will answer these.
-  showExpFly(): void { notBuilt('mainScreenLogic.showExpFly'); }
-  updateLife(): void { notBuilt('mainScreenLogic.updateLife'); }
-  updateShowLife(_life: number): void { notBuilt('mainScreenLogic.updateShowLife'); }
+  /** The role's experience has changed: a gain flies to its bar. */
+  showExpFly(): void {
+    const { player } = Game;
+    const actor = Logics.storyLogic.player;
+    if (Common.minisize || !actor || player.totalExp <= player.oldPlayer.totalExp) return;
+    const { x, y } = Common.mapCamera.projectToScreen(actor.position);
+    const flight = ExpEffect.pool.request();
+    flight.position(x, y);
+    flight.flyTo(stage.width / 2, stage.height);
+  }
 
-  /** The grid belongs to the status bar; until that comes it stands above the tools. */
-  private placeOfGrid(): Sprite {
-    const place = new Sprite();
-    place.mouseThrough = true;
-    place.size(370, 112).addChild(this.hosts[IconField.grid]);
-    Common.layoutMgr.register(place, { x: -16, y: -128 }, 'abs', 'rb', 'rb');
-    return place;
+  updateLife(): void {
+    this.mobile?.strip.updateLife();
+    this.mainstatusView?.updateLife();
+  }
+
+  /** Shows the globe as with so much life; the role keeps its own. */
+  updateShowLife(life: number): void {
+    this.mobile?.strip.permanceUpdateLife(life);
+    this.mainstatusView?.showLife(life);
+  }
+
+  // ---- skills ----
+
+  /** A type of skill begins to cool down. */
+  startCoolDown(type: number): void {
+    this.mobile?.skills.startCoolDown(type);
+    this.mainstatusView?.skills.startCoolDown(type);
+  }
+
+  /** The player's key slots have changed. */
+  updateSkill(): void {
+    this.mobile?.skills.changeSkill();
+    this.mainstatusView?.skills.initSkill();
+  }
+
+  // ---- the last level ----
+
+  /** Who has reached it is reminded of the next realm every few minutes. */
+  private checkJingYan(): void {
+    const isAhead = isRealmAhead();
+    if (isAhead === this.jingYanTask >= 0) return;
+    if (!isAhead) return this.endJingYan();
+    this.jingYanTask = Common.timMgr.setInterval(this, this._showJingYanBubbleView, this.perappearpanel);
+    this._showJingYanBubbleView();
+  }
+
+  _showJingYanBubbleView(): void {
+    // Away from home there is no going on to another realm.
+    if (Game.webParam.isRemoted) return this.endJingYan();
+    Common.timMgr.setTimeout(this, () => {
+      const bar = this.mainstatusView;
+      if (this.jingYanTask < 0 || !bar?.isPopup) return;
+      this.jingYanBubble ??= new JingYanBubbleView();
+      if (this.jingYanBubble.parent !== bar) bar.showBubble(this.jingYanBubble);
+    }, 1000);
+  }
+
+  _removeJingYanBubbleView(): void {
+    this.jingYanBubble?.removeSelf();
+  }
+
+  private endJingYan(): void {
+    Common.timMgr.clearTask(this.jingYanTask);
+    this.jingYanTask = -1;
+    this._removeJingYanBubbleView();
+  }
+
+  private onResolveWarning(isOn: boolean): void {
+    this.resolveEquipWarning = isOn;
+    this.redDotChange(GameFunNumber.PACKAGE_BASE, isOn);
   }
 }

@@ -1,9 +1,24 @@
 import { IconField } from './functionTable';
-import { IconRowsBase } from './IconRowsBase';
+import { IconHostBase, isGathered } from './IconHostBase';
 
-/** The player's own things, bottom right. */
-export class ToolIconView extends IconRowsBase {
+const ROWS = 2;
+const COLUMNS = 3;
+const PITCH = 54;
+
+/** The player's own things, at the right end of the status bar. */
+export class ToolIconView extends IconHostBase {
   constructor() {
-    super({ field: IconField.tools, anchor: 'rb', x: -12, y: -8, columns: () => 6 });
+    super(IconField.tools, 50);
+    this.pos(976, 2);
+  }
+
+  protected override layOut(): void {
+    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
+    const columns = Math.max(COLUMNS, Math.ceil(shown.length / ROWS));
+    for (const record of this.records) {
+      this.makeSmall(record);
+      if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
+    }
+    shown.forEach((record, i) => this.place(record, PITCH * (i % columns), PITCH * Math.floor(i / columns)));
   }
 }

@@ -1,14 +1,18 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { testScreens } from '../ui/testScreens';
 import { Common } from '../Common';
 import { GameFunNumber } from '../data/GameFunNumber';
+import { Item } from '../items/Item';
+import { ItemPosition } from '../items/ItemPosition';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
 import { ModuleManager } from '../module/ModuleManager';
 import { ModuleBase } from '../module/ModuleBase';
 import { WorldEvent } from '../WorldEvent';
+import { DistributeMainView } from './DistributeMainView';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -74,6 +78,16 @@ describe('a function opens', () => {
     const { distributeLogic } = Logics;
     expect([distributeLogic.isFunctionString('1-7|2', '300-5|40'), distributeLogic.isFunctionString('1|2', '300|40')]).toEqual([false, true]);
   });
+
+  test('by the lowest grade of fused gear on the last golden body', () => {
+    start({});
+    const { itemEquip } = Logics.itemLogic;
+    const { distributeLogic } = Logics;
+    const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB4;
+    expect([distributeLogic.typeConditionOk(8, 0), distributeLogic.typeConditionOk(8, 1)]).toEqual([true, false]);
+    for (let i = 0; i < 12; i++) itemEquip.container[first + i] = Object.assign(new Item(), { position: first + i, bless: i ? 6 : 5 });
+    expect([distributeLogic.typeConditionOk(8, 2), distributeLogic.typeConditionOk(8, 3)]).toEqual([true, false]);
+  });
 });
 
 describe('in play', () => {
@@ -105,6 +119,32 @@ describe('in play', () => {
     await pass(100);
     expect(button?.onStage).toBe(false);
   });
+});
+
+test('openings are shown one after the other, each once; those of an unknown kind not at all', async () => {
+  const { FORESHOW } = GameFunNumber;
+  const rule = { opentype: 1, openparam: 20 };
+  start({ [FORESHOW]: { opentype: 1, openparam: 30 }, [A]: { ...rule, isdirect: '1' }, [B]: { ...rule, isdirect: '7' }, 13_000: { ...rule, isdirect: '2' } });
+  Common.moduleMgr.setSources({});
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  const shown = (): string => stage.children.find((child) => child instanceof DistributeMainView)?.children.at(-1)?.constructor.name ?? '';
+  const reach = async (level: number): Promise<void> => {
+    Game.player.level = level;
+    Common.evtMgr.dispatch('player_attribute_level_change');
+    await pass(1000);
+  };
+  await reach(20);
+  // Its own function lets them be shown.
+  expect(shown()).toBe('');
+  await reach(30);
+  Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+  await pass(1000);
+  expect(shown()).toBe('Distribute2DView');
+  await pass(4500);
+  expect(shown()).toBe('Distribute3DView');
+  await pass(4000);
+  expect(shown()).toBe('');
 });
 
 describe('the grid', () => {

@@ -12,6 +12,8 @@ export interface GameDialog extends Dialog {
   /** It opens above the others; off: below those that stay. */
   _toTop: boolean;
   _isNeedMidNightClose: boolean;
+  /** The escape key closes it. */
+  readonly canEscape: boolean;
   readonly sister: GameDialog | null;
   center(): void;
   /** Runs when it is opened again while it is shown. */
@@ -19,6 +21,8 @@ export interface GameDialog extends Dialog {
 }
 
 export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
+
+const ESCAPE = 27;
 
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {
@@ -32,6 +36,7 @@ export class DialogManager {
   init(): void {
     popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch('opendlg', dialog));
     Common.evtMgr.listen('gameMidNight', this, this.midnight);
+    Common.hotKeyMgr.register(ESCAPE, this, this.escape);
   }
 
   /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to the top. */
@@ -145,6 +150,11 @@ export class DialogManager {
     if (!above || !dialog.parent) return;
     dialog.parent.setChildIndex(dialog, dialog.parent.getChildIndex(above));
     popupManager.placeMask();
+  }
+
+  private escape(): void {
+    const top = this.shown.findLast((dialog) => !isEffect(dialog));
+    if (top?.canEscape !== false) top?.close();
   }
 
   private midnight(): void {

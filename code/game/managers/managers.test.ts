@@ -30,6 +30,7 @@ stage.size(1920, 1080);
 Common.layoutMgr = new LayoutManager();
 Common.layerMgr = new LayerManager();
 Common.hotSpotManager = new HotspotManager();
+Common.hotKeyMgr = new HotkeyManager();
 Common.dlgMgr = new DialogManager();
 creatContainer();
 Common.dlgMgr.init();
@@ -90,6 +91,22 @@ describe('dialogs', () => {
     expect(shop.isPopup).toBe(true);
     shop.destroy();
     expect(dlgMgr.getDialog(Shop)).toBeNull();
+  });
+
+  test('the escape key closes the topmost dialog, but none that needs an answer', () => {
+    class Question extends Offer {
+      override _toTop = true;
+      override get canEscape(): boolean { return false; }
+    }
+    const { dlgMgr } = Common;
+    const press = (): void => { for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: 27 }); };
+    const shop = dlgMgr.open(Shop);
+    const question = dlgMgr.open(Question);
+    press();
+    expect([shop.isPopup, question.isPopup]).toEqual([true, true]);
+    question.close();
+    press();
+    expect(shop.isPopup).toBe(false);
   });
 
   test('sisters stand as one group, and a resize centres what is open', () => {

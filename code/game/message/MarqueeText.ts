@@ -3,6 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MarqueeTextUI } from '#layouts/message/MarqueeTextUI';
+import { newsSize } from './newsSize';
 
 const TOP = 120;
 const PIXELS_PER_SECOND = 90;
@@ -39,7 +40,7 @@ export class MarqueeText extends MarqueeTextUI {
   protected override onEnable(): void {
     super.onEnable();
     const { __textTips, __mask } = this;
-    __textTips.innerHTML = StringUtils.format(StringTable.COLOR_STRING_STYLE_SIZE, '#E4DBAE', 16, this.running);
+    __textTips.innerHTML = StringUtils.format(StringTable.COLOR_STRING_STYLE_SIZE, '#E4DBAE', newsSize(), this.running);
     __textTips.x = __mask.width;
     const way = __mask.width + __textTips.contextWidth;
     this.tween(__textTips, { x: __mask.width - way }, (way / PIXELS_PER_SECOND) * 1000, null, () => this.showNext());

@@ -17,6 +17,8 @@ export class MessageLogic extends LogicBase {
   /** There from the first login on. */
   private proxy: MessageProxy | null = null;
   private powerTask = -1;
+  /** Where new lines of the chat are shown. */
+  messageView: { onPattern(channel: number, sender: string, message: string): void } | null = null;
 
   override initLogin(): void {
     super.initLogin();
@@ -63,13 +65,16 @@ export class MessageLogic extends LogicBase {
   /** A line of the chat or an announcement. What is announced is shown; the chat box does not exist yet. */
   onMessage(
     _colour: number, channel: number, _style: number, _time: number, _senderId: number, _vipLevel: number, _profession: number, _level: number,
-    _platformLevel: number, _sendFlag: number, _senderName: string, _receiverId: number, _online: number, message: string, ..._more: unknown[]
+    _platformLevel: number, _sendFlag: number, senderName: string, _receiverId: number, _online: number, message: string, ..._more: unknown[]
   ): void {
-    this.proxy?.onMessage(channel, MessageUtils.formatString(message));
-    notBuilt('the chat box');
+    const text = MessageUtils.formatString(message);
+    this.proxy?.onMessage(channel, text);
+    if (this.messageView) this.messageView.onPattern(channel, senderName, text);
+    else notBuilt('the chat box');
   }
 
-  vItemConsumeShow(_channel: number, _receiverId: number, _text: string): void {
-    notBuilt('the chat box');
+  vItemConsumeShow(channel: number, _receiverId: number, text: string): void {
+    if (this.messageView) this.messageView.onPattern(channel, '', MessageUtils.formatString(text));
+    else notBuilt('the chat box');
   }
 }

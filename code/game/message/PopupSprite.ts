@@ -51,6 +51,8 @@ export class PopupSprite extends HTMLDivCustom {
 
   private fade(): void {
     Tween.clearAll(this);
-    Tween.to(this, { y: this.y - RISE, alpha: 0.01 }, FADE_MS, null, () => this.ended(this));
+    Tween.to(this, { y: this.y - RISE, alpha: 0.01 }, FADE_MS);
+    // By the clock: a page out of sight moves nothing.
+    this.task = Common.timMgr.setTimeout(this, () => this.ended(this), FADE_MS);
   }
 }

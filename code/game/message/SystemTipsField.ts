@@ -39,6 +39,8 @@ export class SystemTipsField extends SystemTipsFieldUI {
   }
 
   private fade(): void {
-    this.tween(this.container, { y: -100, alpha: 0.1 }, FADE_MS, null, () => this.removeSelf());
+    this.tween(this.container, { y: -100, alpha: 0.1 }, FADE_MS);
+    // By the clock: a page out of sight moves nothing.
+    this.after(FADE_MS, () => this.removeSelf());
   }
 }

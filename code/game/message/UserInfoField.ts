@@ -3,6 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { StringUtils } from '#game/utils/StringUtils';
 import { UserInfoFieldUI } from '#layouts/message/UserInfoFieldUI';
+import { newsSize } from './newsSize';
 
 const EACH_MS = 5000;
 
@@ -28,6 +29,6 @@ export class UserInfoField extends UserInfoFieldUI {
   private showNext(): void {
     const text = this.waiting.shift();
     if (text === undefined) this.removeSelf();
-    else this.__textTips.innerHTML = StringUtils.format(StringTable.COLOR_STRING_STYLE_SIZE, '#E4DBAE', 16, text);
+    else this.__textTips.innerHTML = StringUtils.format(StringTable.COLOR_STRING_STYLE_SIZE, '#E4DBAE', newsSize(), text);
   }
 }

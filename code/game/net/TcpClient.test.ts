@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -213,25 +213,42 @@ test('a connection that was replaced does not end the new one', () => {
   Common.evtMgr.cancel('systemEVTFatalError', null, lost);
 });
 
-test('a server that falls silent is gone, though the connection stands', () => {
-  vi.useFakeTimers({ toFake: ['performance'] });
+describe('a server that falls silent is gone, though the connection stands', () => {
   const lost = vi.fn();
-  Common.evtMgr.listen('systemEVTFatalError', null, lost);
-  const { socket } = connectFake();
   const wait = (seconds: number): void => {
     for (let at = 0; at < seconds; at++) {
       vi.advanceTimersByTime(1000);
       frames.step(1000);
     }
   };
-  wait(55);
-  deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
-  wait(100);
-  expect(lost).not.toHaveBeenCalled();
-  wait(100);
-  expect(lost.mock.calls).toEqual([['Disconnect']]);
-  Common.evtMgr.cancel('systemEVTFatalError', null, lost);
-  vi.useRealTimers();
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+    Common.evtMgr.listen('systemEVTFatalError', null, lost);
+    return () => {
+      Common.evtMgr.cancel('systemEVTFatalError', null, lost);
+      lost.mockClear();
+      vi.useRealTimers();
+    };
+  });
+
+  test('after a minute, or longer where the server is slow to speak', () => {
+    const { socket } = connectFake();
+    wait(55);
+    deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
+    wait(100);
+    expect(lost).not.toHaveBeenCalled();
+    wait(100);
+    expect(lost.mock.calls).toEqual([['Disconnect']]);
+  });
+
+  test.each([{ isHeard: false, losses: 1 }, { isHeard: true, losses: 0 }])('within seconds when the device has slept; heard again: $isHeard', ({ isHeard, losses }) => {
+    const { socket } = connectFake();
+    wait(3);
+    vi.advanceTimersByTime(3_600_000);
+    if (isHeard) deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
+    wait(8);
+    expect(lost).toHaveBeenCalledTimes(losses);
+  });
 });
 
 test('another server may have keys of its own', () => {

@@ -22,6 +22,10 @@ const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
 /** A server that says nothing for so many seconds is gone, though nobody has closed the connection. */
 const SILENCE_S = 60;
+/** A pause of so many ms between two looks at the line means that the device has slept. */
+const SLEPT_MS = 15_000;
+/** What the server said meanwhile comes at once after a sleep. If it does not, the line has died, and nobody will tell. */
+const AWAKE_S = 5;
 /** What a pause may hold back. Beyond it the client is too far behind, and all that waited is dropped. */
 const MOST_PAUSED = 5000;
 /** Messages are taken in slices of this size, so that the buffer need not grow with them. */
@@ -38,12 +42,18 @@ export class TcpClient extends Socket {
   private port = 0;
   private login: ReturnType<typeof connectRequest.make> | null = null;
   private closing = false;
+  private isLost = false;
   private sendTask = -1;
   private watchTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
   /** The server's own pause between two ticks may be longer. */
   private longestSilence = 0;
+  /** By the device's clock: others may stand still while it sleeps. */
+  private watchedAt = Infinity;
+  private heardAt = 0;
+  /** Seconds in which the server has to be heard after a sleep. */
+  private grace = Infinity;
 
   private readonly keys = protocolKeysOf(Game.webParam.protocolKeys);
   private readonly scrambler = new AchmLib(this.keys.seeds);
@@ -163,11 +173,18 @@ export class TcpClient extends Socket {
   }
 
   private watch(): void {
+    const now = Date.now();
+    const hasSlept = now - this.watchedAt > SLEPT_MS && now - this.heardAt > SLEPT_MS;
+    this.watchedAt = now;
     // While the player chooses a name, the server has nothing to say.
-    this.silence = Logics.creatRoleLogic.isInCreating ? 0 : this.silence + 1;
-    if (this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
+    if (Logics.creatRoleLogic.isInCreating) return;
+    this.silence += 1;
+    this.grace = hasSlept ? AWAKE_S : this.grace - 1;
+    if (this.grace > 0 && this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
     this.close();
+    // The browser would first wait for the other end's farewell.
+    this.tellLoss('Disconnect');
   }
 
   /** The login goes out alone; from then on this direction has another key. */
@@ -187,6 +204,8 @@ export class TcpClient extends Socket {
   private onMessage(message: Uint8Array): void {
     if (this.silence > this.longestSilence) this.longestSilence = this.silence;
     this.silence = 0;
+    this.heardAt = Date.now();
+    this.grace = Infinity;
     for (let at = 0; at < message.length && !this.closing; at += SLICE) {
       this.take(at === 0 && message.length <= SLICE ? message : message.subarray(at, at + SLICE));
     }
@@ -421,9 +440,10 @@ export class TcpClient extends Socket {
     this.tellLoss('IOError');
   }
 
-  /** A connection that has been replaced ends without a word: the game would take it for the loss of the new one. */
+  /** Once. A connection that has been replaced ends without a word: the game would take it for the loss of the new one. */
   private tellLoss(cause: 'Disconnect' | 'IOError'): void {
-    if (this.cross || (Game.server && Game.server !== this)) return;
+    if (this.isLost || this.cross || (Game.server && Game.server !== this)) return;
+    this.isLost = true;
     Common.evtMgr.dispatch(systemEVTFatalError, cause);
   }
 

@@ -6,6 +6,7 @@ import type { AttributeChange } from './Player';
 import { PlayerAttrib as Key } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { StringTable } from '#game/data/StringTable';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -246,7 +247,7 @@ export class PlayerLogic extends LogicBase {
   recoverBlood(gain: number): void {
     if (!this.player) return;
     const { x, y } = Common.mapCamera.projectToScreen(this.player.position);
-    Logics.effectFont.show(`+${gain}`, x, y, FLOAT_HEAL, 1);
+    Logics.effectFont.show(`+${gain}`, x, y, EEfectFontType.BLESS1, 1);
   }
 
   /** The next of the six lightning strikes that a breakthrough of the realm must stand. */
@@ -313,10 +314,6 @@ export class PlayerLogic extends LogicBase {
   }
 }
 
-// Kinds of floating numbers, as `EEfectFontType` has them.
-const FLOAT_HEAL = 15;
-const FLOAT_BLACK_DIAMOND = 43;
-
 /** Small changes come all the time: a rise counts from 0.05 %, a fall from 0.25 %, very strong roles sooner. */
 export function isNoticeable(before: number, now: number): boolean {
   if (before === 0 || now === before) return false;
@@ -351,5 +348,5 @@ const shells: Currency = { field: 'tongbao', gain: 12, loss: 13, floats: (gain) 
 const merit: Currency = { field: 'gangCon', gain: 5, loss: 6, always: true };
 const diamonds: Currency = {
   field: 'blackDiamond', gain: 14, loss: 15, always: true,
-  floats: (gain) => Logics.effectFont.show(`+${gain}`, Game.viewWidth / 2 + 70, Game.viewHeight - 300, FLOAT_BLACK_DIAMOND, 0),
+  floats: (gain) => Logics.effectFont.show(`+${gain}`, Game.viewWidth / 2 + 70, Game.viewHeight - 300, EEfectFontType.BLACKDIAMOND, 0),
 };

@@ -4,14 +4,13 @@ import { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 
 const STRIKES = 6;
 /** What the six strikes take together, of the life on display. */
 const SHARE = 0.9;
-/** `EEfectFontType.SELF_BE_ATT`. */
-const FLOAT_HURT = 2;
 /** How far above the head a caption rises. */
 const CAPTION_HEIGHT = 100;
 
@@ -54,7 +53,7 @@ export class Tribulation {
     const life = Logics.commonLogic.playerMaxLife;
     const hurt = Math.round((SHARE * life) / STRIKES);
     const { x, y } = Common.mapCamera.projectToScreen(player.position);
-    Logics.effectFont.show(hurt, x, y, FLOAT_HURT, 1);
+    Logics.effectFont.show(hurt, x, y, EEfectFontType.SELF_BE_ATT, 1);
     Logics.mainScreenLogic.updateShowLife(life - hurt * this.step);
 
     const effect = new Effect();

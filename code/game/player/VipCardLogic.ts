@@ -1,6 +1,7 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { PlayerAttrib } from './PlayerAttrib';
@@ -36,9 +37,6 @@ const dailyReward = [0, 200_000, 500_000, 1_000_000];
 
 /** The acts of the card requests. */
 const Act = { claim: 2, rewards: 3 } as const;
-
-/** `EEfectFontType.YUANBAO`. */
-const FLOAT_KNB = 32;
 
 /** The privilege cards: silver, gold and king, month and season card, the direct-buy gift and the trial. */
 export class VipCardLogic extends LogicBase {
@@ -222,7 +220,7 @@ export class VipCardLogic extends LogicBase {
     if (state === this.rewardState) return;
     this.rewardState = state;
     if (Common.dlgMgr.getDialogByName('vipcard', 'VipCardDialog')?.isPopup) {
-      Logics.effectFont.show(`+${dailyReward[this.clickType]}`, stage.mouseX, stage.mouseY, FLOAT_KNB, 0);
+      Logics.effectFont.show(`+${dailyReward[this.clickType]}`, stage.mouseX, stage.mouseY, EEfectFontType.YUANBAO, 0);
       Common.evtMgr.dispatch(VipCardEName.refreshButtons, true, false);
     }
     this.check();

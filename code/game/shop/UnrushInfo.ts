@@ -1,10 +1,12 @@
 /** One row of the mall, as its table has it. */
 export interface GoodsRow {
   id: number;
+  /** Item type sold, and how many at a time. */
   itemid: number;
   num: number;
   costtype: number;
   price: number;
+  /** Not given, or 0: no limit. */
   limitbuy?: number;
 }
 

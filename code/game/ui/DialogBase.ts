@@ -160,6 +160,9 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   /** Whether closing this dialog closes its sister. Secondary dialogs answer false. */
   get needCloseSister(): boolean { return true; }
 
+  /** Whether the escape key closes this dialog. Those that need an answer say no. */
+  get canEscape(): boolean { return true; }
+
   override get maskPartner(): Dialog | null { return this.#sister; }
 
   // ---- effect ----

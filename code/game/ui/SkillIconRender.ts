@@ -8,18 +8,24 @@ export class SkillIconRender extends RenderBase {
   override _type = 'skill';
   private readonly frame = this.addChild(new Image());
   readonly __icon = this.addChild(new Image());
+  readonly __lock = this.addChild(new Image());
 
   constructor() {
     super();
     this.size(64, 64);
     this.mouseEnabled = true;
     this.frame.skin = 'common/img_ggdk_skill.png';
+    this.__lock.skin = 'common/img_ggqp_suo_s.png';
+    this.__lock.size(32, 32).visible = false;
   }
 
   override draw(): void {
     super.draw();
     const { width, height } = this;
     this.frame.size(width, height);
+    this.__icon.skin = '';
+    this.__lock.visible = Boolean((this.dataSource?.data as { isLock?: boolean } | undefined)?.isLock);
+    this.__lock.pos((width - this.__lock.width) / 2, (height - this.__lock.height) / 2);
     this.setIconSkin(this.dataSource?.id ?? 0);
   }
 

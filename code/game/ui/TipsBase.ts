@@ -7,8 +7,13 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import './screenServices';
 
-/** A target beside which another panel opens with the tip tells here how much room that takes. */
-interface WideTarget extends Sprite { tipRoom?: number }
+/** What a target may ask of its tip's place. */
+export interface TipTarget extends Sprite {
+  /** Room for another panel that opens with the tip. */
+  tipRoom?: number;
+  /** The tip stands below the target, where it would hide what stands beside. */
+  tipBelow?: boolean;
+}
 
 /** Base of the tips that show while the pointer rests on something, or after a click. */
 export class TipsBase extends EngineViewBase {
@@ -98,12 +103,16 @@ function besidePointer(pointerX: number, width: number): number {
   return pointerX - width < 0 ? Game.scaleWidth - width - 5 : pointerX - width;
 }
 
-function besideTarget(target: WideTarget, width: number, height: number, scale: number): { x: number; y: number } {
+function besideTarget(target: TipTarget, width: number, height: number, scale: number): { x: number; y: number } {
   const corner = target.localToGlobal({ x: 0, y: 0 });
   const left = corner.x / scale;
   const room = width + (target.tipRoom ?? 0);
   const targetWidth = target.width * (target.scaleX || 1);
   const targetHeight = target.height * (target.scaleY || 1);
+  if (target.tipBelow) {
+    const x = Math.min(left + (targetWidth - width) / 2, Game.scaleWidth - width - 5);
+    return { x: Math.max(x, 0), y: corner.y / scale + targetHeight + 4 };
+  }
   let x = Math.max(left + targetWidth, 0);
   if (x > Game.scaleWidth - room) {
     x = left - room;

@@ -1,16 +1,19 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { WesternHeavenTipsViewUI } from '#layouts/westernheaven/WesternHeavenTipsViewUI';
 import { EmailEName } from '../EmailEName';
 import { emailModule } from '../EmailModule';
 import { SocialStringTable } from '../SocialStringTable';
 
+const STAYS_MS = 30_000;
+
 /** Corner reminder: rare equipment waits in the mail. */
 export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
   constructor() {
     super();
-    Common.layoutMgr.register(this, { x: -20, y: -260 }, 'abs', 'rb', 'rb');
+    placeReminder(this);
   }
 
   protected override onEnable(): void {
@@ -19,6 +22,7 @@ export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
     this.__okBtn.label = SocialStringTable.GO_EMAIL;
     this.__cancelBtn.visible = false;
     this.listen(EmailEName.closeRemind, () => Common.viewManager.removeView(this));
+    this.after(STAYS_MS, () => emailModule.removeremind());
     // Wherever it is pressed, the cross included.
     this.onClick(this, () => {
       DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0, false);

@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { FriendsAddDialogUI } from '#layouts/friendsui/FriendsAddDialogUI';
 import { friendsModule } from '../FriendsModule';
 
@@ -11,16 +12,19 @@ export class FriendsAddDialog extends FriendsAddDialogUI {
   protected override onAwake(): void {
     super.onAwake();
     this._dragEnable = false;
+    this.__name.on(Events.enter, this, this.add);
   }
 
   protected override onEnable(): void {
     super.onEnable();
     this.__name.text = '';
     this.__name.focus = true;
-    this.onClick(this.__createBtn, () => {
-      friendsModule.addFriend(0, this.__name.text);
-      this.close();
-    });
+    this.onClick(this.__createBtn, this.add);
     this.onClick(this.__cancelBtn, () => this.close());
+  }
+
+  private add(): void {
+    friendsModule.addFriend(0, this.__name.text);
+    this.close();
   }
 }

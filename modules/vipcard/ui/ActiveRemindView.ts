@@ -2,6 +2,7 @@ import { Item } from '#game/items/Item';
 import { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
@@ -14,7 +15,7 @@ export class ActiveRemindView extends ActiveRemindViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this, { x: -24, y: -180 }, 'abs', 'rb', 'rb');
+    placeReminder(this);
     this.whileShown(() => Common.layoutMgr.unregister(this));
     this.__item.dataSource = Object.assign(RenderData.request(), { id: this.itemID, data: Item.fromTypeId(this.itemID) });
     this.__item.refresh();

@@ -94,6 +94,23 @@ const digits: Record<string, { face: string[]; line: string; italic: boolean; we
   heal: { face: ['#f2ffe0', '#8bf04a', '#2f9c1c'], line: '#0b2606', italic: true, weight: 900 },
   power: { face: ['#fffbe6', '#f2cd76', '#b9772a'], line: '#2c1505', italic: true, weight: 800 },
   level: { face: ['#ffffff', '#f4dfae'], line: '#14100a', italic: false, weight: 800 },
+  // Over the world
+  hurt: { face: ['#ffe6dc', '#ff6d55', '#b5160f'], line: '#2a0505', italic: true, weight: 900 },
+  beast: { face: ['#f6fffb', '#86ecd2', '#1d8b7a'], line: '#06251f', italic: true, weight: 900 },
+  spirit: { face: ['#ffffff', '#eec0ff', '#9f4bef'], line: '#1f0936', italic: true, weight: 900 },
+  exp: { face: ['#ffffff', '#b4deff', '#3f8ff5'], line: '#0a1a38', italic: true, weight: 900 },
+  silver: { face: ['#ffffff', '#dde6f2', '#8a9db6'], line: '#131a26', italic: true, weight: 800 },
+};
+
+/** Codes of the glyph sheets for numbers over the world. */
+const fightDigits: Record<string, keyof typeof digits> = {
+  hit: 'damage', crit: 'critical', hurt: 'hurt', heal: 'heal', beast: 'beast', spirit: 'spirit', exp: 'exp', ydsz: 'silver', ybsz: 'power', zbsz: 'beast', xw: 'spirit',
+};
+
+/** Faces of the words over the world. */
+const shoutFaces: Partial<Record<Tone, [face: string[], line: string]>> = {
+  gold: [['#ffffff', '#ffe9b0', '#f0a63c'], '#3a1606'], jade: [digits.beast.face, digits.beast.line], violet: [digits.spirit.face, digits.spirit.line],
+  leaf: [digits.heal.face, digits.heal.line], steel: [digits.silver.face, digits.silver.line], blue: [digits.exp.face, digits.exp.line],
 };
 
 /** Signs of picture fonts that players would not read as they stand. */
@@ -124,12 +141,13 @@ function words(face: string[], line: string, weight = 800): Sketch {
     w: 160,
     h: 40,
     draw: ({ pen, w, h, ask, subject }) => {
-      const text = ask.text ?? subject.title;
+      const lines = (ask.text ?? subject.title).split('\n');
       pen.font = `${weight} 100px "Be Vietnam Pro"`;
+      const widest = Math.max(...lines.map((text) => pen.measureText(text).width));
       // A low picture holds nothing but its words.
       const isLow = h <= 24;
-      const size = Math.min(h * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / pen.measureText(text).width) * 100);
-      drawText(pen, text, w / 2, h / 2 + size * 0.34, { size, weight, face, line });
+      const size = Math.min((h / lines.length) * (isLow ? 0.76 : 0.62), ((w - (isLow ? 4 : 8)) / widest) * 100);
+      lines.forEach((text, i) => drawText(pen, text, w / 2, h / 2 + size * (0.34 + 1.15 * (i - (lines.length - 1) / 2)), { size, weight, face, line }));
     },
   };
 }
@@ -244,11 +262,28 @@ const banner: Sketch = {
   },
 };
 
+/** News as large as an event: the emblem in its disc, the name on a plate below. */
+const opening: Sketch = {
+  w: 560,
+  h: 240,
+  draw: async (scene) => {
+    const { pen, w, h } = scene;
+    const disc = h * 0.5;
+    await drawPiece(pen, 'plate-center', 0, h * 0.42, w, h * 0.5);
+    pen.save();
+    pen.translate((w - disc) / 2, 0);
+    await discButton.draw({ ...scene, w: disc, h: disc, state: 0 });
+    pen.restore();
+    pen.translate(0, h * 0.46);
+    await words(['#fffbe6', '#f2cd76', '#b9772a'], '#2c1505', 900).draw({ ...scene, h: h * 0.44 });
+  },
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
   { when: ({ name }) => /(0123456789|[^\d]0?123456789)/.test(name), sketch: ({ name, codes }) => digitRow(/[^_/]*$/.exec(name)![0], codes.has('xz') ? 'level' : 'power') },
-  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : 'damage') },
+  { when: has('font', 'num', 'number', 'shuzi'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('bj') ? 'critical' : codes.has('hf') ? 'heal' : codes.has('number') ? 'level' : 'damage') },
   { when: has('ggsz'), sketch: ({ ask, codes }) => digitRow(ask.text ?? '0123456789', codes.has('yb') ? 'power' : 'level') },
   {
     when: ({ ask, codes }) => codes.has('tc') && !!ask.text && ask.path.startsWith('common'),
@@ -258,7 +293,15 @@ const rules: readonly Rule[] = [
       await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
     } },
   },
-  { when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text, sketch: words(['#fff3b0', '#ff8a2a', '#d81f14'], '#2a0505', 900) },
+  { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
+  {
+    when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,
+    sketch: ({ ask, codes }) => {
+      if (ask.text!.startsWith('0123')) return digitRow(ask.text!, Object.entries(fightDigits).find(([code]) => codes.has(code))?.[1] ?? 'damage');
+      const [face, line] = (ask.tone && shoutFaces[ask.tone]) ?? [digits.critical.face, digits.critical.line];
+      return words(face, line, 900);
+    },
+  },
   {
     when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
@@ -269,8 +312,9 @@ const rules: readonly Rule[] = [
     } },
   },
   // Small words on cells, whatever else their names say.
-  { when: ({ ask, h }) => !!ask.text && h > 0 && h <= 24, sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
+  { when: ({ ask, h }) => !!ask.text && ((h > 0 && h <= 24) || ask.text.includes('\n')), sketch: words(['#fffbe8', '#f3cf7d'], '#14100a', 800) },
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
+  { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
@@ -280,7 +324,7 @@ const rules: readonly Rule[] = [
   { when: ({ codes, name }) => codes.has('ph') && /[123]$/.test(name), sketch: ({ name }) => ({ ...fitted('rank-medals', { state: Number(name.at(-1)) - 1 }), states: 1 }) },
   { when: has('xx', 'xing'), sketch: ({ ask }) => ((ask.states ?? 1) > 1 ? fitted('stars') : { ...fitted('stars', { state: 1 }), states: 1 }) },
   { when: ({ name, codes }) => /^(btn|button)/.test(name) && ['guanbi', 'close', 'gb'].some((code) => codes.has(code)), sketch: fitted('btn-close') },
-  { when: has('left', 'zuo'), sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
+  { when: (parts) => has('left', 'zuo')(parts) || parts.name === 'img_zjmsjd_jt1_1', sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
   { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
@@ -339,6 +383,29 @@ function gleam(part: number): Sketch {
       pen.lineWidth = 4;
       pen.strokeStyle = light;
       pen.strokeRect(2, 2, w - 4, h - 4);
+    },
+  };
+}
+
+const HALOS = 15;
+
+/** A light that runs round a disc button, `part` of the way. */
+function halo(part: number): Sketch {
+  return {
+    w: 84,
+    h: 84,
+    draw: ({ pen, w, h }) => {
+      const radius = w * 0.44;
+      const angle = (part - 0.25) * 2 * Math.PI;
+      const light = pen.createRadialGradient(w / 2 + radius * Math.cos(angle), h / 2 + radius * Math.sin(angle), 0, w / 2, h / 2, w * 0.9);
+      light.addColorStop(0, '#fff6d8ff');
+      light.addColorStop(0.5, '#ffe09a90');
+      light.addColorStop(1, '#ffe09a10');
+      pen.beginPath();
+      pen.arc(w / 2, h / 2, radius, 0, 2 * Math.PI);
+      pen.lineWidth = w * 0.07;
+      pen.strokeStyle = light;
+      pen.stroke();
     },
   };
 }

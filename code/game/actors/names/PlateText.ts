@@ -1,8 +1,9 @@
 import { textWidth } from '#engine/text/measure';
 import { PlatePart } from './PlatePart';
 
-/** Our letters draw smaller than those the sizes were chosen for. */
-const SIZE = 1.2;
+/** Our letters draw smaller than those the sizes were chosen for: 14 becomes 16. */
+const SIZE = 8 / 7;
+const WEIGHT = 600;
 const FAMILY = '"Be Vietnam Pro", sans-serif';
 
 /** A line of text with a dark outline, so that it reads on any ground. */
@@ -21,16 +22,16 @@ export class PlateText extends PlatePart {
   get text(): string { return this._text; }
   set text(value: string) {
     this._text = value;
-    this._width = Math.ceil(textWidth(value, this._fontSize * SIZE, 700));
+    this._width = Math.ceil(textWidth(value, this._fontSize * SIZE, WEIGHT));
   }
 
   get fontSize(): number { return this._fontSize; }
   set fontSize(value: number) {
     this._fontSize = value;
-    this._width = Math.ceil(textWidth(this._text, this._fontSize * SIZE, 700));
+    this._width = Math.ceil(textWidth(this._text, this._fontSize * SIZE, WEIGHT));
   }
 
-  private get font(): string { return `700 ${this._fontSize * SIZE}px ${FAMILY}`; }
+  private get font(): string { return `${WEIGHT} ${this._fontSize * SIZE}px ${FAMILY}`; }
 
   /** The drawn width of the text. */
   get width(): number { return this._width; }
@@ -42,7 +43,7 @@ export class PlateText extends PlatePart {
     const baseline = this._fontSize * SIZE * 0.96;
     if (this.stroke > 0) {
       pen.lineJoin = 'round';
-      pen.lineWidth = this.stroke * 2 + 1;
+      pen.lineWidth = this.stroke * 2;
       pen.strokeStyle = this.strokeColor;
       pen.strokeText(this._text, 0, baseline);
     }

@@ -19,6 +19,7 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ViewBase } from '#game/ui/ViewBase';
 import { markAt, type MapMark } from './MapMark';
 import { MapPlaces, placesOf } from './mapPlaces';
+import { placeNames } from './placeNames';
 import { SmallMapMonster } from './SmallMapMonster';
 import { SmallMapNPC } from './SmallMapNPC';
 
@@ -155,7 +156,8 @@ export class SmallMapContainer extends ViewBase {
     for (const mark of [...this._npcList, ...this.others]) {
       mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScaleX), Math.floor(mark.mapNode.pixelY * this.pictureScaleY));
     }
-    this._npcList.forEach((npc, i) => npc.liftName(this._npcList.slice(0, i)));
+    const names = placeNames(this._npcList.map(({ pin }) => pin), this);
+    this._npcList.forEach((npc, i) => npc.setName(names[i]));
     this.event(Events.change);
   }
 

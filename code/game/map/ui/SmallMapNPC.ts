@@ -2,12 +2,15 @@ import { Common } from '#game/Common';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { SmallMapNPCUI } from '#layouts/maptop/SmallMapNPCUI';
+import type { NamedPin } from './placeNames';
 
 /** Signs of a task that can be taken, or handed in. */
 const ACCEPT = 4;
 const FINISH = 2;
 
 const NAME_HEIGHT = 17;
+/** The middle of the pin, from the upper edge. */
+const PIN = 37;
 
 /** Someone on the small map, standing on his node. */
 export class SmallMapNPC extends SmallMapNPCUI {
@@ -24,17 +27,13 @@ export class SmallMapNPC extends SmallMapNPCUI {
     this.__imgFinish.visible = value === FINISH;
   }
 
-  /** Raises the name above those it would cover. */
-  liftName(others: readonly SmallMapNPC[]): void {
-    const half = this.__txtName.textWidth / 2;
-    this.__txtName.y = 0;
-    for (let isCovered = true; isCovered;) {
-      isCovered = others.some((other) => {
-        const covers = Math.abs(other.y + other.__txtName.y - this.y - this.__txtName.y) < NAME_HEIGHT
-          && Math.abs(other.x - this.x) < half + other.__txtName.textWidth / 2;
-        if (covers) this.__txtName.y = other.y + other.__txtName.y - this.y - NAME_HEIGHT;
-        return covers;
-      });
-    }
+  /** The middle of the pin on the map, and the size of the name. */
+  get pin(): NamedPin {
+    return { x: this.x, y: this.y - this.height + PIN, width: this.__txtName.textWidth, height: NAME_HEIGHT };
+  }
+
+  /** Puts the name at a place of the map. */
+  setName({ x, y }: { x: number; y: number }): void {
+    this.__txtName.pos(x - this.x + this.pivotX, y - this.y + this.pivotY);
   }
 }

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { MapAsset } from '../MapAsset';
 import { MapMasks } from '../MapMasks';
 import { gridFile } from '../testMap';
+import { placeNames } from './placeNames';
 import { SmallMapView } from './SmallMapView';
 
 const walked: unknown[][] = [];
@@ -63,4 +64,11 @@ test('a picture of its own size stands in the middle, without a list further rig
   view['dropList']();
   view['place']();
   expect(view['_offsetX']).toBe(181);
+});
+
+test('in a crowd no name covers another', () => {
+  const pins = [[300, 200], [310, 206], [340, 196], [305, 240], [335, 238], [380, 225]].map(([x, y]) => ({ x, y, width: 110, height: 17 }));
+  const names = placeNames(pins, { width: 600, height: 500 });
+  const covered = names.filter((a, i) => names.some((b, j) => j < i && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 17));
+  expect(covered).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Logics } from '#game/Logics';
 
 interface SpecialHurt {
@@ -20,10 +21,10 @@ export const specialHurts: ReadonlyMap<number, SpecialHurt> = new Map([
   [5, { ownOnly: true, show: shout(9) }],
   [6, { ownOnly: true, show: (_x, _y, value) => countOnScreen(value || 1) }],
   [7, { ownOnly: false, show: shout(16) }],
-  [8, { ownOnly: true, show: (x, y, value) => Logics.effectFont.show(value, x, y, 32, 1) }],
+  [8, { ownOnly: true, show: (x, y, value) => Logics.effectFont.show(value, x, y, EEfectFontType.YUANBAO, 1) }],
   [9, { ownOnly: false, show: nothing }],
-  [10, { ownOnly: true, show: (x, y) => Logics.effectFont.show(0, x, y, 42, 1) }],
-  [11, { ownOnly: false, show: (x, y, value) => Logics.effectFont.show(value, x, y, 41, 1) }],
+  [10, { ownOnly: true, show: (x, y) => Logics.effectFont.show(0, x, y, EEfectFontType.JILUO, 1) }],
+  [11, { ownOnly: false, show: (x, y, value) => Logics.effectFont.show(value, x, y, EEfectFontType.FANSHANG, 1) }],
 ] satisfies [number, SpecialHurt][]);
 
 function countOnScreen(count: number): void {

@@ -27,6 +27,8 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
     else Common.dlgMgr.open(MessageBoxDialog, question);
   }
 
+  override get canEscape(): boolean { return !this.data?.mustChoose; }
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__okBtn, () => this.answer(MessageBoxResult.first));

@@ -14,6 +14,7 @@ import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MovieAnimation } from '../MovieAnimation';
@@ -122,7 +123,7 @@ export class CommonButton extends Button {
     const { _notifyData } = this;
     const { x, y } = this.isSponsor ? SPONSOR_PLACE : _notifyData.position;
     this.pos(x, y);
-    if (_notifyData.tips) Common.tipsManager.register(this, CommonTips, this.tipText);
+    if (_notifyData.tips) Common.tipsManager.register(this, CommonTips, this.tipText, HOVER_ONLY);
     this._setBottomText();
     this._setBottomArtText();
     this._setMovie();

@@ -109,7 +109,7 @@ describe('marks', () => {
 
   test('gem ranks keep to the right edge; golden bodies show a star beside the other', () => {
     expect([show({ data: item(GEM) }).__imgRein.x, show({ data: item(BIG_GEM) }).__imgRein.x]).toEqual([34, 19]);
-    const body = show({ data: item(gear(P.ITEMPOSITION_DEPUTYBODYEQUIPB), { bless: 25, position: P.ITEMPOSITION_DEPUTYBODYEQUIPB }) });
+    const body = show({ data: item(gear(P.ITEMPOSITION_DEPUTYBODYEQUIPB), { bless: 6, position: P.ITEMPOSITION_DEPUTYBODYEQUIPB }) });
     expect(body.stars.children.map(({ x }) => x)).toEqual([0, 13, 26]);
   });
 

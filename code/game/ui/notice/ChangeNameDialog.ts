@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { itemTypes } from '#game/items/itemTables';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
@@ -15,6 +16,11 @@ export class ChangeNameDialog extends ChangeNamDialogUI<number> {
     super();
     this._closeOther = false;
     this.autoDestroyAtClosed = true;
+  }
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.__input.on(Events.enter, this, this.change);
   }
 
   protected override onEnable(): void {

@@ -1,0 +1,211 @@
+import { LinkListPool, type Linked } from '#core/LinkListPool';
+import { Ease, type EaseFunction } from '#engine/Ease';
+import { FontClip } from '#engine/FontClip';
+import { Image } from '#engine/Image';
+import { stage } from '#engine/Stage';
+import { Tween } from '#engine/Tween';
+import { Common } from '../Common';
+import { maybeNum, maybeText, num, type RowOf, table } from '../data/table';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { EEfectFontType, type NumberKind } from './EEfectFontType';
+import { numberLooks } from './numberLooks';
+
+/** How numbers move. Row 100 x scheme + step; a scheme ends with its first missing step. */
+export const damagetypeface = table('damagetypeface', {
+  id: num,
+  /** Ease of the step. */
+  typefacemode: maybeText,
+  scaleX: maybeNum,
+  scaleY: maybeNum,
+  offsetX: maybeNum,
+  offsetY: maybeNum,
+  alpha: maybeNum,
+  /** Of one glyph. */
+  fontWidth: maybeNum,
+  stepTime: maybeNum,
+  awaitTime: maybeNum,
+  /** Gap between icon and number. */
+  picWidth: maybeNum,
+  /** Vertical place of the icon. */
+  picHeight: maybeNum,
+});
+type Step = RowOf<typeof damagetypeface>;
+
+const LONGEST_MS = 5000;
+const BURST_MS = 100;
+const BURST_STEP = 50;
+const MOST_IDLE = 10;
+const ON_TIPS_LAYER = 6;
+
+/** By scheme: how far the place is scattered, sideways and up and down, and a fixed shift down. */
+const scatter: Readonly<Record<number, readonly [x: number, y: number, down: number]>> = { 1: [60, 120, 0], 3: [30, 40, 0], 4: [20, 30, 0], 5: [0, 20, 0], [ON_TIPS_LAYER]: [0, 0, 50] };
+
+const eases: Readonly<Record<string, EaseFunction>> = {
+  strongOut: Ease.strongOut, strongIn: Ease.strongIn, expoInOut: Ease.expoInOut, backOut: Ease.backOut, quadOut: Ease.quadOut, backIn: Ease.backIn,
+  backInOut: Ease.backInOut, bounceOut: Ease.bounceOut, bounceInOut: Ease.bounceInOut, quintOut: Ease.quintOut, quintInOut: Ease.quintInOut,
+};
+
+/** A number that pops up over the world and drifts away: hits, heals, gains. */
+export class EffectFont extends FontClip implements Linked {
+  static readonly ATLAS = 'battlechars';
+  private static readonly _pool = new LinkListPool(EffectFont, MOST_IDLE);
+  /** Those on the screen. */
+  private static readonly fontArr = new Map<number, EffectFont>();
+  private static _count = 0;
+  private static _time = 0;
+  private static _times = 1;
+
+  readonly needReset = true;
+  inLink?: number;
+  private _using = false;
+  private _curStep = 0;
+  private _id = -1;
+  private delayRelease = -1;
+  private readonly _mobileScale = 0.7;
+  private _fontType: NumberKind = EEfectFontType.ATT_NORMAL;
+  private _fangAn = 0;
+  /** 1 drifts to the right, -1 to the left. */
+  private _right = 0;
+  private _len = 0;
+  private _iconRid = '';
+  private icon: Image | null = null;
+  private _basePointX = 0;
+  private _basePointY = 0;
+
+  /** Shows a number at a stage pixel. Of a burst each stands below the one before. */
+  static show(text: number | string, x: number, y: number, kind: number = EEfectFontType.ATT_NORMAL, direction = 1): void {
+    const number = EffectFont.request();
+    const now = Common.timMgr.serverTime;
+    if (now - EffectFont._time < BURST_MS) y += BURST_STEP * EffectFont._times++;
+    else EffectFont._times = 1;
+    EffectFont._time = now;
+    number._id = EffectFont._count++;
+    EffectFont.fontArr.set(number._id, number);
+    number._show(text, x, y, kind as NumberKind, direction);
+  }
+
+  static releaseAll(): void {
+    for (const number of [...EffectFont.fontArr.values()]) EffectFont.release(number);
+    EffectFont._count = 0;
+  }
+
+  static request(): EffectFont {
+    return EffectFont._pool.request();
+  }
+
+  static release(number: EffectFont): void {
+    if (number.delayRelease === -1) return;
+    Common.timMgr.clearTask(number.delayRelease);
+    number.delayRelease = -1;
+    EffectFont.fontArr.delete(number._id);
+    EffectFont._pool.release(number);
+  }
+
+  reset(): void {
+    Tween.clearAll(this);
+    this.offAll();
+    this.removeSelf();
+    this.icon?.destroy();
+    this.icon = null;
+    this.graphics = null;
+    this._using = false;
+    this._curStep = 0;
+    this._id = -1;
+    this._iconRid = '';
+    this.scale = 1;
+    this.alpha = 1;
+    this.pos(0, 0);
+  }
+
+  private _show(text: number | string, x: number, y: number, kind: NumberKind, direction: number): void {
+    if (this._using) return;
+    this.delayRelease = Common.timMgr.setTimeout(this, () => EffectFont.release(this), LONGEST_MS);
+    if (x < 0) x = 100;
+    if (y < 0) y = 100;
+    Logics.mainScreenLogic.addEffectFont(this);
+    this._using = true;
+    this._fontType = kind;
+    this.paramCfg(String(text), direction);
+    const [wide, high, down] = scatter[this._fangAn] ?? [0, 0, 0];
+    if (this._fangAn === ON_TIPS_LAYER) Game.tipsSprite.addChild(this);
+    const scale = Common.GLOBAL_UI_SCALE;
+    this._basePointX = (x + wide * (Math.random() - 0.5)) / scale;
+    this._basePointY = (y + high * (Math.random() - 0.5) + down) / scale;
+    this._nextStep();
+  }
+
+  /** Takes the look of its kind on. */
+  private paramCfg(text: string, direction: number): void {
+    const { scheme, sheet, sign, icon } = numberLooks[this._fontType] ?? numberLooks[EEfectFontType.ATT_NORMAL];
+    this._fangAn = scheme;
+    this._right = direction === 0 ? 0 : direction === 1 ? 1 : -1;
+    this._iconRid = icon;
+    this.skin = sheet.skin;
+    this.sheet = sheet.letters;
+    this.spaceX = sheet.spaceX;
+    this.value = sign && sign + text.replace(/^[+-]/, '');
+    this._len = this.value.length;
+  }
+
+  private _nextStep(): void {
+    this._curStep += 1;
+    const step = damagetypeface.row(100 * this._fangAn + this._curStep);
+    if (!step) return EffectFont.release(this);
+    const dx = step.offsetX ? Math.trunc(this._right ? this._right * step.offsetX : -100) : 0;
+    const dy = Math.trunc(step.offsetY ?? 0);
+    if (this._curStep === 1) {
+      this.place(step, dx, dy);
+      this._nextStep();
+      return;
+    }
+    const shrink = stage.onMobile ? this._mobileScale : 1;
+    const to = {
+      scaleX: (step.scaleX ?? this.scaleX) * shrink, scaleY: (step.scaleY ?? this.scaleY) * shrink,
+      x: this.x + dx, y: this.y + dy, alpha: step.alpha ?? this.alpha,
+    };
+    Tween.to(this, to, step.stepTime ?? 0, this.setTweenType(step.typefacemode), () => this._nextStep(), step.awaitTime ?? 0);
+  }
+
+  private place(step: Step, dx: number, dy: number): void {
+    const icon = this._iconRid ? this.addIcon(step) : null;
+    const shrink = stage.onMobile ? this._mobileScale : 1;
+    if (step.alpha !== undefined) this.alpha = step.alpha;
+    if (step.scaleX !== undefined) this.scaleX = step.scaleX * shrink;
+    if (step.scaleY !== undefined) this.scaleY = step.scaleY * shrink;
+
+    const start = this._basePointX + dx;
+    const reach = this._len * this._right * (step.fontWidth ?? 0);
+    const left = icon?.x ?? 0;
+    let x = start;
+    if (this._right === 1) {
+      // In interface units like the place itself.
+      if (start + reach > Game.scaleWidth) {
+        x = Game.scaleWidth - reach - dx;
+        this._right = -1;
+      }
+    } else if (start + left < 0) {
+      x = -(start + left);
+      if (x + left < 0) x -= left;
+      this._right = -this._right;
+    }
+    this.pos(x, this._basePointY + dy);
+  }
+
+  private addIcon(step: Step): Image {
+    const icon = new Image();
+    icon.skin = `${EffectFont.ATLAS}/${this._iconRid}.png`;
+    icon.pos(-(icon.width + (step.picWidth ?? 0)), step.picHeight || -(icon.height - 48) / 2);
+    this.icon = this.addChild(icon);
+    return icon;
+  }
+
+  private setTweenType(name = ''): EaseFunction {
+    return Object.hasOwn(eases, name) ? eases[name] : Ease.linear;
+  }
+}
+
+/** Makes `Logics.effectFont`: the class itself, for everybody shares its operations. */
+export const EffectFonts = function () {
+  return EffectFont;
+} as unknown as new () => typeof EffectFont;

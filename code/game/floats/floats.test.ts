@@ -1,0 +1,92 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { testScreens } from '../ui/testScreens';
+import { WorldEvent } from '../WorldEvent';
+import { EEfectFontType } from './EEfectFontType';
+import type { EffectFont } from './EffectFont';
+import type { EffectItemTipsView } from './EffectItemTipsView';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
+afterAll(() => void vi.useRealTimers());
+
+/** Their schemes, 2 and 6, scatter nothing. */
+const { JINGYAN: gain, YUANBAO: money } = EEfectFontType;
+let numbers: EffectFont[] = [];
+
+beforeEach(async () => {
+  testScreens({ damagetypeface: {
+    201: { id: 201, fontWidth: 30 }, 202: { id: 202, offsetX: 40, offsetY: -50, stepTime: 200 }, 203: { id: 203, offsetY: -10, stepTime: 100, awaitTime: 9000 },
+  } });
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  numbers = [];
+  const { mainScreenLogic, effectFont } = Logics;
+  const add = mainScreenLogic.addEffectFont.bind(mainScreenLogic);
+  mainScreenLogic.addEffectFont = (number) => {
+    numbers.push(number as EffectFont);
+    add(number);
+  };
+  effectFont.releaseAll();
+  await pass(200);
+});
+
+async function pass(ms: number): Promise<void> {
+  for (let at = 0; at < ms; at += 10) {
+    await vi.advanceTimersByTimeAsync(10);
+    frames.step(10);
+  }
+}
+
+function show(x: number, y: number, kind: number = gain, direction = 1): EffectFont {
+  Logics.effectFont.show('+1250', x, y, kind, direction);
+  return numbers.at(-1)!;
+}
+
+test('numbers of a burst stand below each other; the next burst begins at the top again', async () => {
+  const heights: number[] = [];
+  for (const pause of [40, 40, 150, 0]) {
+    heights.push(show(300, 200).y);
+    await pass(pause);
+  }
+  expect(heights).toEqual([200, 250, 300, 200]);
+});
+
+test.each([
+  { name: 'to the right', x: 300, direction: 1, from: 300, to: 340 },
+  { name: 'to the left', x: 300, direction: 2, from: 300, to: 260 },
+  { name: 'back from the right edge, its five glyphs within the screen', x: 1900, direction: 1, from: 1770, to: 1730 },
+  { name: 'from a place off the screen', x: -5, direction: 1, from: 100, to: 140 },
+])('drifts $name', async ({ x, direction, from, to }) => {
+  Game.scaleWidth = 1920;
+  const number = show(x, 200, gain, direction);
+  expect(number.x).toBe(from);
+  await pass(220);
+  expect([number.x, number.y]).toEqual([to, 150]);
+});
+
+test('every number ends: by its script, after five seconds, or with all others', async () => {
+  const stuck = show(300, 200);
+  await pass(4900);
+  expect(stuck.onStage).toBe(true);
+  await pass(200);
+  expect(stuck.onStage).toBe(false);
+  // No steps for money here.
+  expect(show(300, 200, money).parent).toBeNull();
+  const other = show(300, 200);
+  Logics.effectFont.releaseAll();
+  expect(other.parent).toBeNull();
+});
+
+test('gains follow one another, push the older ones up and are gone soon', async () => {
+  const { mainScreenLogic } = Logics;
+  const layer = Game.uiSprite.children.at(-1)!;
+  const tips = (): EffectItemTipsView[] => layer.children as EffectItemTipsView[];
+  for (const amount of [10, 20, 30]) mainScreenLogic.addEffectFontVir(5, `+${amount}`, 500, 400);
+  expect(tips().map((tip) => tip.__fontNext.value)).toEqual(['x10']);
+  await pass(440);
+  expect(tips().map((tip) => [tip.__fontNext.value, tip.y])).toEqual([['x10', 304], ['x20', 352], ['x30', 400]]);
+  await pass(1500);
+  expect(tips()).toHaveLength(0);
+});

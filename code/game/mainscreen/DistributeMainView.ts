@@ -1,0 +1,90 @@
+import { Events } from '#engine/Events';
+import { Graphics } from '#engine/Graphics';
+import { Sprite } from '#engine/Sprite';
+import { Game } from '../Game';
+import { ViewBase } from '../ui/ViewBase';
+import { Distribute2DView } from './Distribute2DView';
+import { Distribute3DView } from './Distribute3DView';
+import { functionTable } from './functionTable';
+
+const DELAY_MS = 500;
+
+/** Shows that functions have opened, one at a time, and raises its completion after each. */
+export class DistributeMainView extends ViewBase {
+  /** The function being shown, 0 for none. */
+  currentFunId = 0;
+  private readonly background = new Sprite();
+  private current: Sprite | null = null;
+  private isReady = false;
+
+  constructor() {
+    super();
+    // The game goes on below.
+    this.mouseEnabled = false;
+    Graphics.of(this.background).drawRect(0, 0, 1, 1, '#000000', 0.3);
+    this.addChild(this.background);
+    this.addLoad(3, 'distribute2d');
+  }
+
+  /** The host stands on the stage already. */
+  playOpenEffect(functionId: number): void {
+    this.currentFunId = functionId;
+    if (this.isReady) this.playSoon();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen('gameResizeChange', this.fit);
+    this.fit();
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    this.isReady = false;
+    this.currentFunId = 0;
+    this.current?.destroy();
+    this.current = null;
+  }
+
+  protected override onConstruct(): void {
+    this.isReady = true;
+    this.playSoon();
+  }
+
+  private playSoon(): void {
+    if (this.currentFunId) this.after(DELAY_MS, this.play);
+  }
+
+  private play(): void {
+    const id = this.currentFunId;
+    switch (Number(functionTable.row(id)?.isdirect)) {
+      case 1: return this.showIn(Object.assign(new Distribute2DView(), { functionId: id }));
+      case 2: {
+        const view = new Distribute3DView();
+        view.show(id);
+        return this.showIn(view);
+      }
+      default: this.complete();
+    }
+  }
+
+  /** Its leaving ends the show, unless the host itself is taken away. */
+  private showIn(view: Sprite): void {
+    this.current = view;
+    view.on(Events.hidden, this, () => {
+      if (view.parent !== this) this.complete();
+    });
+    this.addChild(view);
+  }
+
+  private complete(): void {
+    this.currentFunId = 0;
+    this.removeSelf();
+    this.event(Events.complete);
+  }
+
+  private fit(): void {
+    this.background.scaleX = Game.viewWidth;
+    this.background.scaleY = Game.viewHeight;
+  }
+}

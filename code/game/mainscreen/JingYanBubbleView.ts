@@ -1,0 +1,23 @@
+import { JingYanBubbleViewUI } from '#layouts/expbottle/JingYanBubbleViewUI';
+import { StringTable } from '../data/StringTable';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { ModuleEvent } from '../ModuleEvent';
+import { StringUtils } from '../utils/StringUtils';
+import { bob } from './bob';
+import { expText } from './expProgress';
+
+/** Reminds a player at the last level of the next realm. */
+export class JingYanBubbleView extends JingYanBubbleViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    for (const part of [this.__imgBg, this.__label, this.__btn]) this.onClick(part, () => Logics.mainScreenLogic._removeJingYanBubbleView());
+    this.listen(ModuleEvent.jingYanTipChange, (text) => void (this.__label3.text = text));
+    const { JINGYANTIP } = StringTable;
+    this.__label.text = JINGYANTIP[3];
+    this.__label1.text = JINGYANTIP[0];
+    this.__label2.text = JINGYANTIP[1];
+    this.__label3.text = StringUtils.format(JINGYANTIP[2], expText(Game.player.exp));
+    this.whileShown(bob(this));
+  }
+}

@@ -1,0 +1,27 @@
+import { Events } from '#engine/Events';
+import { MainSkillRenderUI } from '#layouts/mainscreen/MainSkillRenderUI';
+import { RenderData } from '../data/RenderData';
+import { Logics } from '../Logics';
+import { SkillSweep } from './SkillSweep';
+
+/** The socket of a skill key; the record's `id` is the skill's, `param2` the key's name. */
+export class MainSkillRender extends MainSkillRenderUI {
+  private readonly skill = new RenderData();
+  private readonly sweep = this.addChildAt(new SkillSweep(), 1);
+
+  constructor() {
+    super();
+    this.sweep.size(this.width, this.height);
+    this.__skill.dataSource = this.skill;
+    this.on(Events.click, this, () => this.skill.id && Logics.battleLogic.playSkill(this.skill.id));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { id = 0, param2 } = this.dataSource;
+    this.skill.id = id;
+    this.__skill.refresh();
+    this.__lblKey.text = String(param2 ?? '');
+    this.sweep.show(Math.floor(id / 1000));
+  }
+}

@@ -1,0 +1,68 @@
+import { MainSkillViewUI } from '#layouts/mainscreen/MainSkillViewUI';
+import { Common } from '../Common';
+import { RenderData } from '../data/RenderData';
+import { StringTable } from '../data/StringTable';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import type { HotKeyBinder } from './HotKeyBinder';
+import { MainSkillRender } from './MainSkillRender';
+
+const MADE_OVER = 14;
+/** The slot of the space bar, which flying icons look for by its key. */
+const SPACE_SLOT = 4;
+const SPACE_SPOT = -17;
+
+/** The skill keys of the desktop. */
+export class MainSkillView extends MainSkillViewUI {
+  hotKeyBinder: HotKeyBinder | null = null;
+  private readonly keys = this.__list.of(MainSkillRender);
+
+  constructor() {
+    super();
+    const { PROF_MAIGC } = Logics.skillLogic;
+    this.keys.array = StringTable.SKILL_STRING.map((label, slot) => {
+      const type = PROF_MAIGC[slot];
+      return Object.assign(new RenderData(), { id: type ? 1000 * type + 1 : 0, param2: label });
+    });
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.initSkill();
+    this.callLater(this.registerSpots);
+  }
+
+  /** Puts the player's skills on the keys. */
+  initSkill(): void {
+    if (!this.isPopup) return;
+    const skills = this.skillIds();
+    this.keys.array.forEach((record, slot) => {
+      record.id = skills[slot] || 0;
+      this.hotKeyBinder?.bind(slot, record.id);
+    });
+    this.keys.refresh();
+  }
+
+  /** A skill begins to cool down. */
+  startCoolDown(type: number): void {
+    const { skillLogic } = Logics;
+    const id = (skillLogic.skillsLearned[type] ?? skillLogic.duplicateMakeOverSkill[type])?.oskill?.id;
+    const slot = id ? this.skillIds().indexOf(id) : -1;
+    if (slot >= 0) (this.keys.getCell(slot) as MainSkillRender | null)?.refresh();
+  }
+
+  private skillIds(): readonly number[] {
+    const { skillLogic, statusLogic } = Logics;
+    return (statusLogic.hasStatus(Game.player.id, MADE_OVER) ? skillLogic.getMakeOverSkillId() : skillLogic.getHotkeySkillsId()) ?? [];
+  }
+
+  /** Newly learned skills fly to their keys. */
+  private registerSpots(): void {
+    this.keys.array.forEach((_record, slot) => {
+      const cell = this.keys.getCell(slot);
+      if (!cell) return;
+      Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, cell);
+      if (slot === SPACE_SLOT) Common.hotSpotManager.registerHotspot(`skill_bind${SPACE_SPOT}`, cell);
+    });
+  }
+}

@@ -1,0 +1,29 @@
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { MainStatusButtonViewUI } from '#layouts/mainscreen/MainStatusButtonViewUI';
+import { Common } from '../Common';
+import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
+import { CommonTips } from '../ui/tips/CommonTips';
+import { useOrTell } from './useOrTell';
+
+/** What the player switches often: fighting by itself, the mount, whom he sees, what he hears. */
+export class MainStatusButtonView extends MainStatusButtonViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnAuto, () => useOrTell(Logics.autoFightLogic, (fight) => (fight.autoFighting ? fight.stop() : fight.star())));
+    this.onClick(this.__btnRide, () => useOrTell(Logics.rideLogic, (ride) => ride.doMount()));
+    this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
+    this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
+    for (const [button, name] of [
+      [this.__btnAuto, 'Tự đánh (A)'], [this.__btnRide, 'Thú cưỡi (R)'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh'],
+    ] as const) Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
+  }
+
+  /** These panels open under the pointer and close by themselves. */
+  private opensOnHover(button: Sprite, open: (isOver: boolean) => void): void {
+    this.hear(button, Events.mouseOver, () => open(true));
+    this.hear(button, Events.mouseOut, () => open(false));
+    this.onClick(button, () => useOrTell(Logics.systemSetLogic, () => open(true)));
+  }
+}

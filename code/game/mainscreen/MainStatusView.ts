@@ -1,0 +1,178 @@
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { MainStatusViewUI } from '#layouts/mainscreen/MainStatusViewUI';
+import { Common } from '../Common';
+import { GameFunNumber as Fun } from '../data/GameFunNumber';
+import { Game } from '../Game';
+import { Logics } from '../Logics';
+import { HOVER_ONLY } from '../managers/TipsManager';
+import { MapIdConst } from '../map/MapIdConst';
+import { DialogUtils } from '../module/DialogUtils';
+import { ModuleEvent } from '../ModuleEvent';
+import { CommonTips } from '../ui/tips/CommonTips';
+import { StringsCommonUtils } from '../utils/StringsCommonUtils';
+import { ExpBar } from './ExpBar';
+import { type ExpProgress, isRealmAhead } from './expProgress';
+import { HotKeyBinder } from './HotKeyBinder';
+import { lifePicture, lifePictures } from './lifePicture';
+import { MainSkillView } from './MainSkillView';
+import { MaxLevelTipsView } from './MaxLevelTipsView';
+import { PackageTipsView } from './PackageTipsView';
+import { PackWatch } from './PackWatch';
+import { drawRealmRing } from './realmRing';
+import { UnreadBubble } from './UnreadBubble';
+
+const BUBBLE_X = 1220;
+const PICTURE = 2;
+
+/** The desktop's lower edge: life, skill keys, small icons, realm and experience. */
+export class MainStatusView extends MainStatusViewUI {
+  readonly skills = this.addChild(new MainSkillView());
+  private readonly expBar = new ExpBar(this.__progExp, this.__txtExp, { hurries: true, drawn: (progress) => this.checkTop(progress) });
+  private readonly unread = this.addChild(new UnreadBubble());
+  private readonly packTip = new PackageTipsView();
+  private topTip: MaxLevelTipsView | null = null;
+  private readonly packWatch = new PackWatch((isOn) => void (isOn ? this.addChild(this.packTip) : this.packTip.removeSelf()));
+
+  constructor(hotKeyBinder = new HotKeyBinder()) {
+    super();
+    this.skills.hotKeyBinder = hotKeyBinder;
+    this.skills.pos(154, 4);
+    this.packTip.pos(494, -40);
+    Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 'b', 'b');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__upBtn.visible = this.__txtLife.visible = false;
+    this.hear(this.__imgLifeShow, Events.mouseOver, () => this.showLifeText(true));
+    this.hear(this.__imgLifeShow, Events.mouseOut, () => this.showLifeText(false));
+    this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(Fun.CHATGATHER));
+    this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
+    this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
+    for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
+      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
+    }
+    this.listen('distribute_open', this.checkFunction);
+    this.listen(ModuleEvent.realmchange, this.updateRealm);
+    this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
+    this.listen(ModuleEvent.playerbloodupdate, this.updateLife);
+    this.listen('player_property_change', this.updateLife);
+    this.listen('player_attribute_level_change', this.showLevel);
+    this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
+    this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
+    this.listen('gameResizeChange', this.arrange);
+    this.whileShown(() => this.expBar.stop());
+    this.packWatch.start();
+    this.whileShown(() => this.packWatch.stop());
+    this.arrange();
+    this.checkFunction(Fun.MOXIU);
+    this.checkFunction(Fun.CHATGATHER);
+    this.showLevel();
+    this.after(200, this.updateLife);
+    this.after(5000, this.fetchGlobe);
+  }
+
+  // ---- what the main screen forwards ----
+
+  updateAddExp(gain: number): void {
+    if (this.isPopup) this.expBar.add(gain);
+  }
+
+  updateLife(): void {
+    // A tribulation plays the loss of life by itself.
+    if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) return;
+    this.showLife(Game.player.serverlife);
+  }
+
+  /** Shows the globe as with so much life. */
+  showLife(life: number): void {
+    this.__imgLife.skin = lifePicture(life, Logics.commonLogic.playerMaxLife);
+    if (this.__txtLife.visible) this.showLifeText(true);
+  }
+
+  /** The button beside which hints open. */
+  getBtnPromotePos(): Sprite {
+    return this.__upBtn;
+  }
+
+  /** Right of the bar, or, where the screen ends there, above its icons. */
+  showBubble(bubble: Sprite): void {
+    const end = this.__progExp.x + this.__progExp.width;
+    // It rises and sinks from where it stands when it comes. Reminders have the corner.
+    this.addChild(BUBBLE_X + bubble.width <= end ? bubble.pos(BUBBLE_X, -4) : bubble.pos(end - 320 - bubble.width, -bubble.height - 50));
+  }
+
+  // ---- the pack ----
+
+  /** Tells the player when the pack fills up, and when the pills in it bring the next rebirth. */
+  checkPackageRedPoint(): void {
+    this.packWatch.check();
+  }
+
+  // ---- the rest ----
+
+  /** In the first fight the globe must not stand empty while its next picture travels. */
+  private fetchGlobe(): void {
+    for (const picture of lifePictures) this.addLoad(PICTURE, picture);
+    this.startLoad();
+  }
+
+  /** In the middle of the lower edge, whole on narrow screens too; the experience runs from side to side. */
+  private arrange(): void {
+    this.scale = Math.min(1, Game.scaleWidth / this.width);
+    Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 'b', 'b');
+    const width = Math.ceil(Game.scaleWidth / this.scale) + 1;
+    for (const part of [this.__imgExpBg, this.__progExp]) {
+      part.x = (this.width - width) / 2;
+      part.width = width;
+    }
+    Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
+  }
+
+  private showLifeText(isShown: boolean): void {
+    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map((value) => StringsCommonUtils.digitToReferedMeasurement(value, 1e8, 1));
+    this.__txtLife.visible = isShown;
+    this.__txtLife.text = `${life}/${most}`;
+  }
+
+  private checkFunction(funId: number): void {
+    const isOpen = Logics.distributeLogic.isFunctionOpen(funId);
+    if (funId === Fun.MOXIU) {
+      this.__imglock.visible = !isOpen;
+      this.updateRealm();
+    } else if (funId === Fun.CHATGATHER) {
+      this.__btnChat.visible = isOpen;
+      this.updateUnread();
+    }
+  }
+
+  private updateRealm(): void {
+    const { realmlevel, realmTaskIsCompelete } = Logics.commonLogic;
+    drawRealmRing(this.__imgrealm, this.__realmgross, realmlevel);
+    this.__imgwarning.visible = realmTaskIsCompelete && !this.__imglock.visible;
+  }
+
+  private updateUnread(): void {
+    this.unread.show(Logics.chatLogic.getTtipsCount(), this.__btnChat, 22);
+  }
+
+  private updateUpBtn(isShown: boolean): void {
+    this.__upBtn.visible = isShown;
+    Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
+  }
+
+  private showLevel(): void {
+    this.__txtLevel.text = Game.player.level;
+    this.expBar.draw();
+  }
+
+  /** At the last level the next realm is what is left to reach, or nothing. */
+  private checkTop({ isTop, text }: ExpProgress): void {
+    if (!isTop) return void this.topTip?.removeSelf();
+    if (isRealmAhead()) return void Common.evtMgr.dispatch(ModuleEvent.jingYanTipChange, text);
+    if (this.topTip) return;
+    this.topTip = new MaxLevelTipsView();
+    this.addChild(this.topTip.pos(728, -118));
+  }
+}

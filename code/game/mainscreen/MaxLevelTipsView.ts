@@ -1,0 +1,22 @@
+import { MaxLevelTipsViewUI } from '#layouts/mainscreen/MaxLevelTipsViewUI';
+import { StringTable } from '../data/StringTable';
+import { Game } from '../Game';
+import { StringUtils } from '../utils/StringUtils';
+import { bob } from './bob';
+import { expProgress, expText } from './expProgress';
+
+/** The player has reached the last level: tells what he gains from now on. */
+export class MaxLevelTipsView extends MaxLevelTipsViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__close, () => this.removeSelf());
+    this.listen('player_attribute_change_from_server', () => this.showExp(expProgress(Game.player.level, Game.player.exp).exp));
+    this.__label1.text = StringTable.OTHERSTRING[15];
+    this.showExp(StringUtils.format(StringTable.JINGYANTIP[2], expText(Game.player.exp)));
+    this.whileShown(bob(this));
+  }
+
+  private showExp(exp: string): void {
+    this.__label2.text = StringUtils.format(StringTable.OTHERSTRING[16], exp);
+  }
+}

@@ -1,0 +1,59 @@
+import { Common } from '../Common';
+import { GameFunNumber as Fun } from '../data/GameFunNumber';
+import { ItemEvents } from '../items/ItemEvents';
+import { Logics } from '../Logics';
+import { ModuleEvent } from '../ModuleEvent';
+import { pillsBringRebirth } from './rebirth';
+
+const FEW_CELLS = 8;
+const PACK_FULL = 12;
+const REBIRTH_BUBBLE = 3;
+const MONTH_CARD = 1;
+/** Items come in hundreds. */
+const GATHER_MS = 100;
+const reasons = [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEvent.evolveredpoint, ModuleEvent.gmLevChange];
+
+/** Tells the player when his pack fills up, and when the pills in it bring the next rebirth. */
+export class PackWatch {
+  private isFull = false;
+  private task = -1;
+
+  /** `showTip` puts a tip beside the pack's button, or takes it away. */
+  constructor(private readonly showTip: (isOn: boolean) => void) {}
+
+  start(): void {
+    for (const reason of reasons) Common.evtMgr.listen(reason as string, this, this.checkSoon);
+    this.checkSoon();
+  }
+
+  stop(): void {
+    for (const reason of reasons) Common.evtMgr.cancel(reason, this, this.checkSoon);
+    Common.timMgr.clearTask(this.task);
+    this.task = -1;
+  }
+
+  check(): void {
+    const { commonLogic, distributeLogic, notifyLogic, vipCardLogic } = Logics;
+    const isFull = hasFewCells();
+    if (isFull !== this.isFull) {
+      this.isFull = isFull;
+      if (isFull) notifyLogic.showRemind({ remindType: PACK_FULL, mainID: Fun.PACKAGE_BASE, priority: 1, replaceFun: hasFewCells });
+      else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
+      this.showTip(isFull && !vipCardLogic.hasCard(MONTH_CARD));
+    }
+    const bringRebirth = pillsBringRebirth();
+    if (!bringRebirth || distributeLogic.isFunctionOpen(Fun.REINCARNATION)) commonLogic.setCommonBubbleChange(REBIRTH_BUBBLE, bringRebirth);
+  }
+
+  private checkSoon(): void {
+    if (this.task >= 0) return;
+    this.task = Common.timMgr.setTimeout(this, () => {
+      this.task = -1;
+      this.check();
+    }, GATHER_MS);
+  }
+}
+
+function hasFewCells(): boolean {
+  return !Logics.itemLogic.checkPackageCount(FEW_CELLS);
+}

@@ -1,0 +1,128 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { isMissing } from '#game/seam';
+import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
+import { Common } from '../../Common';
+import { ExpBar } from '../ExpBar';
+import { lifePicture } from '../lifePicture';
+import { drawRealmRing } from '../realmRing';
+import { UnreadBubble } from '../UnreadBubble';
+import { useOrTell } from '../useOrTell';
+
+const SHOWN_LINES = 2;
+/** Sender of the game's own lines. */
+const SYSTEM = 'SYSTEM';
+/** The compact mode's button makes room for the chat's. */
+const EASY_X = 320;
+const EASY_X_BESIDE_CHAT = 381;
+
+/** A phone's lower edge: the chat's last lines, life, realm, experience, and what plays by itself. */
+export class MobileMainView extends MobileMainViewUI {
+  private readonly lines: string[] = [];
+  private readonly expBar = new ExpBar(this.__progExp, this.__txtExp);
+  private readonly unread = this.addChild(new UnreadBubble());
+
+  constructor() {
+    super();
+    // Without a chat there is nothing to press before the first line.
+    this.__imgChatBg.visible = !isMissing(Logics.chatLogic);
+    this.__btnEasy.x = this.__btnChat.visible ? EASY_X_BESIDE_CHAT : EASY_X;
+    Common.layoutMgr.register(this, { x: -10, y: 0 }, 'rel', 'b', 'c');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__htmlLabel, this.openChat);
+    this.onClick(this.__btnHide, this.openChat);
+    this.onClick(this.__btnEasy, () => Logics.mainScreenLogic.switchCleanModel());
+    this.onClick(this.__btnAuto, this.switchAutoFight);
+    this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
+    this.onClick(this.__btnHelper, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
+    this.listen('blood_blood_or_cd_change', this.updateLife);
+    this.listen('player_property_change', this.updateLife);
+    for (const edge of ['auto_fight_star', 'auto_fight_end']) this.listen(edge, this.markAutoFight);
+    this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
+    this.listen(ModuleEvent.realmchange, this.updateRealm);
+    this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
+    this.listen('distribute_open', this.checkFunctions);
+    this.listen('player_attribute_level_change', () => this.expBar.draw());
+    this.whileShown(() => this.expBar.stop());
+    // Its own place follows a moment later.
+    this.callLater(this.spread);
+    this.listen('gameResizeChange', () => this.callLater(this.spread));
+    this.checkFunctions();
+    this.updateUnread();
+    this.updateLife();
+    this.markAutoFight();
+    this.expBar.draw();
+  }
+
+  // ---- chat ----
+
+  /** A new line of the chat or of the game. */
+  onPattern(_channel: number, sender: string, message: string): void {
+    this.lines.push(sender && sender !== SYSTEM ? `${sender}: ${message}` : message);
+    if (this.lines.length > SHOWN_LINES) this.lines.shift();
+    this.__htmlLabel.innerHTML = this.lines.join('<br/>');
+    this.__imgChatBg.visible = true;
+  }
+
+  private openChat(): void {
+    useOrTell(Logics.chatLogic, (chat) => chat.openInput());
+  }
+
+  private updateUnread(): void {
+    this.unread.show(Logics.chatLogic.getTtipsCount(), this.__btnChat);
+  }
+
+  // ---- the role ----
+
+  updateAddExp(gain: number): void {
+    this.expBar.add(gain);
+  }
+
+  updateLife(): void {
+    // A tribulation plays the loss of life by itself.
+    if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) return;
+    const { serverlife } = Game.player;
+    const { playerMaxLife } = Logics.commonLogic;
+    this.permanceUpdateLife(serverlife);
+    this.__txtLife.text = `${playerMaxLife > 0 ? Math.min(100, Math.floor((100 * serverlife) / playerMaxLife)) : 100}%`;
+  }
+
+  /** Shows the globe as with so much life. */
+  permanceUpdateLife(life: number): void {
+    this.__imgLife.skin = lifePicture(life, Logics.commonLogic.playerMaxLife);
+  }
+
+  updateRealm(): void {
+    drawRealmRing(this.__imgrealm, this.__realmgross, Logics.commonLogic.realmlevel);
+  }
+
+  private checkFunctions(): void {
+    this.__imglock.visible = !Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
+    this.updateRealm();
+  }
+
+  // ---- what plays by itself ----
+
+  private switchAutoFight(): void {
+    useOrTell(Logics.autoFightLogic, (fight) => (fight.autoFighting ? fight.stop() : fight.star()));
+  }
+
+  private markAutoFight(): void {
+    this.__btnAuto.selected = Logics.autoFightLogic.autoFighting;
+  }
+
+  /** The experience runs along the whole lower edge, whatever the strip's own width. */
+  private spread(): void {
+    for (const part of [this.__imgExpBg, this.__progExp, this.__txtExp]) {
+      part.x = -this.x;
+      part.width = Game.scaleWidth;
+    }
+  }
+}

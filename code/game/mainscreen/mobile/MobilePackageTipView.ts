@@ -1,0 +1,4 @@
+import { MobilePackageTipViewUI } from '#layouts/mobilemain/MobilePackageTipViewUI';
+import { packageTip } from '../PackageTipsView';
+
+export class MobilePackageTipView extends packageTip(MobilePackageTipViewUI) {}

@@ -1,0 +1,68 @@
+import { Events } from '#engine/Events';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { MobileSkillViewUI } from '#layouts/skill/MobileSkillViewUI';
+import { Common } from '../../Common';
+import { SkillSweep } from '../SkillSweep';
+
+/** Key slots of the buttons, the attack's first. The last button has none. */
+const slots = [7, 8, 9, 10, 11, 13] as const;
+
+/** The skills under the right thumb. */
+export class MobileSkillView extends MobileSkillViewUI {
+  private readonly buttons = [this.__render1, this.__render2, this.__render3, this.__render4, this.__render5, this.__render6, this.__render7];
+  private readonly sweeps = this.buttons.map((button) => {
+    const sweep = button.addChild(new SkillSweep());
+    sweep.size(button.width, button.height);
+    return sweep;
+  });
+  /** Places of the buttons by the type of their skill. */
+  private readonly byType = new Map<number, number>();
+
+  constructor() {
+    super();
+    this.scale = 0.85;
+    Common.layoutMgr.register(this, { x: 30, y: 30 }, 'abs', 'rb', 'rb');
+    for (const button of this.buttons) {
+      button.dataSource = RenderData.request();
+      button.on(Events.click, this, () => this.press(button.dataSource.id ?? 0));
+    }
+    this.changeSkill();
+  }
+
+  /** The player's key slots have changed. */
+  changeSkill(): void {
+    const keys = Logics.skillLogic.getHotkeySkillsId() ?? [];
+    this.byType.clear();
+    this.buttons.forEach((button, i) => {
+      const id = keys[slots[i]] || 0;
+      const type = Math.trunc(id / 1000);
+      Object.assign(button.dataSource, { id, data: { type, level: id % 1000 || 1, isLock: !id && i > 0 } });
+      button.visible = i < slots.length;
+      if (type) this.byType.set(type, i);
+      this.sweeps[i].show(type);
+      button.refresh();
+    });
+    this.__imgAttack.visible = !this.__render1.dataSource.id;
+  }
+
+  /** A skill begins to cool down. */
+  startCoolDown(type: number): void {
+    const at = this.byType.get(type);
+    if (at !== undefined) this.sweeps[at].show(type);
+  }
+
+  protected override onDestroy(): void {
+    for (const { dataSource } of this.buttons) RenderData.release(dataSource);
+    super.onDestroy();
+  }
+
+  private press(skillId: number): void {
+    // An empty place leads to where it is filled.
+    if (!skillId) return void DialogUtils.openDialogBySystmeId(GameFunNumber.SKILL_BASE);
+    Logics.battleLogic.playSkill(skillId);
+    Logics.godAnimalBattleLogic.attack();
+  }
+}

@@ -1,0 +1,20 @@
+import { IconField } from '../functionTable';
+import { IconHostBase, isGathered } from '../IconHostBase';
+
+const COLUMNS = 2;
+const PITCH_X = 102;
+const PITCH_Y = 112;
+
+/** The player's own things, in the drawer beside the grid. */
+export class MobileToolView extends IconHostBase {
+  constructor() {
+    super(IconField.tools, 50);
+    this.pos(330, 116);
+  }
+
+  protected override layOut(): void {
+    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
+    for (const record of this.records) if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
+    shown.forEach((record, i) => this.place(record, PITCH_X * (i % COLUMNS), PITCH_Y * Math.floor(i / COLUMNS)));
+  }
+}

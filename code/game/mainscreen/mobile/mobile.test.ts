@@ -1,0 +1,126 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
+import { testScreens } from '../../ui/testScreens';
+import { NotifyBubbleType } from '../NotifyBubbleType';
+import { MobileMainView } from './MobileMainView';
+import { MobileSkillView } from './MobileSkillView';
+import { MobileSwitchView } from './MobileSwitchView';
+
+vi.useFakeTimers();
+const { FRIENDS } = GameFunNumber;
+const keys: number[] = [];
+
+beforeEach(() => {
+  stage.removeChildren(true);
+  stage.onMobile = true;
+  testScreens({ distribute: { [FRIENDS]: { id: FRIENDS, name: 'Hảo Hữu', field: 2, opentype: 1, openparam: 1 } } });
+  stage.size(1558, 720);
+  keys.length = 0;
+  Logics.skillLogic.getHotkeySkillsId = () => keys;
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+});
+
+afterAll(() => {
+  stage.onMobile = false;
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+/** The shown view of a class. */
+function shown<T extends Sprite>(cls: abstract new (...values: never[]) => T, under: Sprite = stage): T | undefined {
+  if (!under.visible) return undefined;
+  if (under instanceof cls) return under;
+  for (let i = 0; i < under.numChildren; i++) {
+    const found = shown(cls, under.getChildAt(i)!);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+function pass(ms: number): void {
+  for (let at = 0; at < ms; at += 50) {
+    vi.advanceTimersByTime(50);
+    frames.step(50);
+  }
+}
+
+test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds its button', () => {
+  keys.push(0, 0, 0, 0, 0, 0, 0, 101_001, 104_002, 0, 107_001, 109_001, 111_001, 110_001);
+  const view = shown(MobileSkillView)!;
+  view.changeSkill();
+  const buttons = [view.__render1, view.__render2, view.__render3, view.__render4, view.__render5, view.__render6, view.__render7];
+  expect(buttons.map(({ dataSource }) => dataSource.id)).toEqual([101_001, 104_002, 0, 107_001, 109_001, 110_001, 0]);
+  expect(buttons.slice(1, 3).map(({ dataSource }) => dataSource.data)).toMatchObject([{ type: 104, level: 2 }, { type: 0, level: 1 }]);
+  const cast = vi.fn();
+  Logics.battleLogic.playSkill = cast;
+  view.__render2.event(Events.click);
+  expect(cast).toHaveBeenCalledWith(104_002);
+  Logics.magicLogic.getCD = (type) => (type === 101 ? 900 : -1);
+  const darkened = (): boolean[] => buttons.map((button) => button.getChildAt(button.numChildren - 1)!.visible);
+  Logics.mainScreenLogic.startCoolDown(101);
+  Logics.mainScreenLogic.startCoolDown(999);
+  expect(darkened().indexOf(true)).toBe(0);
+  pass(1000);
+  expect(darkened()).not.toContain(true);
+});
+
+test('the drawer takes the skills\' place, and a dot tells that something waits in it', () => {
+  const icon = Logics.mainScreenLogic.registerIcon(FRIENDS)!;
+  icon.isShow = true;
+  pass(100);
+  const button = Logics.mainScreenLogic.getCommonBtnByFunID(FRIENDS)!;
+  expect([Boolean(shown(MobileSkillView)), button.onStage]).toEqual([true, false]);
+  const { __btnSwitch, __redDot } = shown(MobileSwitchView)!;
+  icon.bubble = NotifyBubbleType.Notice;
+  expect(__redDot.visible).toBe(true);
+  icon.bubble = NotifyBubbleType.None;
+  expect(__redDot.visible).toBe(false);
+  __btnSwitch.event(Events.click);
+  expect([Boolean(shown(MobileSkillView)), button.onStage]).toEqual([false, true]);
+  // Whatever else is pressed closes it.
+  stage.event(Events.mouseDown, { target: stage });
+  expect([Boolean(shown(MobileSkillView)), button.onStage]).toEqual([true, false]);
+});
+
+test('the compact mode leaves what steers the role, and its own button', () => {
+  const { __btnEasy } = shown(MobileMainView)!;
+  const layOut = vi.spyOn(Common.timMgr, 'setTimeout');
+  __btnEasy.event(Events.click);
+  layOut.mockClear();
+  Common.evtMgr.dispatch('distribute_open', FRIENDS);
+  expect([Boolean(shown(MobileSwitchView)), Boolean(shown(MobileSkillView)), Boolean(shown(MobileMainView)), layOut.mock.calls.length]).toEqual([false, true, true, 0]);
+  __btnEasy.event(Events.click);
+  expect(Boolean(shown(MobileSwitchView))).toBe(true);
+});
+
+test('life in percent; hints how to grow from level 90 on', () => {
+  const strip = shown(MobileMainView)!;
+  vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(1000);
+  expect([0, 9, 999, 2000].map((life) => {
+    Game.player.serverlife = life;
+    Logics.mainScreenLogic.updateLife();
+    return strip.__txtLife.text;
+  })).toEqual(['0%', '0%', '99%', '100%']);
+  const view = shown(MobileSwitchView)!;
+  expect([89, 90].map((level) => {
+    Game.player.level = level;
+    view.setBtnShow(2, true);
+    return view.__btnAscension.visible;
+  })).toEqual([false, true]);
+});
+
+test('a phone that is turned keeps everything at its edges', () => {
+  const corner = (): { x: number; y: number } => shown(MobileSwitchView)!.localToGlobal({ x: 276, y: 88 });
+  expect(corner()).toEqual({ x: 1533, y: 410 });
+  stage.size(1440, 846);
+  expect(corner()).toEqual({ x: 1415, y: 536 });
+});

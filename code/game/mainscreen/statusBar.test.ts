@@ -1,0 +1,103 @@
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '../Common';
+import { GameFunNumber } from '../data/GameFunNumber';
+import { heard, openFunctions } from '../data/testGame';
+import { Game } from '../Game';
+import { ItemConst } from '../items/ItemConst';
+import { Logics } from '../Logics';
+import { MapIdConst } from '../map/MapIdConst';
+import { ModuleEvent } from '../ModuleEvent';
+import { testScreens } from '../ui/testScreens';
+import { MainStatusView } from './MainStatusView';
+import { PackageTipsView } from './PackageTipsView';
+
+vi.useFakeTimers();
+afterAll(() => void vi.useRealTimers());
+
+let bar: MainStatusView;
+
+beforeEach(() => {
+  testScreens({ levupexp: { 1: { id: 1, exp: 100 } }, reincarnat: { 1: { id: 1, xw: 1000 } }, itemtype: { [ItemConst.REINCARNATION_START]: { id: ItemConst.REINCARNATION_START, name: 'Tu Vi Đan', param1: 300 } } });
+  Object.assign(Game.player, { id: 7, level: 1, serverlife: 100 });
+  bar = stage.addChild(new MainStatusView());
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  bar.destroy();
+});
+
+test('a key casts the skill of its slot; made-over roles have other skills, and free keys', () => {
+  const cast: number[] = [];
+  const { skillLogic, battleLogic, statusLogic } = Logics;
+  Object.assign(battleLogic, { playSkill: (id: number) => void cast.push(id) });
+  Object.assign(skillLogic, { getHotkeySkillsId: () => [0, 104_002, 0, 0, 110_001], getMakeOverSkillId: () => [8001_001] });
+  const press = (...keys: string[]): void => {
+    for (const key of keys) for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: key.charCodeAt(0) });
+  };
+  bar.skills.initSkill();
+  press('Q', 'W', ' ');
+  vi.spyOn(statusLogic, 'hasStatus').mockReturnValue(true);
+  bar.skills.initSkill();
+  press('Q', 'W', ' ');
+  expect(cast).toEqual([104_002, 110_001, 8001_001]);
+});
+
+test('the player learns once that his pack fills up, and is left alone when there is room again', () => {
+  const reminders: string[] = [];
+  Object.assign(Logics.notifyLogic, { showRemind: () => void reminders.push('full'), removeRemind: () => void reminders.push('room') });
+  const held = vi.spyOn(Logics.itemLogic.itemPack, 'count', 'get');
+  const tip = (): unknown => bar.children.find((child) => child instanceof PackageTipsView);
+  for (const free of [8, 7, 6]) {
+    held.mockReturnValue(Game.player.packageCount - free);
+    bar.checkPackageRedPoint();
+  }
+  expect([reminders, Boolean(tip())]).toEqual([['full'], true]);
+  held.mockReturnValue(Game.player.packageCount - 8);
+  bar.checkPackageRedPoint();
+  expect([reminders, tip()]).toEqual([['full', 'room'], undefined]);
+});
+
+test.each([
+  { name: 'too few pills', pills: 3, realm: 0, shown: [false] },
+  { name: 'enough with what the realm has gathered', pills: 3, realm: 100, shown: [true] },
+  { name: 'more than enough without them', pills: 4, realm: 1000, shown: [false] },
+  { name: 'enough, but rebirth is closed', pills: 4, realm: 0, closed: true, shown: [] },
+])('rebirth bubble: $name', ({ pills, realm, closed, shown }) => {
+  if (!closed) openFunctions([GameFunNumber.REINCARNATION]);
+  Logics.commonLogic.realmXiuWie = realm;
+  vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockImplementation((type) => (type === ItemConst.REINCARNATION_START ? pills : 0));
+  const bubble = vi.spyOn(Logics.commonLogic, 'setCommonBubbleChange').mockReturnValue();
+  bar.checkPackageRedPoint();
+  expect(bubble.mock.calls).toEqual(shown.map((on) => [3, on]));
+});
+
+test('the globe follows life and its most, but for the tribulation, which plays its own loss of life', () => {
+  const picture = (): string => bar.__imgLife.skin.at(-5)!;
+  const most = vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(100);
+  Game.player.serverlife = 40;
+  bar.updateLife();
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.REALMDUJIEMAP);
+  Game.player.serverlife = 100;
+  bar.updateLife();
+  expect(picture()).toBe('3');
+  bar.showLife(10);
+  expect(picture()).toBe('1');
+  map.mockRestore();
+  most.mockReturnValue(1000);
+  Common.evtMgr.dispatch('player_property_change');
+  expect(picture()).toBe('1');
+  most.mockReturnValue(50);
+  Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
+  expect(picture()).toBe('7');
+});
+
+test('at the last level the bubble hears how much experience there is', () => {
+  const told = heard(ModuleEvent.jingYanTipChange);
+  Game.jsons.upmoxiulev = { 1: { id: 1 } };
+  Object.assign(Game.player, { level: 2, exp: 50 });
+  Common.evtMgr.dispatch('player_attribute_level_change');
+  expect(told).toEqual([['50/50']]);
+});

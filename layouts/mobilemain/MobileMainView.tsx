@@ -1,0 +1,23 @@
+/** A phone's lower edge: the last words of the chat, life, realm, and what plays by itself. */
+export default (
+  <view size={[840, 150]} mouseThrough>
+    <image var="__imgChatBg" skin="plate" x={0} y={34} size={[306, 90]} />
+    <text var="__htmlLabel" x={18} y={40} size={[260, 80]} fontSize={18} stroke={2} wordWrap overflow="hidden" />
+    <button var="__btnHide" look="arrow" x={262} y={56} size={[44, 44]} visible={false} />
+    <button var="__btnChat" skin="mobilemain/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={320} y={58} size={[60, 60]} visible={false} />
+    <button var="__btnEasy" skin="mobilemain/btn_zjm_jj.png" emblem="world" states={3} x={320} y={40} size={[84, 84]} />
+    <image var="__imgLife" skin="mainscreen/img_jnl_xq7.png" x={433} y={12} size={[96, 96]} />
+    <image skin="mainscreen/img_jnl_quan2.png" x={415} y={-6} size={[132, 132]} mouseEnabled={false} />
+    <label var="__txtLife" x={415} y={44} width={130} height={30} fontSize={24} bold stroke={4} strokeColor="#0b0e14" align="center" />
+    <image var="__imgwarning" skin="dot" x={516} y={2} size={[28, 28]} visible={false} />
+    <button var="__realmbg" skin="mobilemain/btn_zjm_jjdk.png" states={3} x={555} y={30} size={[96, 96]} />
+    <image var="__realmgross" skin="mainscreen/img_zjm_jjq.png" x={555} y={30} size={[96, 96]} />
+    <image var="__imgrealm" skin="mainscreen/img_zjm_jj0.png" x={569} y={44} size={[68, 68]} />
+    <image var="__imglock" skin="lock" x={618} y={90} size={[32, 32]} />
+    <button var="__btnAuto" skin="mobilemain/btn_zjm_gj.png" emblem="crossed-swords" states={3} x={660} y={40} size={[84, 84]} />
+    <button var="__btnHelper" skin="mobilemain/btn_zjm_zl.png" emblem="meditation" states={3} x={752} y={40} size={[84, 84]} />
+    <image var="__imgExpBg" skin="veil" y={128} size={[840, 22]} />
+    <bar var="__progExp" fill="gold" y={130} size={[840, 18]} />
+    <label var="__txtExp" y={128} width={840} height={22} fontSize={17} bold stroke={3} strokeColor="#0b0e14" align="center" />
+  </view>
+);

@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { Game as GameType } from '#game/Game';
+import { inCreation, inTown, PlayedGame, press } from './playedGame';
+
+// A new player's way to a role. Code in `evaluate` runs on the game's page.
+declare const G: { Game: typeof GameType };
+
+let game: PlayedGame;
+beforeAll(async () => { game = await PlayedGame.start(); });
+afterEach(async () => {
+  await game.closePages();
+  expect(game.faults.splice(0)).toEqual([]);
+});
+afterAll(() => game?.stop());
+
+test('a player chooses figure and name; a refused name makes room for another', async () => {
+  // Where an invite code is asked for, no countdown runs.
+  const page = await game.open('/play?account=ly&platform=2&opendate=3');
+  await inCreation(page);
+  await press(page, 'Nam');
+  await press(page, 'Mã mời');
+  await page.keyboard.type('1234');
+  await typeName(page, 'Lý & Bạch');
+  await page.getByText('Chứa ký tự không hợp lê').waitFor();
+  await press(page, 'Đổi tên');
+  await typeName(page, 'Lý Bạch');
+  await inTown(page);
+  expect(game.host.state.players.find('ly')).toMatchObject({ name: 'Lý Bạch', sex: 1 });
+});
+
+test('without an address for it, the role is created over the game connection', async () => {
+  const page = await game.open('/play?account=hoa&creaturl=');
+  await inCreation(page);
+  await inTown(page);
+  expect(game.host.state.players.find('hoa')).toBeTruthy();
+});
+
+test('a line that breaks after a refused name leaves the creation open', async () => {
+  game.host.state.players.create('an', 'An Nhiên', 2);
+  const page = await game.open('/play?account=mai&creaturl=&checkName=');
+  await inCreation(page);
+  await typeName(page, 'An Nhiên');
+  await page.getByText('Tên nhân vật đã có người dùng').waitFor();
+  await page.evaluate(() => {
+    Object.assign(globalThis, { isSamePage: true });
+    G.Game.server.close();
+  });
+  await inTown(page);
+  expect(await page.evaluate('globalThis.isSamePage')).toBe(true);
+});
+
+async function typeName(page: Page, name: string): Promise<void> {
+  const { width, height } = page.viewportSize()!;
+  await page.mouse.click(width / 2, height * 0.843);
+  await page.keyboard.press('Control+A');
+  await page.keyboard.type(name);
+  await page.keyboard.press('Enter');
+}
