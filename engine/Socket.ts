@@ -14,6 +14,7 @@ export class Socket extends EventDispatcher {
   /** Opens the way to a server while whoever will speak there is still being loaded. The next `connect` to it takes it. */
   static prepare(host: string, port: number, secure = false): void {
     const address = addressOf(host, port, secure);
+    if (prepared?.address === address && prepared.socket.readyState <= OPEN) return;
     try {
       prepared = { address, socket: new WebSocket(address) };
     } catch {

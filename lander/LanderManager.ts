@@ -124,7 +124,7 @@ export class LanderManager {
     // It needs none of the files, so its answer travels beside them.
     if (!this.debug && !Mobile.Inst().loginResult) {
       this._firstLogin = this._requestLogin(0);
-      this._firstLogin.catch(() => {});
+      this._firstLogin.then(prepareLine, () => {});
     }
     try {
       const plain = this.debug || this.debugWeb;
@@ -288,6 +288,14 @@ export class LanderManager {
       loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
     }
   }
+}
+
+/** A role that exists goes straight to the game server. */
+function prepareLine(login: string): void {
+  const answer = readServiceAnswer(login);
+  if (answer?.code !== role.exists) return;
+  const { host, port, wss } = answer.detail.attributes;
+  if (host) Socket.prepare(host, Number(port), wss === '1');
 }
 
 function missing(error: unknown): void {

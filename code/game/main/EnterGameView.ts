@@ -62,6 +62,8 @@ export class EnterGameView extends EnterGameViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    // Pictures of the main screen would delay what the player waits for.
+    Game.uiSprite.visible = false;
     this.__imgBar.skin = LoadManager.addVersion('loading/jz1_img_jd.png');
     this.__imgBarBg.skin = LoadManager.addVersion('loading/jz1_img_jdbg.png');
     this.__imgFlower.skin = 'loading/jz1_img_lh.png';
@@ -74,6 +76,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   protected override onDisable(): void {
     super.onDisable();
+    Game.uiSprite.visible = true;
     Common.evtMgr.cancel(shaderLoading, this);
     Common.evtMgr.cancel('gameResizeChange', this);
   }
