@@ -5,6 +5,7 @@ export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],
     environment: 'node',
+    silent: 'passed-only',
     globalSetup: 'tests/browser/prepare.ts',
     maxWorkers: 4,
     testTimeout: 180_000,

@@ -4,6 +4,8 @@ export default defineConfig({
   test: {
     include: ['{engine,core,lander,code,layouts,modules,libs,sandbox,tools}/**/*.test.ts'],
     environment: 'node',
+    // What a passing test says to the console helps nobody.
+    silent: 'passed-only',
     testTimeout: 20_000,
   },
 });

@@ -1,4 +1,5 @@
 import { frames } from '#engine/frames';
+import { CoreEvent } from './CoreEvent';
 import { EventManager } from './EventManager';
 import { PerformanceParam } from './PerformanceParam';
 
@@ -41,7 +42,7 @@ export class FrameRate {
 
   private announce(quality: number): void {
     this.reset();
-    EventManager.Inst().dispatch('gamequality', quality);
+    EventManager.Inst().dispatch(CoreEvent.gamequality, quality);
   }
 
   /** Forgets how steady the rate has been. */

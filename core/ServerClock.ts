@@ -1,3 +1,4 @@
+import { CoreEvent } from './CoreEvent';
 import { EventManager } from './EventManager';
 
 const DAY = 86_400_000;
@@ -138,12 +139,12 @@ export class ServerClock {
     if (first) return;
     if (newHour) {
       this.beforeTick('hour');
-      events.dispatch('time_hours_change', hour);
+      events.dispatch(CoreEvent.time_hours_change, hour);
     }
-    if (newMinute && minute % 10 === 0) events.dispatch('time_mins_change', [hour, minute]);
+    if (newMinute && minute % 10 === 0) events.dispatch(CoreEvent.time_mins_change, [hour, minute]);
     if (newDay) {
       this.beforeTick('day');
-      events.dispatch('gameMidNight');
+      events.dispatch(CoreEvent.gameMidNight);
     }
   }
 }

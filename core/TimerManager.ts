@@ -1,5 +1,6 @@
 import { frames } from '#engine/frames';
 import { CommonPool } from './CommonPool';
+import { CoreEvent } from './CoreEvent';
 import { EventManager } from './EventManager';
 import { FrameRate } from './FrameRate';
 import { ServerClock } from './ServerClock';
@@ -55,7 +56,7 @@ export class TimerManager extends ServerClock {
 
   constructor() {
     super();
-    EventManager.Inst().listen('client_minisize', this.frameRate, this.frameRate.restart);
+    EventManager.Inst().listen(CoreEvent.client_minisize, this.frameRate, this.frameRate.restart);
     frames.loop(this, this.onFrame);
   }
 

@@ -60,6 +60,9 @@ export interface PointerEvent {
   stopPropagation(): void;
 }
 
+/** Codes of keys with a meaning of their own. */
+export const Key = { tab: 9, enter: 13, shift: 16, escape: 27 } as const;
+
 export interface KeyEvent {
   type: string;
   keyCode: number;

@@ -3,8 +3,10 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { firstAtlases } from '#core/firstAtlases';
+import { TILE_PIXELS } from '#engine/world/units';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import { stateOf, type Art } from './art/Art';
+import type { MapFacts } from './art/maps/makeMap';
 import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
@@ -29,6 +31,7 @@ export class HostFiles {
     private readonly root: string,
     private readonly art: Art,
     private readonly tables: Tables,
+    private readonly maps: readonly MapFacts[],
   ) {
     this.programs = stateOf(join(root, 'sandbox'));
   }
@@ -63,11 +66,17 @@ export class HostFiles {
         const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
         return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));
       }
-      case 'mapTile': return bytes('jpg', await this.art.get('maps', `${asset.map}/${asset.column}_${asset.row}.jpg`, { what: 'tile', ...asset, choice: mapChoice(asset.map) }));
+      case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.art.get('maps', `${asset.map}/${asset.column}_${asset.row}.jpg`, { what: 'tile', ...asset, choice: mapChoice(asset.map) }));
       case 'mapSmall': return bytes('jpg', await this.art.get('maps', `${asset.map}/small.jpg`, { what: 'small', map: asset.map, choice: mapChoice(asset.map) }));
       case 'mapMask': return bytes('bin', await this.art.get('maps', `${asset.map}/mask.bin`, { what: 'mask', map: asset.map, choice: mapChoice(asset.map) }));
       case 'sound': return bytes('mp3', await this.art.get('sounds', `${asset.music ? 'music/' : ''}${flat(asset.name)}.mp3`, { name: asset.name, music: asset.music }));
     }
+  }
+
+  /** A painter would need seconds to find out. */
+  private isOffMap({ map, column, row }: { map: number; column: number; row: number }): boolean {
+    const facts = this.maps.find(({ id }) => id === map);
+    return facts !== undefined && (column * TILE_PIXELS >= facts.width || row * TILE_PIXELS >= facts.height);
   }
 
   private async icon(type: string, id: string): Promise<Answer | undefined> {

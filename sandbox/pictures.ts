@@ -120,6 +120,11 @@ export const pictures: Record<string, PictureRecipe> = {
     ['Ma Hồn', 'Thú Cưỡi', 'Thần Kỵ', 'Ma Thần', 'Huyết Mạch'].flatMap((name, group) => ['Sắp Mở', 'Đã Mở', 'Ưu Đãi'].map((word, i) => [`img_hdts_tt${3 * group + i + 1}`, `${name} ${word}`])),
   )),
   'common/guide-frame.png': { piece: 'guide-frame' },
+  // The pointer over whom one attacks, talks to, gathers or picks up
+  'common/img_jtsj_gj.png': { w: 32, h: 32, emblem: 'relic-blade', tone: 'red' },
+  'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
+  'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
+  'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
   // Status bars: life, realm, unread lines
   ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
   ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),

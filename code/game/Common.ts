@@ -1,14 +1,13 @@
+import type { EventManager } from '#core/EventManager';
+import type { LoadManager } from '#core/LoadManager';
+import type { TimerManager } from '#core/TimerManager';
+import type { TrackingManager } from '#core/TrackingManager';
 import type { MapCamera } from '#engine/world/MapCamera';
 import type { Scene3D } from '#engine/world/Scene3D';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ActorManager } from './actors/ActorManager';
 import type { GameWorld } from './actors/GameWorld';
 import type { CacheManager } from './cache/CacheManager';
-import type { EventManager } from '#core/EventManager';
-import type { LoadManager } from '#core/LoadManager';
-import type { TimerManager } from '#core/TimerManager';
-import type { AStar } from './map/AStar';
-import type { TrackingManager } from '#core/TrackingManager';
 import type { CenterScreenIconManager } from './managers/CenterScreenIconManager';
 import type { DialogManager } from './managers/DialogManager';
 import type { DragDropManager } from './managers/DragDropManager';
@@ -19,9 +18,10 @@ import type { LayoutManager } from './managers/LayoutManager';
 import type { SoundManager } from './managers/SoundManager';
 import type { TipsManager } from './managers/TipsManager';
 import type { ViewManager } from './managers/ViewManager';
+import type { AStar } from './map/AStar';
 import type { ModuleManager } from './module/ModuleManager';
-import { PROTO_VER } from './net/protocol';
 import type { CrossServerActionManager } from './net/CrossServerActionManager';
+import { PROTO_VER } from './net/protocol';
 
 /** The managers and the client's scale factors. Filled at start; read it inside methods only. */
 export interface CommonMembers {

@@ -1,9 +1,9 @@
-import type { AssetLoad } from './cache/AssetLoad';
 import type { WebParam } from '#core/WebParam';
 import type { WordFilter } from '#core/WordFilter';
 import type { WorkerMain } from '#core/WorkerMain';
 import type { Sprite } from '#engine/Sprite';
 import type { Player } from '#game/player/Player';
+import type { AssetLoad } from './cache/AssetLoad';
 import type { Tables } from './main/AssetJson';
 import type { GuiTheme } from './main/GuiTheme';
 import type * as Layers from './main/layers';

@@ -1,5 +1,14 @@
-import type { Sprite } from '#engine/Sprite';
 import { CoreEName, named } from '#core/EName';
+import type { Dialog } from '#engine/Dialog';
+import type { Picture } from '#engine/Picture';
+import type { Sprite } from '#engine/Sprite';
+import type { NPCNormal } from '#game/actors/NPCNormal';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import type { BossPlace } from '#game/map/ui/SmallMapView';
+import type { MagicAction } from '#game/net/MagicAction';
+import type { MagicInfo } from '#game/net/MagicInfo';
+import type { AttributeChange } from '#game/player/Player';
+import type { DialogBase } from '#game/ui/DialogBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
@@ -12,8 +21,78 @@ import type { OtherBaseInfoAction } from './net/OtherRecords';
 import type { privilegeInfo } from './net/privilegeInfo';
 import type { XByteArray } from './net/XByteArray';
 
-/** Notifications that cross features, one a line; a member's comment tells what it means where the name does not. */
+/**
+ * Notifications that cross features, one a line; a member's comment tells what it means where the name does not. Those with
+ * a text of their own are known to other scripts by it.
+ */
 export const ModuleEvent = {
+  /** The page has another size, and the layers fit it. */
+  gameResizeChange: named<[]>('gameResizeChange'),
+  /** A dialog opens. */
+  opendlg: named<[dialog: Dialog]>('opendlg'),
+  update3dView: named<[]>('update3dView'),
+  /** How a transfer ended (`TransferResult`); the second name tells it again once the map stands, without values where nothing was asked. */
+  msgTransferSuccessed: named<[kind: number, result: number]>('msgTransferSuccessed'),
+  msgTransferSuccessedChangeMap: named<[kind?: number, result?: number]>('msgTransferSuccessedChangeMap'),
+  /** The server has told its time. */
+  server_time_init: named<[]>('server_time_init'),
+  /** An icon has come. */
+  item_texture_load_complete: named<[holder: { rid: number | string; type: string }, texture: Picture]>('item_texture_load_complete'),
+  /** A texture of the world has come. */
+  effect_load_complete: named<[path: string, texture: unknown]>('effect_load_complete'),
+  /** Progress of the data that is read after the files have come, 0 to 1. */
+  shaderloading: named<[part: number]>('shaderloading'),
+  /** The connection is lost ("Disconnect") or did not come about ("IOError"). */
+  systemEVTFatalError: named<[cause: string]>('systemEVTFatalError'),
+  lingkun_swallow_ani_complete: named<[npc: NPCNormal]>('lingkun_swallow_ani_complete'),
+  auto_fight_star: named<[]>('auto_fight_star'),
+  auto_fight_end: named<[]>('auto_fight_end'),
+  medic_cd_change: named<[]>('medic_cd_change'),
+  vip_change: named<[]>('vip_change'),
+  /** The role's attributes have changed. */
+  player_property_change: named<[functionId?: number]>('player_property_change'),
+  player_attribute_change_from_server: named<[roleId: number, changes: readonly AttributeChange[]]>('player_attribute_change_from_server'),
+  player_attribute_level_change: named<[before: number, now: number]>('player_attribute_level_change'),
+  player_moxiulevel_change: named<[level: number]>('player_moxiulevel_change'),
+  player_jungong_change: named<[difference: number]>('player_jungong_change'),
+  player_exp_change: named<[gain: number]>('player_exp_change'),
+  player_god_anm_change: named<[beast: number]>('player_god_anm_change'),
+  blood_blood_or_cd_change: named<[]>('blood_blood_or_cd_change'),
+  player_walking: named<[]>('player_walking'),
+  player_move_end: named<[]>('player_move_end'),
+  player_jump_star: named<[]>('player_jump_star'),
+  player_jump_end: named<[]>('player_jump_end'),
+  map_autorun_end: named<[]>('map_autorun_end'),
+  curMapBossInfoChanged: named<[bossType: number, info: BossPlace]>('curMapBossInfoChanged'),
+  /** A monster has come into view. */
+  onMapMonsterInit: named<[]>('onMapMonsterInit'),
+  monster_life_change: named<[monster: PlayerBase]>('monster_life_change'),
+  /** A function has opened. */
+  distribute_open: named<[functionId: number]>('distribute_open'),
+  /** The main screen's icons stand elsewhere. */
+  DUSTRIBUTE_ICONPOS: named<[]>('DUSTRIBUTE_ICONPOS'),
+  currguide_id: named<[spotId: number | string | null]>('currguide_id'),
+  ecommon_target_moved: named<[dialog: DialogBase]>('ecommon_target_moved'),
+  task_finishable: named<[]>('task_finishable'),
+  task_data_change: named<[]>('task_data_change'),
+  /** The server's counters have come; one has changed. */
+  commondata_init: named<[]>('commondata_init'),
+  commondata_change: named<[type: number]>('commondata_change'),
+  trialhall_queryback: named<[values: unknown[]]>('trialhall_queryback'),
+  trialhall_duplicatefinish: named<[]>('trialhall_duplicatefinish'),
+  otherPlayerInfoSkin: named<[body: XByteArray]>('otherPlayerInfoSkin'),
+  otherPlayerInfoKerun: named<[body: XByteArray]>('otherPlayerInfoKerun'),
+  otherPlayerInfoDemonSoul: named<[body: XByteArray]>('otherPlayerInfoDemonSoul'),
+  queryothertoinfoganginfo: named<[body: XByteArray]>('queryothertoinfoganginfo'),
+  msgLuckyListAction: named<[list: LuckyListAction]>('msgLuckyListAction'),
+  magic_info: named<[info: MagicInfo]>('magic_info'),
+  magic_action: named<[action: MagicAction]>('magic_action'),
+  actinfostring: named<[text: string]>('actinfostring'),
+  actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),
+  acttimeopen: named<[text: string]>('acttimeopen'),
+  conditionchanged_rein: named<[]>('conditionchanged-rein'),
+  player_yuanbao_change: named<[knb: number]>('player_yuanbao_change'),
+  player_tongbao_change: named<[shells: number]>('player_tongbao_change'),
   realmchange: named<[level: number]>('realm_change'),
   /** A role wears its own looks again after those of the faction's figure. */
   isfactionmode: CoreEName.getNext<[on: boolean, id: number]>(),

@@ -1,5 +1,4 @@
-import { StatusLogic } from './status/StatusLogic';
-import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
+import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
@@ -11,7 +10,6 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
-import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
@@ -23,11 +21,13 @@ import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
-import { ConfirmLogic } from './settings/ConfirmLogic';
-import { SysClientControlLogic } from './settings/SysClientControlLogic';
-import { StoryLogic } from './story/StoryLogic';
 import { seam } from './seam';
 import type * as Seams from './seams';
+import { ConfirmLogic } from './settings/ConfirmLogic';
+import { SysClientControlLogic } from './settings/SysClientControlLogic';
+import { StatusLogic } from './status/StatusLogic';
+import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
+import { StoryLogic } from './story/StoryLogic';
 
 // One line per domain: its member of `Logics` and its class. Sorted by hand only loosely; order has no meaning.
 export const logicList = {

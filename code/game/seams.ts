@@ -1,14 +1,14 @@
+import type { EquipPartInfo } from '#game/items/EquipPartInfo';
+import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { EquipPartInfo } from '#game/items/EquipPartInfo';
-import type { Item } from '#game/items/Item';
 import type { ActionAnswer } from './net/ActionAnswer';
+import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
 import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
-import type { SkinAction } from './net/commands/SkinCommand';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';

@@ -1,10 +1,6 @@
-import { Events, type KeyEvent } from '../Events';
+import { Events, Key, type KeyEvent } from '../Events';
 import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
-
-const TAB = 9;
-const ENTER = 13;
-const ESCAPE = 27;
 
 /** Hands the keys to the field that is typed in, else to the stage. */
 export class Keyboard {
@@ -15,7 +11,7 @@ export class Keyboard {
       // Keys of an input method belong to it until the word is done.
       if (event.isComposing || event.keyCode === 229) return;
       // Would lead the keys out of the game.
-      if (event.keyCode === TAB) event.preventDefault();
+      if (event.keyCode === Key.tab) event.preventDefault();
       if (TextInput.focused) return this.type(TextInput.focused, event);
       this.held.add(event.keyCode);
       stage.event(Events.keyDown, record(event));
@@ -35,8 +31,8 @@ export class Keyboard {
     // Who listens to the arrows uses them for something else than the caret.
     if (listens && !input.multiline && (event.key === 'ArrowUp' || event.key === 'ArrowDown')) event.preventDefault();
     if (listens) input.event(Events.keyDown, record(event));
-    if (keyCode === ENTER && !input.multiline) input.event(Events.enter);
-    if (keyCode === ESCAPE) input.focus = false;
+    if (keyCode === Key.enter && !input.multiline) input.event(Events.enter);
+    if (keyCode === Key.escape) input.focus = false;
   }
 
   /** The page no longer hears what is let go. */

@@ -1,6 +1,6 @@
 /** A privilege has become active. */
 export const ComPrivilegeActiveDialog = (
-  <dialog size={[1200, 420]}>
+  <dialog size={[1200, 420]} autoDestroyAtClosed>
     <group size={[1200, 420]}>
       <image skin="drum" x={400} y={10} size={[400, 400]} alpha={0.3} />
       <image skin="lineCenter" x={100} y={60} size={[1000, 3]} />
@@ -16,7 +16,7 @@ export const ComPrivilegeActiveDialog = (
 
 /** A special pill's bonus has become active. */
 export const ComSpePelletUpDialog = (
-  <dialog size={[1200, 420]}>
+  <dialog size={[1200, 420]} autoDestroyAtClosed>
     <group size={[1200, 420]}>
       <image skin="drum" x={400} y={10} size={[400, 400]} alpha={0.3} />
       <image skin="lineCenter" x={100} y={60} size={[1000, 3]} />

@@ -1,6 +1,6 @@
 /** A new name for the role. */
 export const ChangeNamDialog = (
-  <dialog size={[480, 270]}>
+  <dialog size={[480, 270]} autoDestroyAtClosed>
     <frame title="Đổi Tên" />
     <input var="__input" x={60} y={84} size={[360, 44]} maxChars={12} align="center" fontSize={18} />
     <text var="__condition2" kind="dim" x={40} y={146} size={[400, 26]} align="center" />

@@ -1,8 +1,8 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypeRow } from '#game/items/itemTables';
+import type { Reward } from '#game/items/rewards';
 import { valuesOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
-import type { Reward } from '#game/ui/cell/showRewards';
 import { emailRecord } from './EmailRecords';
 
 /** A mail. */

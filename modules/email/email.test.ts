@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import * as email from './index';
 import { EmailInfo, inList } from './EmailInfo';
 import { emailRecord } from './EmailRecords';
+import * as email from './index';
 import { leftText } from './ui/EmailRender';
 
 const { module } = email;

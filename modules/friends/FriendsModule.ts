@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { openShared } from '#game/module/screens';
+import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import type { XByteArray } from '#game/net/XByteArray';
@@ -209,7 +209,7 @@ export class FriendsModule extends ModuleBase {
     this.funIndex = Wish.none;
     const { playerId: id, szName: name, gangName, level, fightPower } = info;
     if (wish === Wish.information) {
-      openShared('MessageBoxDialog', { text: StringUtils.format(FriendsStringTable.PLAYER_INFO, name, level, gangName || FriendsStringTable.NO_GUILD) });
+      askPlayer(StringUtils.format(FriendsStringTable.PLAYER_INFO, name, level, gangName || FriendsStringTable.NO_GUILD));
     }
     if (wish === Wish.chat) {
       const { prof: profession, moXiuLev: moXiuTitleLev, fashionType, wingType, godArmType } = info;

@@ -161,6 +161,16 @@ export async function back(): Promise<void> {
   await run(500);
 }
 
+/** A closed laptop: nothing runs, then the clock has jumped. Done when the role stands on a map again; tells how long that took. */
+export async function sleep(ms: number): Promise<number> {
+  await frame(ms);
+  const woken = botClock.ms;
+  await pass(() => Logics.errorLogic.isReConnect);
+  await settle();
+  await run(500);
+  return botClock.ms - woken;
+}
+
 function show(state: string): void {
   Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
   Object.defineProperty(document, 'hidden', { configurable: true, get: () => state === 'hidden' });
@@ -179,7 +189,7 @@ const maps = (): readonly number[] => mapTable.ids();
 /** Until the role stands on a map again. */
 const settle = (): Promise<void> => pass(() => Game.server?.connected && Logics.storyLogic.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);
 
-async function run(ms: number, frameMs = FRAME_MS): Promise<void> {
+export async function run(ms: number, frameMs = FRAME_MS): Promise<void> {
   for (let at = 0; at < ms; at += frameMs) await frame(frameMs);
 }
 

@@ -1,4 +1,5 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { JSHandle, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { Common as CommonType } from '#game/Common';
 import type { Logics as LogicsType } from '#game/Logics';
 import { TestClient } from '../../sandbox/TestClient';
@@ -46,43 +47,85 @@ const MIB = 2 ** 20;
 /** Script memory, old screens that nobody has swept away yet included. */
 const MOST_MIB = 256;
 
-test('an hour behind another page passes while others come and go, and on return the world is right', async () => {
-  const page = await game.open('/play?account=lan', { first: ownClock });
-  await inTown(page);
-  const bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
-  const { world, url } = game.host;
-  world.stop();
-  // Half an hour before the day ends.
-  let now = Date.UTC(2030, 0, 1, 16, 30);
-  const pass = async (minutes: number): Promise<void> => {
-    for (let half = 0; half < minutes * 2; half++) {
-      for (let second = 0; second < 30; second++) world.tick(now += 1000);
-      await bot.evaluate((module) => module.away(30_000));
-    }
-  };
-  await page.evaluate(() => botClock.start());
-  await pass(1);
-  await page.evaluate(() => {
-    for (const event of ['gameMidNight', 'systemEVTFatalError']) G.Common.evtMgr.listen(event, null, () => botClock.heard.push(event));
+describe('long absences', () => {
+  const guests = ['an', 'binh', 'chi', 'dung'];
+  let page: Page;
+  let bot: JSHandle<typeof Bot>;
+  /** Dead lines pass nothing on, and nobody is told. */
+  const lines: { isDead: boolean }[] = [];
+
+  beforeEach(async () => {
+    page = await game.open('/host', { first: ownClock });
+    await page.routeWebSocket(/./, (client) => {
+      const server = client.connectToServer();
+      const line = { isDead: false };
+      lines.push(line);
+      client.onMessage((message) => { if (!line.isDead) server.send(message); });
+      server.onMessage((message) => { if (!line.isDead) client.send(message); });
+    });
+    await page.goto(`${game.host.url}/play?account=lan`);
+    await inTown(page);
+    bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
+    await page.evaluate(() => {
+      botClock.start();
+      for (const event of ['gameMidNight', 'systemEVTFatalError']) G.Common.evtMgr.listen(event, null, () => botClock.heard.push(event));
+    });
   });
-  const held = () => page.evaluate(() => ({ timers: G.Common.timMgr.taskCount, elements: document.querySelectorAll('*').length }));
-  const before = await held();
-  const others: TestClient[] = [];
-  for (let round = 0; round < 6; round++) {
-    for (const other of others.splice(0)) other.close();
-    for (const name of ['an', 'binh', 'chi', 'dung']) others.push(await TestClient.play(url, name));
-    for (const [i, other] of others.entries()) other.walk(other.place.column + (round % 2 ? -i : i), other.place.row);
-    await pass(10);
+
+  /** Everyone stands on the page where the server has him, once what is under way has come. */
+  async function seesAll(count: number): Promise<void> {
+    const there = (): number[][] => [...game.host.world.players.values()].map(({ id, column, row }) => [id, column, row]).sort();
+    expect(there()).toHaveLength(count);
+    await expect.poll(async () => {
+      await bot.evaluate((module) => module.run(100));
+      const seen = await page.evaluate(() => [...G.Logics.storyLogic.getAllActor().values()]
+        .filter((actor) => actor.constructor.name === 'PlayerRole').map((actor) => [actor.id, actor.nodeX, actor.nodeY]));
+      return seen.sort();
+    }, { timeout: 10_000 }).toEqual(there());
   }
-  const after = await held();
-  await bot.evaluate((module) => module.back());
-  const roles = await page.evaluate(() => [...G.Logics.storyLogic.getAllActor().values()]
-    .filter((actor) => actor.constructor.name === 'PlayerRole').map((actor) => [actor.id, actor.nodeX, actor.nodeY]));
-  expect(roles.sort()).toEqual([...world.players.values()].map(({ id, column, row }) => [id, column, row]).sort());
-  expect(await page.evaluate(() => botClock.heard)).toEqual(['gameMidNight']);
-  expect([after.timers <= before.timers + 8, after.elements <= before.elements + 40]).toEqual([true, true]);
-  expect(game.faults).toEqual([]);
-}, 600_000);
+
+  test('after a night in a closed laptop, on a line that died meanwhile, the player is back within seconds', async () => {
+    const others = await Promise.all(guests.map((name) => TestClient.play(game.host.url, name)));
+    // Whoever stands on another's toes steps aside.
+    for (const [i, other] of others.entries()) other.walk(other.place.column + 2 * i + 2, other.place.row);
+    await bot.evaluate((module) => module.run(1000));
+    for (const line of lines) line.isDead = true;
+    others.pop()!.close();
+    expect(await bot.evaluate((module) => module.sleep(8 * 3_600_000))).toBeLessThan(20_000);
+    await seesAll(guests.length);
+    for (const other of others) other.close();
+  }, 120_000);
+
+  test('an hour behind another page passes while others come and go, and on return the world is right', async () => {
+    const { world, url } = game.host;
+    world.stop();
+    // Half an hour before the day ends.
+    let now = Date.UTC(2030, 0, 1, 16, 30);
+    const pass = async (minutes: number): Promise<void> => {
+      for (let half = 0; half < minutes * 2; half++) {
+        for (let second = 0; second < 30; second++) world.tick(now += 1000);
+        await bot.evaluate((module) => module.away(30_000));
+      }
+    };
+    await pass(1);
+    await page.evaluate(() => { botClock.heard.length = 0; });
+    const held = () => page.evaluate(() => ({ timers: G.Common.timMgr.taskCount, elements: document.querySelectorAll('*').length }));
+    const before = await held();
+    const others: TestClient[] = [];
+    for (let round = 0; round < 6; round++) {
+      for (const other of others.splice(0)) other.close();
+      for (const name of guests) others.push(await TestClient.play(url, name));
+      for (const [i, other] of others.entries()) other.walk(other.place.column + (round % 2 ? -i : i), other.place.row);
+      await pass(10);
+    }
+    const after = await held();
+    await bot.evaluate((module) => module.back());
+    await seesAll(guests.length + 1);
+    expect(await page.evaluate(() => botClock.heard)).toEqual(['gameMidNight']);
+    expect([after.timers <= before.timers + 8, after.elements <= before.elements + 40]).toEqual([true, true]);
+    expect(game.faults).toEqual([]);
+  }, 120_000);
+});
 
 /** A tip that shows just then, or somebody who passes by. A leak would be larger after so many steps. */
 const comeAndGo: Readonly<Record<string, number>> = { timers: 8, 'stage listeners': 2, nodes: 20, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4 };

@@ -14,9 +14,10 @@ import { Game } from '#game/Game';
 import { ActorColor, type Color4 } from './ActorColor';
 import { ActorParts, type ActorTexture, type Streamer } from './ActorParts';
 import { ActorRed } from './ActorRed';
+import type { Look } from './actorTables';
+import { EffectPlay } from './EffectPlay';
 import { ActName } from './names/ActName';
 import type { ActorName } from './names/ActorName';
-import { EffectPlay } from './EffectPlay';
 
 /** The game's models are made larger than life by this much, so that its factors leave our figures as they were made. */
 const FIGURE_SCALE = 1.25;
@@ -515,6 +516,14 @@ export class Actor extends EventDispatcher {
   // ---- effects ----
 
   get effectPlay(): EffectPlay { return (this._effectPlay ??= new EffectPlay(this)); }
+
+  /** Plays the effects of a look, and its light in place of the one before. */
+  protected playLook(look: Look | undefined): void {
+    if (!look) return;
+    this.effectPlay.playList(look.effectid, look.effectspot);
+    this._effectStreamer?.reset();
+    if (look.effectstreamer && look.effectstreamer !== '0') this.effectStreamer.playStreamer(look.effectstreamer);
+  }
 
   get effectStreamer(): Streamer { return (this._effectStreamer ??= ActorParts.streamer(this)); }
 

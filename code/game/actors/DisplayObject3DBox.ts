@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
+import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
 import { BloodSuck } from './BloodSuck';
 import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
@@ -12,7 +13,6 @@ import { Moshen } from './Moshen';
 import { Mount } from './Mount';
 import { NpcMonster } from './NpcMonster';
 import { PlayerRole } from './PlayerRole';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
 import { Weapon } from './Weapon';
 import { Wing } from './Wing';
 
@@ -253,7 +253,6 @@ export class DisplayObject3DBox {
     beast.reload(id);
     this.lean(beast);
     beast.scale = this.scaleui || 1;
-    this.actLater();
   }
 
   private showBloodBeast(resource: number): void {

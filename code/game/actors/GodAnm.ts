@@ -1,7 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
+import { rareanimalstype } from './actorTables';
 import { Follower } from './Follower';
 import type { PlayerBase } from './PlayerBase';
-import { rareanimalstype } from './actorTables';
 
 /** A god beast. */
 export class GodAnm extends Follower {
@@ -26,8 +26,6 @@ export class GodAnm extends Follower {
     const row = rareanimalstype.row(this.resourceId);
     if (!row) return;
     this.effectPlay.reset();
-    if (row.effectstreamer) this.effectStreamer.reset();
-    this.effectPlay.playList(row.effectid, row.effectspot);
-    if (row.effectstreamer && row.effectstreamer !== '0') this.effectStreamer.playStreamer(row.effectstreamer);
+    this.playLook(row);
   }
 }

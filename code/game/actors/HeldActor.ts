@@ -26,9 +26,7 @@ export class HeldActor extends WornActor {
   /** Plays the effects of the skin. */
   changeEffect(): void {
     if (this.typeId <= 0) return;
-    const row = (this.typeId < FIRST_COMMON_SKIN ? windthunderswordtype : skinunreal).row(this.typeId);
-    if (row?.effectspot) this.effectPlay.playList(row.effectid, row.effectspot);
-    if (row?.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
+    this.playLook((this.typeId < FIRST_COMMON_SKIN ? windthunderswordtype : skinunreal).row(this.typeId));
   }
 
   /** Weapons have no name. */

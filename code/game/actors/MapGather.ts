@@ -1,7 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
+import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { MoveActor } from './MoveActor';
 
 /** Something on the map that can be gathered. */
 export class MapGather extends MoveActor {

@@ -2,9 +2,10 @@ import { Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import { runHandler } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
+import { PathUtils } from '#game/map/PathUtils';
+import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { MoveActor } from './MoveActor';
 
 const DROP_EFFECT = 'c_huoqu_tuowei';
 
@@ -23,7 +24,7 @@ export class MapItem extends MoveActor {
   private _showDropEff = false;
   private flight: Tween | null = null;
   private flown = 0;
-  private readonly way = { from: new Vector3(), to: new Vector3(), control: new Vector3() };
+  private readonly way = { from: new Vector3(), to: new Vector3(), control: new Vector3(), now: new Vector3() };
 
   constructor() {
     super();
@@ -67,10 +68,8 @@ export class MapItem extends MoveActor {
   get flyPart(): number { return this.flown; }
   set flyPart(value: number) {
     this.flown = value;
-    const t = value * value;
-    const { from, to, control } = this.way;
-    const a = (1 - t) * (1 - t), b = 2 * t * (1 - t), c = t * t;
-    this.position = { x: from.x * a + control.x * b + to.x * c, y: from.y * a + control.y * b + to.y * c, z: from.z * a + control.z * b + to.z * c };
+    const { from, to, control, now } = this.way;
+    this.position = PathUtils.creatBezierVector3(from, to, control, value * value, now);
   }
 
   override reset(): void {

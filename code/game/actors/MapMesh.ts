@@ -2,9 +2,9 @@ import type { PlaneGeometry } from 'three';
 import { Handler } from '#engine/Handler';
 import { GroundTile, RenderMode } from '#engine/world/GroundTile';
 import { TILE } from '#engine/world/units';
+import type { MapTileTask } from '#game/cache/MapTileTask';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import type { MapTileTask } from '#game/cache/MapTileTask';
 
 /** Drawn before everyone who stands on it. */
 const RENDER_QUEUE = 2500;

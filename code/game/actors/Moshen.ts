@@ -1,9 +1,9 @@
 import { EnumActor } from '#core/EnumActor';
+import { demongodtype } from './actorTables';
 import { Follower } from './Follower';
 import type { ActName } from './names/ActName';
 import { MoshenName } from './names/MoshenName';
 import type { PlayerBase } from './PlayerBase';
-import { demongodtype } from './actorTables';
 
 /** A demon god. */
 export class Moshen extends Follower {
@@ -29,8 +29,7 @@ export class Moshen extends Follower {
 
   protected override updateReady(): void {
     super.updateReady();
-    const row = demongodtype.row(Number(this.resourceId) % 100);
-    this.effectPlay.playList(row?.effectid, row?.effectspot);
+    this.playLook(demongodtype.row(Number(this.resourceId) % 100));
   }
 
   /** Puts the name over the head. */

@@ -2,8 +2,8 @@ import type { Object3D, Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import type { Node3D } from '#engine/world/Node3D';
 import { Common } from '#game/Common';
-import { MoveActor } from './MoveActor';
 import { skinunreal } from './actorTables';
+import { MoveActor } from './MoveActor';
 
 /** Whom a mount carries. */
 export interface Rider {
@@ -44,9 +44,7 @@ export class Mount extends MoveActor {
     super.updateReady();
     this.upRide();
     const row = this.typeId > 0 ? skinunreal.row(this.typeId) : undefined;
-    this.effectPlay.playList(row?.effectid, row?.effectspot);
-    if (row?.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
-    else this.effectStreamer.reset();
+    this.playLook(row);
     if (row?.sound && this.id !== 0 && this.id === Common.playerID) Common.soundMgr.playSound(row.sound);
   }
 

@@ -4,6 +4,7 @@ import { Tween } from '#engine/Tween';
 import { groundSpeed } from '#engine/world/Animator';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { Point2DUtils } from '#game/map/Point2DUtils';
 import { EnumAction } from './EnumAction';
 import { MotionActor } from './MotionActor';
 
@@ -175,8 +176,7 @@ export class MoveActor extends MotionActor {
 
   /** Turns the short way round: the plain angles of a turn may lie a whole turn apart. */
   protected turnWay(angle: number): void {
-    const now = this.rotationY;
-    this.turn(now + ((((angle - now) % 360) + 540) % 360) - 180, false, 160);
+    this.turn(Point2DUtils.shortTurn(this.rotationY, angle), false, 160);
   }
 
   /** Steps as fast as the ground goes by, so that feet do not slide. */

@@ -1,17 +1,15 @@
 import { EnumActor } from '#core/EnumActor';
-import { named } from '#core/EName';
-import type { RowOf } from '#game/data/table';
 import { Common } from '#game/Common';
+import type { RowOf } from '#game/data/table';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { PickBox } from './Actor';
+import { npcs } from './actorTables';
 import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
-import { npcs } from './actorTables';
 
 /** The swallowing of an NPC has ended. */
-export const SWALLOW_COMPLETE = named<[npc: NPCNormal]>('lingkun_swallow_ani_complete');
-
 /** An NPC of the map. */
 export class NPCNormal extends MoveActor {
   /** Walks to where it is out of the way. */
@@ -63,7 +61,7 @@ export class NPCNormal extends MoveActor {
     if (this._currentAction === EnumAction.ACTION_DIE || action !== this._currentAction) return;
     if (action === EnumAction.ACTION_JUP) {
       this.changeAction(this.actionFilter(EnumAction.ACTION_FLOW));
-      Common.evtMgr.dispatch(SWALLOW_COMPLETE, this);
+      Common.evtMgr.dispatch(ModuleEvent.lingkun_swallow_ani_complete, this);
       return;
     }
     this.changeAction(this.actionFilter(this.moving ? EnumAction.ACTION_RUN : EnumAction.ACTION_STAND));

@@ -3,26 +3,18 @@ import { EnumActor } from '#core/EnumActor';
 import { Common } from '#game/Common';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
-import { WorldEvent } from '#game/WorldEvent';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { AccompaniedRole, whole } from './AccompaniedRole';
 import { ActorParts, type RoleTitle } from './ActorParts';
-import type { BloodSuck } from './BloodSuck';
-import type { DemonSoul } from './DemonSoul';
+import { fashiontype, makeovertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import { EnumAction } from './EnumAction';
-import type { Follower } from './Follower';
-import type { GodAnm } from './GodAnm';
 import type { Mount, Rider } from './Mount';
-import type { Moshen } from './Moshen';
 import type { ActName } from './names/ActName';
 import { PlayerName } from './names/PlayerName';
-import type { Pet } from './Pet';
-import { PlayerBase } from './PlayerBase';
-import { demongodskill, fashiontype, magicweapontype, makeovertype, monstertype, rareanimalstype, skinunreal, touxianupstar } from './actorTables';
 import type { Weapon } from './Weapon';
 import type { Wing } from './Wing';
-import type { WuHun } from './WuHun';
 
 /** A player stands a little taller than the folk around him. */
 export const ROLE_SCALE = 1.1;
@@ -33,16 +25,11 @@ const posing: ReadonlySet<number> = new Set([107, 108]);
 /** First of the statuses that turn a role into a primordial spirit. */
 const FIRST_SPIRIT_BUFF = 781;
 
-/** How companions are called: owner, name. */
-const companionName = (owner: string, name: string): string => (owner ? `${name} của ${owner}` : name);
-
-const whole = (value: number | string | null | undefined): number => Math.trunc(Number(value)) || 0;
-
 /**
  * The figure of a player, in the world or in a panel. It wears wing, weapon and mount and is followed by up to six
  * companions. What it is told to wear is kept, and put on while it has its own model and is really shown.
  */
-export class PlayerRole extends PlayerBase implements Rider {
+export class PlayerRole extends AccompaniedRole implements Rider {
   private _sex = 0;
   private _clothesid = 0;
   private _makeOver = false;
@@ -66,29 +53,6 @@ export class PlayerRole extends PlayerBase implements Rider {
   private _mountRid = 0;
   private _mountTypeId = 0;
   private _addSpeed = 0;
-  private _petRid = 0;
-  private _demonSoulType = 1;
-  private _demonSoulRid = 0;
-  private _demonSoulOwner = '';
-  private _demonSoulName = '';
-  private _demonSoulDegree = 0;
-  private _demonSoulColor = 0;
-  private _demonVisible = true;
-  private _godAnmRid = 0;
-  private _godAnmOwner = '';
-  private _godAnmName = '';
-  private _godAnmDegree = '' as string | number;
-  private _godanmVisible = true;
-  private _bloodKRType = 0;
-  private _bloodKRRid = 0;
-  private _bloodKROwner = '';
-  private _bloodKRName = '';
-  private _bloodKRVisible = true;
-  private _moshenid = 0;
-  private _moshenName = '';
-  private _moshenSkilllev = 0;
-  private _wuHunRid = 0;
-  private _wuHunName = '';
   private _titleEffectId = 0;
   private _bodyEffectId = 0;
   private _abilities_strength = 0;
@@ -96,12 +60,6 @@ export class PlayerRole extends PlayerBase implements Rider {
   private _wing: Wing | null = null;
   private _weapon: Weapon | null = null;
   private _mount: Mount | null = null;
-  private _pet: Pet | null = null;
-  private _godAnim: GodAnm | null = null;
-  private _moshen: Moshen | null = null;
-  private _demonSoul: DemonSoul | null = null;
-  private _wuHun: WuHun | null = null;
-  private _bloodKR: BloodSuck | null = null;
   private _title: RoleTitle | null = null;
   private _touxian: RoleTitle | null = null;
 
@@ -112,12 +70,6 @@ export class PlayerRole extends PlayerBase implements Rider {
     this.scale = ROLE_SCALE;
   }
 
-  get pet(): Pet | null { return this._pet; }
-  get godAnim(): GodAnm | null { return this._godAnim; }
-  get moshen(): Moshen | null { return this._moshen; }
-  get demonsoul(): DemonSoul | null { return this._demonSoul; }
-  get wuHun(): WuHun | null { return this._wuHun; }
-  get bloodKR(): BloodSuck | null { return this._bloodKR; }
   get mount(): Mount | null { return this._mount; }
   get weapon(): Weapon | null { return this._weapon; }
   get wing(): Wing | null { return this._wing; }
@@ -171,35 +123,18 @@ export class PlayerRole extends PlayerBase implements Rider {
     if (this.loaded) this.load();
   }
 
-  /** Hung on the old model, or tied to how it stood. Pet, god beast and demon god simply walk on. */
   protected override needPreRemove(): void {
     super.needPreRemove();
     this._wing = this.giveBack(this._wing);
-    this._demonSoul = this.giveBack(this._demonSoul);
-    this._wuHun = this.giveBack(this._wuHun);
     this._weapon = this.giveBack(this._weapon);
     this._mount = this.giveBack(this._mount);
-    this._bloodKR = this.giveBack(this._bloodKR);
-  }
-
-  protected _removeActor(): void {
-    this.needPreRemove();
-    this._pet = this.giveBack(this._pet);
-    this._godAnim = this.giveBack(this._godAnim);
-    this._moshen = this.giveBack(this._moshen);
-  }
-
-  private giveBack(part: Wing | Weapon | Mount | Follower | null): null {
-    if (part) Common.actorManager.release(part);
-    return null;
   }
 
   protected override updateReady(): void {
     super.updateReady();
     if (this.typeId > 0 && !this._makeOver) {
       const row = skinunreal.row(this.typeId);
-      if (row?.effectspot) this.effectPlay.playList(this.ofSex(row.effectid), this.ofSex(row.effectspot));
-      if (row?.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
+      if (row) this.playLook({ ...row, effectid: this.ofSex(row.effectid), effectspot: this.ofSex(row.effectspot) });
     }
     if (this._makeOver) {
       const buff = Logics.changeBodyLogic.hasyuanshenBuff(this.id);
@@ -214,15 +149,11 @@ export class PlayerRole extends PlayerBase implements Rider {
       this.effectPlay.play(this.sex === 1 ? 'b_nan_sz_4_hurt' : 'b_nv_sz_4_hurt', 'hurt');
     }
     if (this._wingRid) this.changeWing(this._wingRid, this._wingTypeId);
-    if (this._demonSoulRid) this.applyDemonSoul();
     if (this._mountRid) this.changeMount(this._mountRid, this._mountTypeId);
     if (this._weaponRid) this.changeWeapon(this._weaponRid, this._weaponTypeId);
-    if (this._petRid) this.changePet(this._petRid);
-    if (this._moshenid) this.changeMoshen(this._moshenid, this._moshenName, this._moshenSkilllev);
-    if (this._godAnmRid) this.changeGodAnm(this._godAnmRid, this._godAnmOwner, this._godAnmName, this._godAnmDegree);
+    this.updateActor();
     if (this._bodyEffectId) this.changeBodyEffect(this._bodyEffectId, false);
     if (this._titleEffectId) this.changeTitleEffect(this._titleEffectId);
-    if (this._bloodKRRid) this.changeBloodKR(this._bloodKRType, this._bloodKRRid, this._bloodKROwner, this._bloodKRName);
     this.touxian.updateReady();
     if (this._abilities_strength) this.changeAbilitiesStrength(this._abilities_strength);
     else this.title.updateReady();
@@ -237,18 +168,13 @@ export class PlayerRole extends PlayerBase implements Rider {
 
   // ---- worn ----
 
-  private get canShowParts(): boolean { return this.isReadyOk && this.realVisible; }
-
   /** Model 0 takes the wings off. */
   changeWing(model: number, skin = 0): void {
     this._wingRid = whole(model);
     this._wingTypeId = whole(skin);
     if (!this.canShowParts || this._makeOver) return;
-    if (this._wing) {
-      if (this._wing.resourceId === this._wingRid && this._wing.typeId === this._wingTypeId) return;
-      this._wing = this.giveBack(this._wing);
-    }
-    if (!this._wingRid) return;
+    this._wing = this.keep(this._wing, this._wingRid, this._wingTypeId);
+    if (this._wing || !this._wingRid) return;
     this._wing = Common.actorManager.requestWing(this._wingRid);
     this._wing.castShadow = this.castShadow;
     this._wing.reload(this._wingRid, this, this._wingTypeId);
@@ -259,11 +185,8 @@ export class PlayerRole extends PlayerBase implements Rider {
     this._weaponRid = whole(model);
     this._weaponTypeId = whole(skin);
     if (!this.canShowParts || this._makeOver) return;
-    if (this._weapon) {
-      if (this._weapon.resourceId === this._weaponRid && this._weapon.typeId === this._weaponTypeId) return;
-      this._weapon = this.giveBack(this._weapon);
-    }
-    if (!this._weaponRid) return;
+    this._weapon = this.keep(this._weapon, this._weaponRid, this._weaponTypeId);
+    if (this._weapon || !this._weaponRid) return;
     this._weapon = Common.actorManager.requestWeapon(this._weaponRid);
     this._weapon.castShadow = this.castShadow;
     this._weapon.reload(this._weaponRid, this, this._weaponTypeId);
@@ -277,11 +200,10 @@ export class PlayerRole extends PlayerBase implements Rider {
     if (addSpeed !== -1) this._addSpeed = addSpeed;
     this.addSpeed = this._addSpeed;
     if (!this.canShowParts || this._makeOver) return;
-    if (this._mount) {
-      if (this._mount.resourceId === this._mountRid && this._mount.typeId === this._mountTypeId) return;
-      this._mount = this.giveBack(this._mount);
-      this.switchTo(this.moving ? EnumAction.ACTION_RUN : EnumAction.ACTION_STAND);
-    }
+    const before = this._mount;
+    this._mount = this.keep(before, this._mountRid, this._mountTypeId);
+    if (this._mount) return;
+    if (before) this.switchTo(this.moving ? EnumAction.ACTION_RUN : EnumAction.ACTION_STAND);
     if (!this._mountRid) return;
     this._mount = Common.actorManager.requestMount(this._mountRid);
     this._mount.castShadow = this.castShadow;
@@ -323,199 +245,10 @@ export class PlayerRole extends PlayerBase implements Rider {
     else super.rotationY = value;
   }
 
-  // ---- companions ----
-
-  changePet(model: number): void {
-    this._petRid = whole(model);
-    if (!this.canShowParts) return;
-    if (this._pet) {
-      if (this._pet.resourceId === this._petRid) return;
-      this._pet = this.giveBack(this._pet);
-    }
-    if (this._petRid <= 0) return;
-    this._pet = Common.actorManager.requestPet(this._petRid);
-    this._pet.castShadow = this.castShadow;
-    this._pet.reload(this._petRid, this);
-  }
-
-  changeGodAnm(model: number, owner = '', name = '', degree: string | number = 1): void {
-    this._godAnmRid = whole(model);
-    this._godAnmOwner = owner;
-    this._godAnmName = name;
-    this._godAnmDegree = degree;
-    if (!this._godanmVisible || Logics.storyLogic.iscannotKerun()) {
-      this._godAnim = this.giveBack(this._godAnim);
-      return;
-    }
-    if (!this.canShowParts) return;
-    if (this._godAnim && this._godAnim.resourceId !== this._godAnmRid) this._godAnim = this.giveBack(this._godAnim);
-    if (!this._godAnim) {
-      if (this._godAnmRid <= 0) return;
-      this._godAnim = Common.actorManager.requestGodAnm(this._godAnmRid);
-      this._godAnim.castShadow = this.castShadow;
-      this._godAnim.scale = monstertype.row(rareanimalstype.row(this._godAnmRid)?.monsterid ?? 0)?.scale || 1;
-      this._godAnim.reload(this._godAnmRid, this);
-    }
-    const plate = this._godAnim.actor2dName;
-    if (plate) plate.actorName = companionName(owner, name);
-  }
-
-  changeBloodKR(type: number, model: number, owner = '', name = ''): void {
-    this._bloodKRType = whole(type);
-    this._bloodKRRid = whole(model);
-    this._bloodKROwner = owner;
-    this._bloodKRName = name;
-    if (!this._bloodKRVisible || Logics.storyLogic.iscannotBloosKR()) {
-      this._bloodKR = this.giveBack(this._bloodKR);
-      return;
-    }
-    if (!this.canShowParts) return;
-    if (this._bloodKR && this._bloodKR.resourceId !== this._bloodKRRid) this._bloodKR = this.giveBack(this._bloodKR);
-    if (!this._bloodKR) {
-      if (this._bloodKRRid <= 0) return;
-      this._bloodKR = Common.actorManager.requestBloodSuck(this._bloodKRRid);
-      this._bloodKR.castShadow = this.castShadow;
-      this._bloodKR.reload(this._bloodKRType, this._bloodKRRid, this);
-    }
-    const plate = this._bloodKR.actor2dName;
-    if (plate) plate.actorName = companionName(owner, name);
-  }
-
-  changeMoshen(model: number, name = '', skillLevel = 0): void {
-    this._moshenid = whole(model);
-    this._moshenName = name;
-    this._moshenSkilllev = skillLevel;
-    if (Logics.storyLogic.iscannotMoShen()) {
-      this._moshen = this.giveBack(this._moshen);
-      return;
-    }
-    if (!this.canShowParts) return;
-    if (this._moshen && this._moshen.resourceId !== this._moshenid) this._moshen = this.giveBack(this._moshen);
-    const isNew = !this._moshen;
-    if (!this._moshen) {
-      if (this._moshenid <= 0) return;
-      this._moshen = Common.actorManager.requestMoshen(this._moshenid);
-      this._moshen.castShadow = this.castShadow;
-      this._moshen.reload(this._moshenid, this);
-    }
-    const plate = this._moshen.actor2dName;
-    if (!plate) return;
-    if (isNew) plate.actorName = name;
-    const row = demongodskill.row(skillLevel);
-    if (row) plate.title = Math.floor(row.needlev / 100);
-  }
-
-  changeWuHun(model: number, name = ''): void {
-    this._wuHunRid = whole(model);
-    this._wuHunName = name;
-    if (!this.canShowParts || this._makeOver) return;
-    if (this._wuHun && this._wuHun.resourceId !== this._wuHunRid) this._wuHun = this.giveBack(this._wuHun);
-    if (!this._wuHun) {
-      if (!this._wuHunRid) return;
-      this._wuHun = Common.actorManager.requestWuHun(this._wuHunRid);
-      this._wuHun.castShadow = this.castShadow;
-      this._wuHun.scale = this._wuHunRid >= 1001 && this._wuHunRid <= 6001 ? 2 : 1;
-      this._wuHun.reload(this._wuHunRid, this);
-    }
-    const plate = this._wuHun.actor2dName;
-    if (!plate) return;
-    plate.fontSize = 14;
-    plate.actorName = name;
-  }
-
-  changeDemonSoul(type: number, model: number, owner = '', name = '', degree = 0, title = 0, _extra?: unknown): void {
-    this._demonSoulType = whole(type);
-    this._demonSoulRid = whole(model);
-    this._demonSoulOwner = owner;
-    this._demonSoulName = name;
-    this._demonSoulDegree = degree;
-    this._demonSoulColor = Logics.commonLogic.rid3dInfo?.[this._demonSoulRid]?.color ?? 0;
-    if (!this._demonVisible || Logics.storyLogic.iscannotDemonSoul()) {
-      this._demonSoul = this.giveBack(this._demonSoul);
-      return;
-    }
-    if (!this.canShowParts) return;
-    if (this._demonSoul && this._demonSoul.resourceId !== this._demonSoulRid) this._demonSoul = this.giveBack(this._demonSoul);
-    if (!this._demonSoul) {
-      if (!this._demonSoulRid) return;
-      this._demonSoul = Common.actorManager.requestDemonSoul(this._demonSoulRid);
-      this._demonSoul.castShadow = this.castShadow;
-      this._demonSoul.scale = magicweapontype.row(this._demonSoulRid % 100)?.scale || 1;
-      this._demonSoul.reload(this._demonSoulType, this._demonSoulRid, this);
-    }
-    const plate = this._demonSoul.actor2dName;
-    if (!plate) return;
-    plate.fontSize = 14;
-    plate.actorName = name;
-    plate.labelColor = SystemConst.SYSTEM_COLORS_STRING[this._demonSoulColor] ?? SystemConst.SYSTEM_COLORS_STRING[0];
-    plate.title = title;
-  }
-
-  private applyDemonSoul(): void {
-    this.changeDemonSoul(this._demonSoulType, this._demonSoulRid, this._demonSoulOwner, this._demonSoulName, this._demonSoulDegree, this._demonSoulColor);
-  }
-
-  /** Shows the companions again as they were last asked for. */
-  updateActor(): void {
-    this.applyDemonSoul();
-    this.changePet(this._petRid);
-    this.changeMoshen(this._moshenid, this._moshenName, this._moshenSkilllev);
-    this.changeGodAnm(this._godAnmRid, this._godAnmOwner, this._godAnmName, this._godAnmDegree);
-    this.changeBloodKR(this._bloodKRType, this._bloodKRRid, this._bloodKROwner, this._bloodKRName);
-  }
-
-  /** Whether the god beast may be seen. It comes and goes at once. */
-  get godanmVisible(): boolean { return this._godanmVisible; }
-  set godanmVisible(value: boolean) {
-    if (value === this._godanmVisible) return;
-    this._godanmVisible = value;
-    this.changeGodAnm(this._godAnmRid, this._godAnmOwner, this._godAnmName, this._godAnmDegree);
-  }
-
-  get demonVisible(): boolean { return this._demonVisible; }
-  set demonVisible(value: boolean) {
-    if (value === this._demonVisible) return;
-    this._demonVisible = value;
-    this.applyDemonSoul();
-  }
-
-  get bloodKRVisible(): boolean { return this._bloodKRVisible; }
-  set bloodKRVisible(value: boolean) {
-    if (value === this._bloodKRVisible) return;
-    this._bloodKRVisible = value;
-    this.changeBloodKR(this._bloodKRType, this._bloodKRRid, this._bloodKROwner, this._bloodKRName);
-  }
-
-  private get companions(): readonly (Follower | null)[] {
-    return [this._pet, this._godAnim, this._moshen, this._demonSoul, this._wuHun, this._bloodKR];
-  }
-
   protected override onMoving(): void {
     super.onMoving();
-    this.bringAlong();
     Logics.storyLogic.changeAllCallerPos(this.id);
     if (this.reportsWay) Logics.execute(WorldEvent.playerMoving, this._lcposV3);
-  }
-
-  private bringAlong(): void {
-    this._pet?.changePosition();
-    this._godAnim?.changePosition();
-    this._moshen?.changePosition();
-    this._demonSoul?.changePosition();
-    this._wuHun?.changePosition();
-    this._bloodKR?.changePosition();
-  }
-
-  override get localPositionX(): number { return super.localPositionX; }
-  override set localPositionX(value: number) {
-    super.localPositionX = value;
-    this.bringAlong();
-  }
-
-  override get localPositionZ(): number { return super.localPositionZ; }
-  override set localPositionZ(value: number) {
-    super.localPositionZ = value;
-    this.bringAlong();
   }
 
   // ---- effects ----
@@ -571,7 +304,7 @@ export class PlayerRole extends PlayerBase implements Rider {
   _factionMode(): void {
     const look = Logics.profileLogic.otherPlayerBaseInfo?.[Logics.commonLogic.factionid];
     if (look) {
-      const model = (type: number): number => skinunreal.row(Math.floor(type / 100))?.rid3d ?? 0;
+      const model = (type: number) => skinModel(Math.floor(type / 100));
       if (model(look.wingType)) this.changeWing(this._wingRid, this._wingTypeId);
       if (model(look.godArmType)) this.changeWeapon(this._weaponRid, this._weaponTypeId);
       if (model(look.fashionType)) this.changeBodyEffect(this._bodyEffectId, false);
@@ -616,13 +349,11 @@ export class PlayerRole extends PlayerBase implements Rider {
 
   override set castShadow(value: boolean) {
     super.castShadow = value;
-    for (const one of this.companions) if (one) one.castShadow = value;
     if (this._mount) this._mount.castShadow = value;
   }
   override get castShadow(): boolean { return super.castShadow; }
 
   override reset(): void {
-    this._removeActor();
     this.riding = false;
     this.loaded = false;
     this.titleFall = false;
@@ -633,10 +364,8 @@ export class PlayerRole extends PlayerBase implements Rider {
     this._makeOver = false;
     this._curAction = '';
     this.idgang = this.headunreal = this.headframeunreal = this.headbubbleunreal = 0;
-    this._wingRid = this._weaponRid = this._mountRid = this._petRid = this._demonSoulRid = this._godAnmRid = 0;
-    this._bloodKRRid = this._moshenid = this._wuHunRid = this._titleEffectId = this._bodyEffectId = this._abilities_strength = 0;
+    this._wingRid = this._weaponRid = this._mountRid = this._titleEffectId = this._bodyEffectId = this._abilities_strength = 0;
     this._addSpeed = 0;
-    this._demonVisible = this._godanmVisible = this._bloodKRVisible = true;
     super.reset();
   }
 

@@ -1,5 +1,5 @@
-import type { SimulatorAI } from './simulation/SimulatorAI';
 import { NpcMonster } from './NpcMonster';
+import type { SimulatorAI } from './simulation/SimulatorAI';
 
 /** A monster that only this client knows of, and moves. */
 export class SimulatorMonster extends NpcMonster {

@@ -17,9 +17,6 @@ export class Wing extends WornActor {
     super.updateReady();
     // Panels turn wings that are shown alone by a quarter, because the pictures they were made for lay on their side.
     if (this._mesh) this._mesh.rotationZ = this._owner ? 0 : -90;
-    const row = this.typeId > 0 ? skinunreal.row(this.typeId) : undefined;
-    this.effectPlay.playList(row?.effectid, row?.effectspot);
-    if (row?.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
-    else this.effectStreamer.reset();
+    if (this.typeId > 0) this.playLook(skinunreal.row(this.typeId));
   }
 }

@@ -1,7 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
+import { yinyangwinglevel } from './actorTables';
 import { Follower } from './Follower';
 import type { PlayerBase } from './PlayerBase';
-import { yinyangwinglevel } from './actorTables';
 
 /** A war soul. It keeps closer than the others. */
 export class WuHun extends Follower {
@@ -27,9 +27,6 @@ export class WuHun extends Follower {
     const row = yinyangwinglevel.row(level);
     if (!row) return;
     this.effectPlay.reset();
-    if (row.effectstreamer) this.effectStreamer.reset();
-    if (level <= 0) return;
-    this.effectPlay.playList(row.effectid, row.effectspot);
-    if (row.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
+    this.playLook(level > 0 ? row : {});
   }
 }

@@ -3,6 +3,13 @@ import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 /** Effects of a look: names and the joints they play at, each joined by "-", and the light that flows over it. */
 const effects = { effectid: maybeText, effectspot: maybeText, effectstreamer: maybeText };
 
+/** What an actor looks like apart from its model. */
+export interface Look {
+  effectid?: string;
+  effectspot?: string;
+  effectstreamer?: string;
+}
+
 /** Skins of wings, weapons, mounts and clothes. Where man and woman differ, 1 is his and 2 hers. */
 export const skinunreal = table('skinunreal', {
   id: num,
@@ -18,6 +25,9 @@ export const skinunreal = table('skinunreal', {
   rotationx: maybeNum, rotationy: maybeNum, rotationz: maybeNum,
   scaleui: maybeNum,
 });
+
+/** The model of a skin; 0 for none. */
+export const skinModel = (skin: number): number => skinunreal.row(skin)?.rid3d ?? 0;
 
 /** Weapon skins below 100. */
 export const windthunderswordtype = table('windthunderswordtype', effects);

@@ -1,12 +1,13 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
-import { Actor } from './Actor';
-import { EnumGame } from './EnumGame';
-import { ActorType } from './ActorType';
-import { NPCNormal, SWALLOW_COMPLETE } from './NPCNormal';
-import { PlayerBase } from './PlayerBase';
-import { TestWorld } from './testWorld';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { Actor } from './Actor';
+import { ActorType } from './ActorType';
+import { EnumGame } from './EnumGame';
+import { NPCNormal } from './NPCNormal';
+import { PlayerBase } from './PlayerBase';
+import { TestWorld } from './testWorld';
 
 let t: TestWorld;
 beforeEach(() => { t = new TestWorld({ npc: { 7: { id: 7, name: 'Lão Trương', rid: 3, mapid: 1, posx: 1, posy: 1, title: 'c_tiaoyue', titleheight: 0.5, boxSizeX: 2, boxSizeY: 3, boxSizeZ: 1 } } }); });
@@ -126,7 +127,7 @@ describe('actions', () => {
     const actor = npc();
     t.run(20);
     let told = 0;
-    Common.evtMgr.listen(SWALLOW_COMPLETE, actor, (_npc) => { told += 1; });
+    Common.evtMgr.listen(ModuleEvent.lingkun_swallow_ani_complete, actor, (_npc) => { told += 1; });
     actor.playAction('jup');
     t.run(1500);
     expect([actor.currentAction, told]).toEqual(['flow', 1]);

@@ -2,17 +2,17 @@ import { EnumActor } from '#core/EnumActor';
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
 import type { Session } from '#core/Session';
+import type { AnyFunction } from '#engine/Handler';
 import { Loader } from '#engine/Loader';
 import { EffectSource } from '#engine/world/EffectSource';
+import type { ModelSource } from '#engine/world/MeshCache';
 import { Model } from '#engine/world/Model';
 import { effectLook } from '#game/actors/effectLook';
-import type { AnyFunction } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { loadMap, tilePath } from '#game/map/loadMap';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
-import type { ModelSource } from '#engine/world/MeshCache';
 import { ModelSession } from './ModelSession';
 
 /** Where a figure lies, without its ending; nothing for kinds without figures. */

@@ -1,3 +1,4 @@
+import { named } from '#core/EName';
 import type { Texture } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import { EnumPath } from '#core/EnumPath';
@@ -14,6 +15,7 @@ import { ActorType } from '#game/actors/ActorType';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 const SWEEP_MS = 60_000;
 /** An icon that nobody shows is kept this long, for the panel that opens again. */
@@ -24,8 +26,8 @@ const MOST_MEMORY = 800;
 const LOADING = 1;
 const LOADED = 2;
 
-const ICON_COMPLETE = 'item_texture_load_complete';
-const EFFECT_COMPLETE = 'effect_load_complete';
+/** Panels hear of an atlas, by its key, as they do of an icon. */
+const ATLAS_COMPLETE = named<[key: string, content: unknown]>(ModuleEvent.item_texture_load_complete);
 
 /** Small things show nothing while they load: a grey man in place of a sword would only startle. */
 const small: ReadonlySet<number> = new Set([EnumActor.TYPE_WING, EnumActor.TYPE_WEAPON, EnumActor.TYPE_EFFECT, EnumActor.TYPE_MOUNT]);
@@ -158,7 +160,7 @@ export class CacheManager {
     // Its users may all have gone while it loaded; then it waits here for the next sweep.
     const key = keyOf(holder.rid, holder.type);
     if (!this._clearItemTexture.has(key)) this._clearItemTexture.set(key, { time: Date.now(), count: 0 });
-    Common.evtMgr.dispatch(ICON_COMPLETE, holder, pictures.get(rurl));
+    Common.evtMgr.dispatch(ModuleEvent.item_texture_load_complete, holder, pictures.get(rurl));
   }
 
   /** Not remembered, so that the next panel that needs the icon asks again. */
@@ -208,7 +210,7 @@ export class CacheManager {
         return;
       }
       this._effect.set(key, texture);
-      Common.evtMgr.dispatch(EFFECT_COMPLETE, path, texture);
+      Common.evtMgr.dispatch(ModuleEvent.effect_load_complete, path, texture);
     });
     return null;
   }
@@ -230,7 +232,7 @@ export class CacheManager {
     const content = session.getTask(0)!.content;
     session.destroy(true, false);
     this._commAnim.set(key, { state: LOADED, content });
-    Common.evtMgr.dispatch(ICON_COMPLETE, key, content);
+    Common.evtMgr.dispatch(ATLAS_COMPLETE, key, content);
   }
 
   private atlasFailed(key: string, task: LoadTask): void {

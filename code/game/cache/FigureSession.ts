@@ -2,9 +2,9 @@ import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
+import type { ModelSource } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
 import { Common } from '#game/Common';
-import type { ModelSource } from '#engine/world/MeshCache';
 
 /** A figure that could not be had is asked for again after these times. */
 const RETRY_MS = [2_000, 10_000, 30_000];

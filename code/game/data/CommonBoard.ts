@@ -1,10 +1,10 @@
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { published, type PublishedName, type PublishedValues } from './published';
 
 /** The kind of unlock conditions that compares the power of single lines. */
@@ -67,14 +67,14 @@ export class CommonBoard extends Board {
     if (tag === 1) {
       // Every entry ends with a blank; what follows the last one is no entry.
       for (const entry of body.split(' ').slice(0, -1)) this.store(entry);
-      Common.evtMgr.dispatch('commondata_init');
+      Common.evtMgr.dispatch(ModuleEvent.commondata_init);
     } else if (tag === 2) {
       const type = this.store(body);
-      if (body !== this.lastSingle) Common.evtMgr.dispatch('commondata_change', type);
+      if (body !== this.lastSingle) Common.evtMgr.dispatch(ModuleEvent.commondata_change, type);
       this.lastSingle = body;
     }
     this.refreshSpiritBeasts();
-    Common.evtMgr.dispatch('conditionchanged-rein');
+    Common.evtMgr.dispatch(ModuleEvent.conditionchanged_rein);
     Common.evtMgr.dispatch(ModuleEvent.moxiuwarning);
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 10);
   }

@@ -1,23 +1,24 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinunreal } from '#game/actors/actorTables';
+import { skinModel } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { lineAt } from '#game/items/equipLines';
+import { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
-import { withView } from '#game/module/screens';
+import { StatusType } from '#game/status/StatusType';
 import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
-import { lineAt } from '#game/items/equipLines';
 import { GameFunNumber } from './GameFunNumber';
-import { Item } from '#game/items/Item';
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import { itemTypes } from '#game/items/itemTables';
-import { StatusType } from '#game/status/StatusType';
 import { StringTable } from './StringTable';
 import { maybeNum, num, table } from './table';
 
@@ -273,7 +274,7 @@ export class CommonLogic extends CommonConditions {
   }
 
   playerUnreal3dRidByType(part: number): number {
-    return skinunreal.row(this.playerUnrealIdByType(part))?.rid3d ?? 0;
+    return skinModel(this.playerUnrealIdByType(part));
   }
 
   /** The level of all god mounts together, with what their skills add. */
@@ -329,8 +330,7 @@ export class CommonLogic extends CommonConditions {
   getNumcount(awards: readonly string[]): number {
     const { itemLogic, synthsisLogic } = Logics;
     const pairs: { worn: Item; award: Item }[] = [];
-    for (const text of awards) {
-      const typeId = Number(text.split('*')[0]);
+    for (const { item: typeId } of rewardsOf(awards)) {
       const position = itemTypes.row(typeId)?.equipposition;
       if (!position) continue;
       const worn = itemLogic.itemEquip.get(position);

@@ -1,6 +1,6 @@
-import { attributes } from './attributes';
 import { lineAt } from '#game/items/equipLines';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { attributes } from './attributes';
 import { PropertyEnum } from './PropertyEnum';
 
 export interface PropertyText {

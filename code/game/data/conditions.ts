@@ -1,10 +1,10 @@
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
-import type { BaseAttribute } from './BaseAttribute';
-import { GameFunNumber as F } from './GameFunNumber';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { suits } from '#game/items/itemSums';
 import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import type { BaseAttribute } from './BaseAttribute';
+import { GameFunNumber as F } from './GameFunNumber';
 import { PropertyEnum } from './PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, table, text } from './table';
 

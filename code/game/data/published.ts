@@ -115,7 +115,7 @@ interface Powered {
 export const published = {
   // ---- Realm, rebirth, privileges
   /** Also read as `moxiuLev`. */
-  realmlevel: number({ kinds: [6], raises: ['player_moxiulevel_change', ModuleEvent.realmchange] }),
+  realmlevel: number({ kinds: [6], raises: [ModuleEvent.player_moxiulevel_change, ModuleEvent.realmchange] }),
   moxiuMask: number(),
   realmTaskIsCompelete: flag(),
   realmXiuWie: number(),
@@ -142,8 +142,8 @@ export const published = {
 
   // ---- Money
   /** KNB and shells in the role record: these rows tell the screens that wait for them. */
-  yuanbao: number({ raises: ['player_yuanbao_change'] }),
-  tongbao: number({ raises: ['player_tongbao_change'] }),
+  yuanbao: number({ raises: [ModuleEvent.player_yuanbao_change] }),
+  tongbao: number({ raises: [ModuleEvent.player_tongbao_change] }),
   isShowFlyYuanBao: { start: () => true } as Published<boolean>,
   totalrecharge: number(),
   totalrecharge_only: number(),

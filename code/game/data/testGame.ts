@@ -2,10 +2,10 @@ import type { EName } from '#core/EName';
 import { EventManager } from '#core/EventManager';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { logicList } from '#game/logicList';
 import { Logics } from '#game/Logics';
 import { joinCore } from '#game/main/core';
-import { Item } from '#game/items/Item';
 import { Player } from '#game/player/Player';
 
 /** What the client asked of the server, and which shared screens it opened: name, then values. */

@@ -5,11 +5,11 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { roleRecord } from '#game/net/LoginRecords';
 import { XByteArray } from '#game/net/XByteArray';
+import { Player } from '#game/player/Player';
+import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { AttributeAggregate } from './AttributeAggregate';
 import { BaseAttribute, type Joining } from './BaseAttribute';
-import { Player } from '#game/player/Player';
-import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { PropertyEnum as P } from './PropertyEnum';
 import { heard, testGame, wear } from './testGame';
 

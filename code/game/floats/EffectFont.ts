@@ -4,10 +4,10 @@ import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
-import { Common } from '../Common';
-import { maybeNum, maybeText, num, type RowOf, table } from '../data/table';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
+import { Common } from '#game/Common';
+import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { EEfectFontType, type NumberKind } from './EEfectFontType';
 import { numberLooks } from './numberLooks';
 

@@ -1,8 +1,8 @@
 import type { Picture } from '#engine/Picture';
+import { ItemResource } from '#game/items/ItemResource';
+import { itemTypeRow } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
 import { EffectItemTipsViewUI } from '#layouts/item/EffectItemTipsViewUI';
-import { ItemResource } from '../items/ItemResource';
-import { itemTypeRow } from '../items/itemTables';
-import { Logics } from '../Logics';
 import { sheets, type GlyphSheet } from './numberLooks';
 
 const LONGEST_MS = 1500;

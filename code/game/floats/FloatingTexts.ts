@@ -2,7 +2,7 @@ import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { OverlayLayer } from '#engine/world/Overlay';
 import { OverlayPen } from '#engine/world/OverlayPen';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 import { EffectItemTipsView } from './EffectItemTipsView';
 
 const NEXT_MS = 120;

@@ -1,11 +1,11 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import type { Item } from './Item';
-import { ItemPosition as P } from './ItemPosition';
-import { itemTypes } from './itemTables';
-import { suits } from './itemSums';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { num, table } from '#game/data/table';
+import type { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+import { suits } from './itemSums';
+import { itemTypes } from './itemTables';
 import type { WornItems } from './WornItems';
 
 /** What special pieces add with their rank: 100 x position + step. */

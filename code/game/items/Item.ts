@@ -1,16 +1,16 @@
 import { Common } from '#game/Common';
+import { EProperty } from '#game/data/attributes';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
-import { BaseAttribute } from '#game/data/BaseAttribute';
 import { allAttributes, lineAt, mainAttribute, plainSum, positionTests, type PositionTest } from './equipLines';
-import { FightPowerConst } from '#game/data/FightPowerConst';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
-import { divineWeaponCasting, growthRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
+import { divineWeaponCasting, holyBeastRow, spiritBeastPower, sumSteps, valdorValue } from './itemSums';
 import { itemTypeRow, type ItemTypeRow } from './itemTables';
-import { EProperty } from '#game/data/attributes';
-import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RandomProperty } from './RandomProperty';
 
 /** An item as the server's messages bring it. */
@@ -342,9 +342,8 @@ export class Item extends TestedItem {
     return Object.values(this.gems).reduce((sum, gem) => sum + (gem.oGem ? gem.level : 0), 0);
   }
 
-  /** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
   getHolyBeastCurJsonId(position: number, kind: number): number {
-    return growthRow.holyBeast(position, kind);
+    return holyBeastRow(position, kind);
   }
 
   /** Grade 1 to 3 of a special mini rare-beast piece; the six of a page go up in pairs. */

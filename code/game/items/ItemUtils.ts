@@ -1,12 +1,13 @@
 import type { List } from '#engine/List';
-import { ItemLogic } from './ItemLogic';
-import { StringUtils } from '#game/utils/StringUtils';
-import { Item } from './Item';
-import { itemTypeRow } from './itemTables';
-import { RandomProperty } from './RandomProperty';
-import { RenderData } from '#game/data/RenderData';
+import type { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
+import { StringUtils } from '#game/utils/StringUtils';
+import { Item } from './Item';
+import { ItemLogic } from './ItemLogic';
+import { itemTypeRow } from './itemTables';
+import { RandomProperty } from './RandomProperty';
+import { fillRewards, rewardsOf } from './rewards';
 
 export const ItemUtils = {
   /** The text that carries an item in a chat link: numbers, each followed by a blank. */
@@ -36,28 +37,8 @@ export const ItemUtils = {
     return 960000011 + Math.ceil((level - 1000) / 200);
   },
 
-  /** Shows rewards, "id*count" each, in a list; cells that are there already are used again. */
-  updateList(rewards: readonly string[], list: List): void {
-    rewards.forEach((reward, index) => {
-      const [typeId, count] = reward.split('*').map(Number);
-      const item = Item.fromTypeId(typeId);
-      item.amount = count || 1;
-      const known = list.array[index] as RenderData | undefined;
-      const cell = known ?? RenderData.request();
-      cell.id = typeId;
-      cell.amount = item.amount;
-      cell.data = item;
-      if (known) {
-        list.changeItem(index, cell);
-      } else {
-        cell.allowDragDrop = false;
-        list.addItem(cell);
-      }
-    });
-    for (let index = list.length - 1; index >= rewards.length; index--) {
-      const spare = list.array[index];
-      list.deleteItem(index);
-      if (spare instanceof RenderData) RenderData.release(spare);
-    }
+  /** Shows rewards, "id*count" each, in a list of item cells. */
+  updateList(rewards: readonly string[], list: List<RenderData>): void {
+    fillRewards(list, rewardsOf(rewards));
   },
 };

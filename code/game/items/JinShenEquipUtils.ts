@@ -1,4 +1,4 @@
-import { Logics } from '../Logics';
+import { Logics } from '#game/Logics';
 import { ItemPosition } from './ItemPosition';
 
 const SLOTS_OF_A_BODY = 16;

@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { ItemPosition as P } from './ItemPosition';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { ItemPosition as P } from './ItemPosition';
 
 /** What a worn piece of a line adds, in this order. The steps themselves stand in `itemSums.ts`. */
 export type SumStep =

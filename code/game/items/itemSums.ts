@@ -1,15 +1,15 @@
+import { EProperty } from '#game/data/attributes';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { privileges, realmAwakenings } from './activationTables';
 import { mainAttribute, type SumStep } from './equipLines';
-import { EProperty } from '#game/data/attributes';
-import { FightPowerConst } from '#game/data/FightPowerConst';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { enchants } from './itemTables';
-import { PropertyEnum } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
-import { maybeNum, maybeText, num, table } from '#game/data/table';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
@@ -43,13 +43,11 @@ function growBy(item: Item, share: number): void {
   for (const type of [PROPERTY_LIFE, PROPERTY_ATK, PROPERTY_PHYDEF]) item.addValue(type, item.getAttribute(type) * share);
 }
 
-/** The keys of growth tables at the present level of a place. */
-export const growthRow = {
-  holyBeast(position: number, kind: number): number {
-    const level = kind === 1 ? part(position)?.param1 : part(position)?.param2;
-    return 100_000 * kind + 100 * position + (level ?? 0);
-  },
-};
+/** Key of the forging row at the present level of a holy beast's slot: kind 1 its shape, 2 its totem. */
+export function holyBeastRow(position: number, kind: number): number {
+  const level = kind === 1 ? part(position)?.param1 : part(position)?.param2;
+  return 100_000 * kind + 100 * position + (level ?? 0);
+}
 
 /** The growths of worn pieces. A missing row, part record or worn piece leaves out its own step only. */
 export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
@@ -63,7 +61,7 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
   },
 
   totem(item) {
-    if (part(item.equipposition)) item.addPropertyByObject(holyBeastForging.row(growthRow.holyBeast(item.equipposition, 2)));
+    if (part(item.equipposition)) item.addPropertyByObject(holyBeastForging.row(holyBeastRow(item.equipposition, 2)));
   },
 
   iceSnowStar(item) {

@@ -1,16 +1,16 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { List } from '#engine/List';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { RenderData } from '#game/data/RenderData';
+import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { EquipPartInfo } from './EquipPartInfo';
 import { equipLines } from './equipLines';
+import { EquipPartInfo } from './EquipPartInfo';
 import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
-import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RandomProperty } from './RandomProperty';
-import { RenderData } from '#game/data/RenderData';
-import { testGame, wear } from '#game/data/testGame';
 
 const typeId = (position: number, colour = 5, rank = 1) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
 
@@ -171,7 +171,7 @@ test('cells of the pool come back clean but for what their users must set', () =
 
 test('a reward list uses its cells again and gives back those left over', () => {
   start({ itemtype: {} });
-  const list = new List();
+  const list = new List<RenderData>();
   const { lent } = RenderData;
   ItemUtils.updateList(['11*2', '12*3', '13*4'], list);
   const first = list.getItem(0);

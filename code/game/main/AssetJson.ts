@@ -1,6 +1,9 @@
+import type { RowOf } from '#game/data/table';
+import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
-import { checkTables } from '../data/table';
-import { Logics } from '../Logics';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { monstersInMap } from '#game/map/mapTables';
 
 export type Row = Record<string, unknown>;
 export type TableRows = Record<string, Row>;
@@ -51,38 +54,24 @@ export class AssetJson {
 
   /** Currencies and the like, whose rows lie in `virtualitem`. */
   isSpecialId(typeId: number): boolean {
-    return this.table('virtualitem')?.[typeId] !== undefined;
+    return virtualItems.row(typeId) !== undefined;
   }
 
-  getItemType(typeId: number): Row | undefined {
-    return this.table('itemtype')?.[typeId];
+  getItemType(typeId: number): RowOf<typeof itemTypes> | undefined {
+    return itemTypes.row(typeId);
   }
 
   /** Where the monster stands that a guide's reference names by its type. */
   getMonsterLocation(reference: string | number): { mapid: number; posx: number; posy: number } | null {
     const monster = Number(String(reference).split('|')[0]);
-    for (const camps of Object.values(this.table('monstersInMap') ?? {}) as unknown as Camp[][]) {
-      const camp = camps.find((one) => Number(one.monster) === monster);
-      if (camp) return { mapid: camp.mapid, posx: camp.x, posy: camp.y };
-    }
-    return null;
+    const camp = monstersInMap.rows().flat().find((one) => one.monster === monster);
+    return camp ? { mapid: camp.mapid, posx: camp.x, posy: camp.y } : null;
   }
 
   private store(name: string, rows: unknown): void {
     if (typeof rows !== 'object' || rows === null) throw new TypeError(`the table ${name} holds no rows`);
     (this as unknown as Record<string, unknown>)[name] = sorted(rows as TableRows);
   }
-
-  private table(name: string): TableRows | undefined {
-    return (this as unknown as Record<string, TableRows | undefined>)[name];
-  }
-}
-
-interface Camp {
-  monster: number;
-  mapid: number;
-  x: number;
-  y: number;
 }
 
 /** The tables together with the store's operations. */

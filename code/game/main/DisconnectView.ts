@@ -1,8 +1,8 @@
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { DisConnectViewUI } from '#layouts/loading/DisConnectViewUI';
 import { Game } from '#game/Game';
+import { DisConnectViewUI } from '#layouts/loading/DisConnectViewUI';
 import { centerOnPage, veil } from './cover';
 import { forceReload, gotoURL } from './page';
 

@@ -4,11 +4,11 @@ import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
 import { Common } from '../Common';
 import { Game } from '../Game';
 import { Logics } from '../Logics';
-import { shaderLoading } from './notifications';
 
 const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
@@ -71,14 +71,14 @@ export class EnterGameView extends EnterGameViewUI {
     this.tips.text = LOADING_FILES;
     this.setProgressBar(0);
     this.layOut();
-    Common.evtMgr.listen('gameResizeChange', this, this.layOut);
+    Common.evtMgr.listen(ModuleEvent.gameResizeChange, this, this.layOut);
   }
 
   protected override onDisable(): void {
     super.onDisable();
     Game.uiSprite.visible = true;
-    Common.evtMgr.cancel(shaderLoading, this);
-    Common.evtMgr.cancel('gameResizeChange', this);
+    Common.evtMgr.cancel(ModuleEvent.shaderloading, this);
+    Common.evtMgr.cancel(ModuleEvent.gameResizeChange, this);
   }
 
   /** The picture covers the page whatever its shape; the bar stands near its lower edge. */
@@ -100,7 +100,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   private onFirstProgress(part: number): void {
     this.advance(0, FILES, part);
-    Common.evtMgr.listen(shaderLoading, this, this.onDataProgress);
+    Common.evtMgr.listen(ModuleEvent.shaderloading, this, this.onDataProgress);
   }
 
   private onFirstComplete(session: Session): void {

@@ -3,6 +3,7 @@ import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '../Common';
 import { Game } from '../Game';
 import { LogicBase } from '../LogicBase';
@@ -10,7 +11,6 @@ import { Logics } from '../Logics';
 import { WorldEvent } from '../WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
-import { systemEVTFatalError } from './notifications';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
@@ -36,7 +36,7 @@ export class ErrorLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen(systemEVTFatalError, this, this.onFatalError);
+    Common.evtMgr.listen(ModuleEvent.systemEVTFatalError, this, this.onFatalError);
     Common.evtMgr.listen(StartEvent.server_error, this, this.onLoginRefused);
   }
 

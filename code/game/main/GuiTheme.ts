@@ -2,7 +2,7 @@ import { FileTag } from '#core/FileTag';
 import { firstAtlases } from '#core/firstAtlases';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 
 const HIDE_LOAD = [
   'profile.atlas', 'package/pack.atlas', 'package/storage.atlas', 'waiguans.atlas', 'forgebless1.atlas', 'fabaoui.atlas',

@@ -3,6 +3,7 @@ import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '../Common';
 import { maybeNum, num, table, text } from '../data/table';
 import { Game } from '../Game';
@@ -16,7 +17,6 @@ import { twoDigits } from '../utils/LocalDate';
 import { TimeUtils } from '../utils/TimeUtils';
 import { WorldEvent } from '../WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
-import { shaderLoading } from './notifications';
 import { trace } from './page';
 import { logRoleCreate, logRoleLogin } from './payment';
 
@@ -150,7 +150,7 @@ export class MainLogic extends LogicBase {
   loadSecondComplete(bits: number): void {
     if (this._loadMask === SECOND_STAGE) return;
     this._loadMask |= bits;
-    Common.evtMgr.dispatch(shaderLoading, [2, 8, 16, 32].filter((bit) => this._loadMask & bit).length / 4);
+    Common.evtMgr.dispatch(ModuleEvent.shaderloading, [2, 8, 16, 32].filter((bit) => this._loadMask & bit).length / 4);
     if (this._loadMask !== SECOND_STAGE) return;
     trace('loadSecond complete');
     Common.trackMgr.trackPV('mainlogic/loadSecond/end');
@@ -158,7 +158,7 @@ export class MainLogic extends LogicBase {
     if (!Game.server) this.launch();
     else if (Game.server.paused) this.enterMap();
     // Not before the first step: until then every file would delay it.
-    Common.evtMgr.listen('player_move_end', this, this.loadLater, 1);
+    Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.loadLater, 1);
     Common.timMgr.setTimeout(Logics.errorLogic, Logics.errorLogic.preload, COVER_LATER_MS);
   }
 

@@ -3,10 +3,10 @@ import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import type { AnyFunction } from '#engine/Handler';
 import { Common } from '#game/Common';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { loadMap } from '../map/loadMap';
-import { mapTable } from '../map/mapTables';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { loadMap } from '#game/map/loadMap';
+import { mapTable } from '#game/map/mapTables';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
 

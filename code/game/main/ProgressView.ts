@@ -3,8 +3,8 @@ import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { type AnyFunction } from '#engine/Handler';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { ProgressViewUI } from '#layouts/loading/ProgressViewUI';
-import { Common } from '../Common';
 
 /** Covers the game while a load runs that cannot be played through. */
 export class ProgressView extends ProgressViewUI {

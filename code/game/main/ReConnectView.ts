@@ -1,13 +1,13 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { SocketStatus } from '#game/net/TcpClient';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ReConnectViewUI } from '#layouts/loading/ReConnectViewUI';
-import { Common } from '../Common';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { MapIdConst } from '../map/MapIdConst';
-import { SocketStatus } from '../net/TcpClient';
-import { StringUtils } from '../utils/StringUtils';
 import { centerOnPage } from './cover';
 
 const FIRST_TRY_S = 3;

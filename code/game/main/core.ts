@@ -5,8 +5,8 @@ import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WordFilter } from '#core/WordFilter';
 import { WorkerMain } from '#core/WorkerMain';
-import { Common } from '../Common';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 
 /** What launcher and game share of `core`: the game reaches it through its registries. */
 export function joinCore(): void {

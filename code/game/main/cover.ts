@@ -1,7 +1,7 @@
 import { Graphics } from '#engine/Graphics';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 
 /** Centres a box of a cover on the page, in the interface's scale. */
 export function centerOnPage(box: Sprite): void {

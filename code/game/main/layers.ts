@@ -2,8 +2,9 @@ import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 interface Layer {
   name: 'mapSprite' | 'redSprite' | 'nameSprite' | 'blow3DSprite' | 'uiSprite' | 'dlgSprite' | 'loadSprite' | 'screen3DSprite' | 'guideSprite' | 'tipsSprite' | 'uiTopSprite';
@@ -74,7 +75,7 @@ export function onResize(): void {
   // Called by hand, because the bus runs the newest listeners first: views and dialogs stand before others look at them.
   Common.layoutMgr?.resize();
   Common.dlgMgr?.resize(Game.scaleWidth, Game.scaleHeight);
-  Common.evtMgr.dispatch('gameResizeChange');
+  Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
 }
 
 /** Screen pixels per interface unit on a desktop page: 1 up to the design's 1920 x 1080, less where the page is tiny. */

@@ -3,10 +3,10 @@ import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
-import { Common } from '../Common';
-import { testGame } from '../data/testGame';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 

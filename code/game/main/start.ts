@@ -1,3 +1,4 @@
+import { CoreEvent } from '#core/CoreEvent';
 import { LoadUI, lockedResources } from '#core/LoadUI';
 import { page } from '#core/page';
 import { Page } from '#engine/dom/Page';
@@ -105,7 +106,7 @@ function create(list: Readonly<Record<string, new () => object>>): void {
 function raiseWorldEvents(): void {
   Common.timMgr.beforeTick = (tick) => Logics.execute(tick === 'day' ? WorldEvent.midNight : WorldEvent.timeHoursChange);
   stage.on(Events.visibility, null, () => {
-    Common.evtMgr.dispatch('client_minisize', Common.minisize);
+    Common.evtMgr.dispatch(CoreEvent.client_minisize, Common.minisize);
     Logics.execute(WorldEvent.onClientMinisize, Common.minisize);
   });
 }

@@ -1,12 +1,12 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
-import { stage } from '#engine/Stage';
 import type { Sprite } from '#engine/Sprite';
-import { Common } from '../Common';
-import { Logics } from '../Logics';
-import { CommonButton } from '../ui/button/CommonButton';
-import { TipsBase } from '../ui/TipsBase';
-import { ViewBase } from '../ui/ViewBase';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { CommonButton } from '#game/ui/button/CommonButton';
+import { TipsBase } from '#game/ui/TipsBase';
+import { ViewBase } from '#game/ui/ViewBase';
 import { IconField } from './functionTable';
 import type { NotifyData } from './NotifyData';
 

@@ -1,14 +1,12 @@
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { nameButtons } from '#game/ui/tips/nameButtons';
 import { BtnInfoViewUI } from '#layouts/profle/BtnInfoViewUI';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { StringTable } from '../data/StringTable';
-import { Logics } from '../Logics';
-import { HOVER_ONLY } from '../managers/TipsManager';
-import { DialogUtils } from '../module/DialogUtils';
-import { ModuleEvent } from '../ModuleEvent';
-import { CommonTips } from '../ui/tips/CommonTips';
-import type { TipTarget } from '../ui/TipsBase';
 
 /** Mail, rank, auction, team and settings, top right. The mail button counts what waits. */
 export class BtnInfoView extends BtnInfoViewUI {
@@ -26,12 +24,9 @@ export class BtnInfoView extends BtnInfoViewUI {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
     }
     this.onClick(this.__btnSetting, () => Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED));
-    for (const [button, name] of [
+    nameButtons([
       [this.__btnMail, 'Thư'], [this.__btnRank, 'Xếp hạng'], [this.__btnauction, 'Đấu giá'], [this.__btnteamup, 'Tổ đội'], [this.__btnSetting, 'Cài đặt'],
-    ] as const) {
-      (button as TipTarget).tipBelow = true;
-      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
-    }
+    ]);
     this.updateWarning();
   }
 

@@ -1,5 +1,5 @@
+import { Common } from '#game/Common';
 import { Distribute2DViewUI } from '#layouts/distribute/Distribute2DViewUI';
-import { Common } from '../Common';
 import { FUNNAME } from './DistributeStringTable';
 import { OpeningFlight } from './OpeningFlight';
 

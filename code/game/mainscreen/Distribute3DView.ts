@@ -1,8 +1,8 @@
 import type { Picture } from '#engine/Picture';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { Effect } from '#game/actors/Effect';
+import { Common } from '#game/Common';
 import { Distribute3DViewUI } from '#layouts/distribute/Distribute3DViewUI';
-import { Effect } from '../actors/Effect';
-import { Common } from '../Common';
 import { functionTable } from './functionTable';
 import { OpeningFlight } from './OpeningFlight';
 

@@ -1,22 +1,22 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { JinShenEquipUtils } from '../items/JinShenEquipUtils';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { ModuleEvent } from '../ModuleEvent';
-import { WorldEvent } from '../WorldEvent';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';
 
 /** Whatever the opening rules read tells of its changes by one of these. */
 const triggers = [
-  'task_data_change', 'player_attribute_level_change', ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
+  ModuleEvent.task_data_change, ModuleEvent.player_attribute_level_change, ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
   ModuleEvent.viplevchange, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change, ModuleEvent.openFunDataChange,
 ] as const;
 
@@ -95,8 +95,8 @@ export class DistributeLogic extends LogicBase {
     if (this._isLoginOk) return;
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
-    for (const name of triggers) Common.evtMgr.listen(name as string, this, this.check);
-    Common.evtMgr.listen('player_moxiulevel_change', this, this.onRealm);
+    for (const name of triggers) Common.evtMgr.listen(name, this, this.check);
+    Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     Game.commander.msgAction.toQueryXuanTianGong();
   }
 
@@ -145,7 +145,7 @@ export class DistributeLogic extends LogicBase {
       this.toShow.push(id);
       this._showFuntionOpen();
     }
-    Common.evtMgr.dispatch('distribute_open', id);
+    Common.evtMgr.dispatch(ModuleEvent.distribute_open, id);
   }
 
   /** Openings are shown one by one, and wait while the player is in a dungeon or a story. */

@@ -1,8 +1,9 @@
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { Sprite } from '#engine/Sprite';
-import { Game } from '../Game';
-import { ViewBase } from '../ui/ViewBase';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ViewBase } from '#game/ui/ViewBase';
 import { Distribute2DView } from './Distribute2DView';
 import { Distribute3DView } from './Distribute3DView';
 import { functionTable } from './functionTable';
@@ -34,7 +35,7 @@ export class DistributeMainView extends ViewBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen('gameResizeChange', this.fit);
+    this.listen(ModuleEvent.gameResizeChange, this.fit);
     this.fit();
   }
 

@@ -1,4 +1,4 @@
-import { GameFunNumber as Fun } from '../data/GameFunNumber';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 
 /** Functions whose name comes as a picture when they open. */
 export const FUNNAME: Readonly<Record<number, string>> = {

@@ -1,6 +1,6 @@
 import { Tween } from '#engine/Tween';
-import { levels } from '../data/levels';
-import { Game } from '../Game';
+import { levels } from '#game/data/levels';
+import { Game } from '#game/Game';
 import { type ExpProgress, expProgress } from './expProgress';
 
 /** A whole level runs through in this time. */

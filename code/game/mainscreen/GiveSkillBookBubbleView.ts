@@ -1,5 +1,6 @@
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { IconField } from './functionTable';
 import { IconHostBase, isGathered } from './IconHostBase';
 import { iconWalk } from './iconWalk';
@@ -23,7 +24,7 @@ export class GiveSkillBookBubbleView extends IconHostBase {
   protected override onEnable(): void {
     super.onEnable();
     this.arrange();
-    this.listen('gameResizeChange', this.arrange);
+    this.listen(ModuleEvent.gameResizeChange, this.arrange);
   }
 
   private arrange(): void {

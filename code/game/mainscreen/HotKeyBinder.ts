@@ -1,5 +1,5 @@
-import { Common } from '../Common';
-import { Logics } from '../Logics';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 
 /** Binds skills to the keys of their slots. */
 export class HotKeyBinder {

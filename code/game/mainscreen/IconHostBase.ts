@@ -1,7 +1,8 @@
-import { Common } from '../Common';
-import { Logics } from '../Logics';
-import { CommonButton } from '../ui/button/CommonButton';
-import { ViewBase } from '../ui/ViewBase';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommonButton } from '#game/ui/button/CommonButton';
+import { ViewBase } from '#game/ui/ViewBase';
 import { functionTable } from './functionTable';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
@@ -53,7 +54,7 @@ export abstract class IconHostBase extends ViewBase {
       for (const record of this.records) record.isOpen = isToBeSeen(record.funID);
       this.layOut();
       // Bubbles that point at an icon follow it.
-      Common.evtMgr.dispatch('DUSTRIBUTE_ICONPOS');
+      Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
     }, this.layOutAfterMs);
   }
 

@@ -1,6 +1,7 @@
-import { Common } from '../Common';
-import { Game } from '../Game';
-import type { Anchor } from '../managers/LayoutManager';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { Anchor } from '#game/managers/LayoutManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { iconScale } from './besideThePlates';
 import { IconHostBase, isGathered } from './IconHostBase';
 
@@ -28,7 +29,7 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen('gameResizeChange', this.updateCommonButton);
+    this.listen(ModuleEvent.gameResizeChange, this.updateCommonButton);
   }
 
   protected override layOut(): void {

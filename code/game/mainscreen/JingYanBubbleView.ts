@@ -1,9 +1,9 @@
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
 import { JingYanBubbleViewUI } from '#layouts/expbottle/JingYanBubbleViewUI';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { ModuleEvent } from '../ModuleEvent';
-import { StringUtils } from '../utils/StringUtils';
 import { bob } from './bob';
 import { expText } from './expProgress';
 

@@ -1,6 +1,6 @@
 import { Label } from '#engine/Label';
 import { stage } from '#engine/Stage';
-import type { CommonButton } from '../ui/button/CommonButton';
+import type { CommonButton } from '#game/ui/button/CommonButton';
 import { IconField } from './functionTable';
 import { IconHostBase, isGathered } from './IconHostBase';
 import { iconWalk } from './iconWalk';

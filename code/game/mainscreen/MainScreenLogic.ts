@@ -1,17 +1,18 @@
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { EEfectFontType } from '../floats/EEfectFontType';
-import { FloatingTexts } from '../floats/FloatingTexts';
-import { Game } from '../Game';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { ExpEffect } from '../map/effects/ExpEffect';
-import { ModuleEvent } from '../ModuleEvent';
-import { ClientControlActionEnum } from '../net/clientTexts';
-import type { CommonButton } from '../ui/button/CommonButton';
-import { type StatusChangedInfo, WorldEvent } from '../WorldEvent';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { FloatingTexts } from '#game/floats/FloatingTexts';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ExpEffect } from '#game/map/effects/ExpEffect';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { StatusType } from '#game/status/StatusType';
+import type { CommonButton } from '#game/ui/button/CommonButton';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
@@ -37,7 +38,6 @@ import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
 const LARGE_GAIN = 500_000;
-const MADE_OVER = 14;
 
 /** Fields that make room when the player folds the icons away. */
 const folded: readonly number[] = [IconField.activities, IconField.jointActivities, IconField.bubbles, IconField.moreBubbles, IconField.skillBooks, IconField.left];
@@ -99,15 +99,15 @@ export class MainScreenLogic extends LogicBase {
     for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
     this.addViewClean(new BtnInfoView());
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
-    Common.evtMgr.listen('distribute_open', this, this._updateRegisterIcon);
-    Common.evtMgr.listen('player_attribute_level_change', this, this._updateRegisterIcon);
+    Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
+    Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
     Game.commander.msgAction.queryBloodCD();
   }
 
   /** Made-over roles have other skills. */
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (roleID === Game.player?.id && changedIDs.includes(MADE_OVER)) this.updateSkill();
+    if (roleID === Game.player?.id && changedIDs.includes(StatusType.madeOver)) this.updateSkill();
   }
 
   // ---- icons ----
@@ -234,7 +234,7 @@ export class MainScreenLogic extends LogicBase {
     this.mainStatusButtonView = bar.addChild(new MainStatusButtonView());
     this.mainStatusButtonView.pos(976, -30);
     Game.uiSprite.addChildAt(bar, 0);
-    for (const event of ['player_moxiulevel_change', 'player_attribute_level_change']) Common.evtMgr.listen(event, this, this.checkJingYan);
+    for (const event of [ModuleEvent.player_moxiulevel_change, ModuleEvent.player_attribute_level_change]) Common.evtMgr.listen(event, this, this.checkJingYan);
     this.checkJingYan();
   }
 

@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
 import { MainSkillRenderUI } from '#layouts/mainscreen/MainSkillRenderUI';
-import { RenderData } from '../data/RenderData';
-import { Logics } from '../Logics';
 import { SkillSweep } from './SkillSweep';
 
 /** The socket of a skill key; the record's `id` is the skill's, `param2` the key's name. */

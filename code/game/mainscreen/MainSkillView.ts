@@ -1,13 +1,13 @@
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { StatusType } from '#game/status/StatusType';
 import { MainSkillViewUI } from '#layouts/mainscreen/MainSkillViewUI';
-import { Common } from '../Common';
-import { RenderData } from '../data/RenderData';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
 import type { HotKeyBinder } from './HotKeyBinder';
 import { MainSkillRender } from './MainSkillRender';
 
-const MADE_OVER = 14;
 /** The slot of the space bar, which flying icons look for by its key. */
 const SPACE_SLOT = 4;
 const SPACE_SPOT = -17;
@@ -53,7 +53,7 @@ export class MainSkillView extends MainSkillViewUI {
 
   private skillIds(): readonly number[] {
     const { skillLogic, statusLogic } = Logics;
-    return (statusLogic.hasStatus(Game.player.id, MADE_OVER) ? skillLogic.getMakeOverSkillId() : skillLogic.getHotkeySkillsId()) ?? [];
+    return (statusLogic.hasStatus(Game.player.id, StatusType.madeOver) ? skillLogic.getMakeOverSkillId() : skillLogic.getHotkeySkillsId()) ?? [];
   }
 
   /** Newly learned skills fly to their keys. */

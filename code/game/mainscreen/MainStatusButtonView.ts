@@ -1,10 +1,8 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
+import { Logics } from '#game/Logics';
+import { nameButtons } from '#game/ui/tips/nameButtons';
 import { MainStatusButtonViewUI } from '#layouts/mainscreen/MainStatusButtonViewUI';
-import { Common } from '../Common';
-import { Logics } from '../Logics';
-import { HOVER_ONLY } from '../managers/TipsManager';
-import { CommonTips } from '../ui/tips/CommonTips';
 import { useOrTell } from './useOrTell';
 
 /** What the player switches often: fighting by itself, the mount, whom he sees, what he hears. */
@@ -15,9 +13,7 @@ export class MainStatusButtonView extends MainStatusButtonViewUI {
     this.onClick(this.__btnRide, () => useOrTell(Logics.rideLogic, (ride) => ride.doMount()));
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
-    for (const [button, name] of [
-      [this.__btnAuto, 'Tự đánh (A)'], [this.__btnRide, 'Thú cưỡi (R)'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh'],
-    ] as const) Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
+    nameButtons([[this.__btnAuto, 'Tự đánh (A)'], [this.__btnRide, 'Thú cưỡi (R)'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh']]);
   }
 
   /** These panels open under the pointer and close by themselves. */

@@ -1,16 +1,15 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { nameButtons } from '#game/ui/tips/nameButtons';
+import { StringUtils } from '#game/utils/StringUtils';
 import { MainStatusViewUI } from '#layouts/mainscreen/MainStatusViewUI';
-import { Common } from '../Common';
-import { GameFunNumber as Fun } from '../data/GameFunNumber';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { HOVER_ONLY } from '../managers/TipsManager';
-import { MapIdConst } from '../map/MapIdConst';
-import { DialogUtils } from '../module/DialogUtils';
-import { ModuleEvent } from '../ModuleEvent';
-import { CommonTips } from '../ui/tips/CommonTips';
-import { StringsCommonUtils } from '../utils/StringsCommonUtils';
 import { ExpBar } from './ExpBar';
 import { type ExpProgress, isRealmAhead } from './expProgress';
 import { HotKeyBinder } from './HotKeyBinder';
@@ -50,18 +49,16 @@ export class MainStatusView extends MainStatusViewUI {
     this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(Fun.CHATGATHER));
     this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
-    for (const [button, name] of [[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']] as const) {
-      Common.tipsManager.register(button, CommonTips, name, HOVER_ONLY);
-    }
-    this.listen('distribute_open', this.checkFunction);
+    nameButtons([[this.__btnChat, 'Trò chuyện'], [this.__upBtn, 'Tăng tiến'], [this.__realmbg, 'Cảnh giới']]);
+    this.listen(ModuleEvent.distribute_open, this.checkFunction);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
     this.listen(ModuleEvent.playerbloodupdate, this.updateLife);
-    this.listen('player_property_change', this.updateLife);
-    this.listen('player_attribute_level_change', this.showLevel);
+    this.listen(ModuleEvent.player_property_change, this.updateLife);
+    this.listen(ModuleEvent.player_attribute_level_change, this.showLevel);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
-    this.listen('gameResizeChange', this.arrange);
+    this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.whileShown(() => this.expBar.stop());
     this.packWatch.start();
     this.whileShown(() => this.packWatch.stop());
@@ -131,7 +128,7 @@ export class MainStatusView extends MainStatusViewUI {
   }
 
   private showLifeText(isShown: boolean): void {
-    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map((value) => StringsCommonUtils.digitToReferedMeasurement(value, 1e8, 1));
+    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map(StringUtils.formatScore);
     this.__txtLife.visible = isShown;
     this.__txtLife.text = `${life}/${most}`;
   }

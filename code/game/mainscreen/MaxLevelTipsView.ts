@@ -1,7 +1,8 @@
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
 import { MaxLevelTipsViewUI } from '#layouts/mainscreen/MaxLevelTipsViewUI';
-import { StringTable } from '../data/StringTable';
-import { Game } from '../Game';
-import { StringUtils } from '../utils/StringUtils';
 import { bob } from './bob';
 import { expProgress, expText } from './expProgress';
 
@@ -10,7 +11,7 @@ export class MaxLevelTipsView extends MaxLevelTipsViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__close, () => this.removeSelf());
-    this.listen('player_attribute_change_from_server', () => this.showExp(expProgress(Game.player.level, Game.player.exp).exp));
+    this.listen(ModuleEvent.player_attribute_change_from_server, () => this.showExp(expProgress(Game.player.level, Game.player.exp).exp));
     this.__label1.text = StringTable.OTHERSTRING[15];
     this.showExp(StringUtils.format(StringTable.JINGYANTIP[2], expText(Game.player.exp)));
     this.whileShown(bob(this));

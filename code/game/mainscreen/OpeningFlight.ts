@@ -1,8 +1,8 @@
 import { Ease } from '#engine/Ease';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { Common } from '../Common';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 
 const IN_MS = 300;
 const STAY_MS = 2000;

@@ -1,14 +1,14 @@
-import { Common } from '../Common';
-import { GameFunNumber as Fun } from '../data/GameFunNumber';
-import { ItemEvents } from '../items/ItemEvents';
-import { Logics } from '../Logics';
-import { ModuleEvent } from '../ModuleEvent';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { VipCardType } from '#game/player/VipCardType';
 import { pillsBringRebirth } from './rebirth';
 
 const FEW_CELLS = 8;
 const PACK_FULL = 12;
 const REBIRTH_BUBBLE = 3;
-const MONTH_CARD = 1;
 /** Items come in hundreds. */
 const GATHER_MS = 100;
 const reasons = [ItemEvents.ITEM_COUNT_CHANGE, ItemEvents.ITEM_EQUIP, ModuleEvent.evolveredpoint, ModuleEvent.gmLevChange];
@@ -22,7 +22,7 @@ export class PackWatch {
   constructor(private readonly showTip: (isOn: boolean) => void) {}
 
   start(): void {
-    for (const reason of reasons) Common.evtMgr.listen(reason as string, this, this.checkSoon);
+    for (const reason of reasons) Common.evtMgr.listen(reason, this, this.checkSoon);
     this.checkSoon();
   }
 
@@ -39,7 +39,7 @@ export class PackWatch {
       this.isFull = isFull;
       if (isFull) notifyLogic.showRemind({ remindType: PACK_FULL, mainID: Fun.PACKAGE_BASE, priority: 1, replaceFun: hasFewCells });
       else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
-      this.showTip(isFull && !vipCardLogic.hasCard(MONTH_CARD));
+      this.showTip(isFull && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD));
     }
     const bringRebirth = pillsBringRebirth();
     if (!bringRebirth || distributeLogic.isFunctionOpen(Fun.REINCARNATION)) commonLogic.setCommonBubbleChange(REBIRTH_BUBBLE, bringRebirth);

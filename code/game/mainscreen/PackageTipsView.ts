@@ -1,18 +1,19 @@
 import type { Button } from '#engine/Button';
 import type { Image } from '#engine/Image';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PackStringTable } from '#game/items/PackStringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { VipCardType } from '#game/player/VipCardType';
+import { resolver } from '#game/story/npcScreens';
+import type { ViewBase } from '#game/ui/ViewBase';
 import { PackageTipsViewUI } from '#layouts/mainscreen/PackageTipsViewUI';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { Logics } from '../Logics';
-import { DialogUtils } from '../module/DialogUtils';
-import { openShared } from '../module/screens';
-import { PackStringTable } from '../items/PackStringTable';
-import type { ViewBase } from '../ui/ViewBase';
 
 /** From this VIP level on gear is resolved from anywhere. */
 const RESOLVES_ANYWHERE = 5;
 const RECYCLER = { map: 1103, column: 210, row: 223 };
-const MONTH_CARD = 1;
 
 type Look = ViewBase & { __imgBg: Image; __close: Button };
 
@@ -22,11 +23,11 @@ export const packageTip = (Layout: new () => Look) => class extends Layout {
     super.onEnable();
     this.onClick(this.__imgBg, this.recycle);
     this.onClick(this.__close, () => this.removeSelf());
-    this.listen('vip_change', () => Logics.vipCardLogic.hasCard(MONTH_CARD) && this.removeSelf());
+    this.listen(ModuleEvent.vip_change, () => Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD) && this.removeSelf());
   }
 
   private recycle(): void {
-    if (Logics.commonLogic.viplev >= RESOLVES_ANYWHERE) return void Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+    if (Logics.commonLogic.viplev >= RESOLVES_ANYWHERE) return resolver.visit();
     openShared('CommonRemindDialog', {
       content: PackStringTable.huishoustar,
       cancelstr: PackStringTable.btnstr[0],

@@ -1,5 +1,5 @@
 import { Sprite } from '#engine/Sprite';
-import { Game } from '../Game';
+import { Game } from '#game/Game';
 
 /** A layer of the main screen, always as large as the screen, through which one can press. */
 export class ScreenLayer extends Sprite {

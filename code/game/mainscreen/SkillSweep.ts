@@ -2,7 +2,7 @@ import { type DrawCommand, Graphics } from '#engine/Graphics';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { Logics } from '../Logics';
+import { Logics } from '#game/Logics';
 
 const TOP = -90;
 /** Finer steps than these nobody sees. */

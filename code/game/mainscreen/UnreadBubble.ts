@@ -1,7 +1,7 @@
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
-import { Game } from '../Game';
+import { Game } from '#game/Game';
 
 /** Counts unread private lines on the chat button's corner. Stands beside the button, in the same parent. */
 export class UnreadBubble extends Image {

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { frames } from '#engine/frames';
-import { testGame } from '../data/testGame';
-import { Game } from '../Game';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
 import { ExpBar, type ExpBarOptions } from './ExpBar';
 import { expProgress } from './expProgress';
 import { lifePicture } from './lifePicture';

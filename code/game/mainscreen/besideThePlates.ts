@@ -1,5 +1,5 @@
 import { stage } from '#engine/Stage';
-import { Game } from '../Game';
+import { Game } from '#game/Game';
 
 /** Free at the right edge for the map's name and the small buttons; a phone's are larger. */
 export const plateWidth = (): number => (stage.onMobile ? 454 : 256);

@@ -1,8 +1,8 @@
-import { realms } from '../actors/actorTables';
-import { levels } from '../data/levels';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { StringsCommonUtils } from '../utils/StringsCommonUtils';
+import { realms } from '#game/actors/actorTables';
+import { levels } from '#game/data/levels';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 
 const SHORT_FROM = 1e6;
 

@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, type RowOf, table, text } from '../data/table';
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 
 /** Every function of the game by its id: where its icon stands, and the rules by which it opens. */
 export const functionTable = table('distribute', {

@@ -1,11 +1,10 @@
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { TimeUtils } from '../utils/TimeUtils';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { FunctionRow } from './functionTable';
 
-const DAY_MS = 86_400_000;
 const SERVER_DAY = 2;
 /** The legendary lord comes so many days earlier with his privilege. */
 const LORD_EARLIER_DAYS = 10;

@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 
 /** Puts a reminder at the right edge, above the status bar; on phones larger, where neither role, skills nor drawer stand. */
 export function placeReminder(view: Sprite): void {

@@ -1,8 +1,8 @@
 import { Graphics } from '#engine/Graphics';
 import type { Image } from '#engine/Image';
 import { Changed, Sprite } from '#engine/Sprite';
-import { realms } from '../actors/actorTables';
-import { Logics } from '../Logics';
+import { realms } from '#game/actors/actorTables';
+import { Logics } from '#game/Logics';
 
 /** Degrees: 0 is right, clockwise. */
 const TOP = 270;

@@ -1,7 +1,7 @@
-import { ItemConst as C } from '../items/ItemConst';
-import { itemTypes } from '../items/itemTables';
-import { maybeNum, table } from '../data/table';
-import { Logics } from '../Logics';
+import { maybeNum, table } from '#game/data/table';
+import { ItemConst as C } from '#game/items/ItemConst';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
 
 /** By rebirth level: the cultivation that it takes. */
 const rebirths = table('reincarnat', { xw: maybeNum });

@@ -1,15 +1,15 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { heard, openFunctions } from '../data/testGame';
-import { Game } from '../Game';
-import { ItemConst } from '../items/ItemConst';
-import { Logics } from '../Logics';
-import { MapIdConst } from '../map/MapIdConst';
-import { ModuleEvent } from '../ModuleEvent';
-import { testScreens } from '../ui/testScreens';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { heard, openFunctions } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { ItemConst } from '#game/items/ItemConst';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
 import { MainStatusView } from './MainStatusView';
 import { PackageTipsView } from './PackageTipsView';
 

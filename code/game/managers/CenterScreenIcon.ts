@@ -2,10 +2,11 @@ import { Ease } from '#engine/Ease';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import { Sprite, type Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { functionTable } from '../mainscreen/functionTable';
-import { ItemIconRender } from '../ui/ItemIconRender';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { bezier } from '#game/map/effects/bezier';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
 
 /** Where an icon flies and how. */
 export interface FlightParameters {
@@ -74,11 +75,13 @@ export class CenterScreenIcon extends Sprite {
     const scale = param.scale ?? 1;
     const start = this.scaleX;
     const flight = { t: 0 };
-    const bend = param.bezier;
+    const way = param.bezier ? [from, param.bezier, to] : [from, to];
+    const place = { x: 0, y: 0 };
     Tween.to(flight, { t: 1 }, FLIGHT_MS, Ease.strongIn, () => this.arrive(), 0, () => {
       if (this.param !== param) return;
       const { t } = flight;
-      this.pos(onWay(from.x, bend?.x, to.x, t), onWay(from.y, bend?.y, to.y, t));
+      const { x, y } = bezier(way, t, place);
+      this.pos(x, y);
       this.scale = start + (scale - start) * t;
     });
   }
@@ -130,9 +133,4 @@ function goalOf({ type, key, tag = 0, spot }: FlightParameters): FlightParameter
   if (type !== 'distribute_open') return spot;
   return spots.getHotSpotTargetById(`distribute_open${functionTable.row(tag)?.link || tag}`)
     ?? spots.getHotSpotTargetById(`distribute_open${FAMILY * Math.floor(tag / FAMILY)}`);
-}
-
-function onWay(from: number, bend: number | undefined, to: number, t: number): number {
-  if (bend === undefined) return from + (to - from) * t;
-  return (1 - t) * (1 - t) * from + 2 * t * (1 - t) * bend + t * t * to;
 }

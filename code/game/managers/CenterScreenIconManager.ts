@@ -1,6 +1,6 @@
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 import { CenterScreenIcon, type FlightParameters } from './CenterScreenIcon';
 
 const NEXT_MS = 150;

@@ -1,6 +1,9 @@
+import { CoreEvent } from '#core/CoreEvent';
 import type { Dialog } from '#engine/Dialog';
+import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 /** A dialog with what the manager reads from it. */
 export interface GameDialog extends Dialog {
@@ -22,8 +25,6 @@ export interface GameDialog extends Dialog {
 
 export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
-const ESCAPE = 27;
-
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {
   private readonly dialogs = new Map<DialogClass, GameDialog>();
@@ -34,9 +35,9 @@ export class DialogManager {
 
   /** Once, when all managers exist. */
   init(): void {
-    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch('opendlg', dialog));
-    Common.evtMgr.listen('gameMidNight', this, this.midnight);
-    Common.hotKeyMgr.register(ESCAPE, this, this.escape);
+    popupManager.on('open', this, (dialog: Dialog) => Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog));
+    Common.evtMgr.listen(CoreEvent.gameMidNight, this, this.midnight);
+    Common.hotKeyMgr.register(Key.escape, this, this.escape);
   }
 
   /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to the top. */
@@ -129,7 +130,7 @@ export class DialogManager {
     this.designHeight = height;
     popupManager.placeMask();
     for (const dialog of this.shown) dialog.center?.();
-    Common.evtMgr.dispatch('update3dView');
+    Common.evtMgr.dispatch(ModuleEvent.update3dView);
   }
 
   private get shown(): GameDialog[] {

@@ -1,8 +1,8 @@
-import { Events, type KeyEvent, type PointerEvent } from '#engine/Events';
+import { Events, Key, type KeyEvent, type PointerEvent } from '#engine/Events';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { RenderBase } from '../ui/RenderBase';
+import { RenderBase } from '#game/ui/RenderBase';
 
 /** Asked and told by a list on whose cells something may be dropped; cells are found through their `owner`. */
 export interface DropOwner {
@@ -18,8 +18,6 @@ interface Cell extends Sprite {
   dataSource: unknown;
   refresh(index?: number): void;
 }
-
-const ESCAPE = 27;
 
 /** One drag at a time: from a source, with a value and maybe a picture, to a list cell that accepts it. */
 export class DragDropManager {
@@ -97,7 +95,7 @@ export class DragDropManager {
   }
 
   private onKey(event: KeyEvent): void {
-    if (event.keyCode === ESCAPE) this.cancelDrag();
+    if (event.keyCode === Key.escape) this.cancelDrag();
   }
 
   private end(): void {

@@ -1,9 +1,9 @@
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
 import type { Point, Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { GuideArrowUI } from '#layouts/guide/GuideArrowUI';
-import { Common } from '../Common';
-import { Game } from '../Game';
 import type { Hotspot } from './HotspotManager';
 import { screenRectangle } from './LayoutManager';
 

@@ -1,8 +1,8 @@
-import { Events, type KeyEvent } from '#engine/Events';
+import { Events, Key, type KeyEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { TextInput } from '#engine/TextInput';
-import { Common } from '../Common';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 
 type KeyHandler = (keyCode: number) => unknown;
 
@@ -10,9 +10,6 @@ interface Entry {
   caller: object | null;
   handler: KeyHandler;
 }
-
-const SHIFT = 16;
-const ESCAPE = 27;
 
 /** Keyboard shortcuts by key code. While the player types into a text field there are none. */
 export class HotkeyManager {
@@ -54,8 +51,8 @@ export class HotkeyManager {
   private onKeyDown(event: KeyEvent): void {
     if (this.enableTag !== 0 || TextInput.focused) return;
     // While something is dragged, this key belongs to the drag.
-    if (event.keyCode === ESCAPE && Common.dragDropManager?.isDragging) return;
-    if (event.keyCode === SHIFT) this.isShiftKey = true;
+    if (event.keyCode === Key.escape && Common.dragDropManager?.isDragging) return;
+    if (event.keyCode === Key.shift) this.isShiftKey = true;
     if (event.keyCode === this.held) return;
     this.held = event.keyCode;
     for (const { caller, handler } of this.entries.get(event.keyCode) ?? []) handler.call(caller, event.keyCode);

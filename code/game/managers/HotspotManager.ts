@@ -1,8 +1,9 @@
 import { Events } from '#engine/Events';
 import { Handler, type HandlerLike, runHandler } from '#engine/Handler';
 import type { Sprite } from '#engine/Sprite';
-import { Common } from '../Common';
-import { GuideFocus } from '../ui/guide/GuideFocus';
+import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { GuideFocus } from '#game/ui/guide/GuideFocus';
 import { GuideArrow } from './GuideArrow';
 
 /** A place that the newbie guide can point at. */
@@ -132,7 +133,7 @@ export class HotspotManager {
       target!.on(Events.click, this, this.onPressed);
       this.pointer?.point(spot!, target!);
     } else this.pointer?.clear();
-    Common.evtMgr.dispatch('currguide_id', spot?.id ?? null);
+    Common.evtMgr.dispatch(ModuleEvent.currguide_id, spot?.id ?? null);
   }
 
   private callWhenDue(): void {

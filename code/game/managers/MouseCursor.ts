@@ -1,8 +1,12 @@
+import { pictures } from '#engine/pictures';
+
 /** The look of the mouse pointer. */
 export const MouseCursor = {
-  /** "normal" is the plain one; any other is a pointer that the browser knows by that name. */
+  /** "normal" is the plain one; any other names a picture. Its middle points. Until it has come the pointer is a hand. */
   set mouserCursor(name: string) {
     const { document } = globalThis;
-    if (document) document.body.style.cursor = name === 'normal' ? '' : name;
+    if (!document) return;
+    const picture = () => JSON.stringify(pictures.addressOf(pictures.get(`common/${name}.png`)));
+    document.body.style.cursor = name === 'normal' ? '' : `url(${picture()}) 16 16, pointer`;
   },
 };

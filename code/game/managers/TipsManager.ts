@@ -1,9 +1,10 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { Common } from '../Common';
-import { PropertyEnum } from '../data/PropertyEnum';
-import { Game } from '../Game';
+import { Common } from '#game/Common';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 /** What the manager needs of a tip. */
 export interface Tip extends Sprite {
@@ -56,7 +57,7 @@ export class TipsManager {
 
   init(): void {
     this.container = Game.tipsSprite;
-    Common.evtMgr.listen('opendlg', this, this.closeAll);
+    Common.evtMgr.listen(ModuleEvent.opendlg, this, this.closeAll);
     stage.on(Events.mouseMove, this, this.onMove);
     stage.on(Events.mouseDown, this, this.onPress);
   }

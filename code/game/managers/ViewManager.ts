@@ -1,5 +1,5 @@
 import { View } from '#engine/View';
-import { Logics } from '../Logics';
+import { Logics } from '#game/Logics';
 
 /** A persistent view of the main screen. */
 export interface MainView extends View {

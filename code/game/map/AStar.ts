@@ -1,6 +1,6 @@
 import { GridRoutes } from './GridRoutes';
-import { MapNode } from './MapNode';
 import type { MapMasks } from './MapMasks';
+import { MapNode } from './MapNode';
 
 /** Finds the ways on the current map. */
 export class AStar {

@@ -1,5 +1,5 @@
-import { MapNode } from './MapNode';
 import { BORDER, type MapMasks } from './MapMasks';
+import { MapNode } from './MapNode';
 import { mapTable, type Jump } from './mapTables';
 
 /** How far a border node looks for the region it counts as. */

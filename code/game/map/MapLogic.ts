@@ -15,8 +15,10 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
+import { screenAtNode } from '#game/story/npcScreens';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
-import { askPlayer } from '#game/ui/ask/askPlayer';
+import { askPlayer } from '#game/module/screens';
+import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import { DistantView } from './DistantView';
 import { JumpFinder } from './JumpFinder';
 import { maskPath } from './loadMap';
@@ -35,9 +37,6 @@ import { TransferResult } from './TransferKind';
 
 /** The map with a far background. */
 const DISTANT_MAP = 2001;
-
-/** Skills that hold the role in their pose. */
-const posingSkills: readonly number[] = [107, 108];
 
 /** A line with fewer players is good enough. */
 const GOOD_LINE = 15;
@@ -110,7 +109,7 @@ export class MapLogic extends MapTravel {
 
   constructor() {
     super();
-    Common.evtMgr.listen('msgTransferSuccessed', this, this._onTransferSuccess);
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessed, this, this._onTransferSuccess);
   }
 
   /** The current map's row in the `map` table: on a line the map that it is a line of. */
@@ -213,7 +212,7 @@ export class MapLogic extends MapTravel {
     const { id } = Game.player;
     if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, StatusType.newcomerSpeed)) buffLogic.updateBuff(id, statusLogic.getStatus(id, StatusType.newcomerSpeed), 2);
     const role = this._player;
-    if (!role || !posingSkills.includes(role.useMagicId)) return;
+    if (!role?.isPlaySkill4()) return;
     role.removeAllMagicEffect();
     role.useMagicId = 0;
     role.switchTo(EnumAction.ACTION_STAND);
@@ -273,10 +272,12 @@ export class MapLogic extends MapTravel {
     }
     this.failures = 0;
     const map = this._mapId;
-    askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', 'Thử lại', 'Tải lại trang', (again) => {
+    const decided = (again: boolean | null) => {
       if (again === false) forceReload();
       else if (this.changeMaping && map === this._mapId) this.load();
-    });
+    };
+    const buttons = { buttons: MessageBoxButtons.own, okLabel: 'Thử lại', cancelLabel: 'Tải lại trang', mustChoose: true };
+    askPlayer('Không tải được bản đồ. Hãy kiểm tra kết nối mạng rồi thử lại.', decided, buttons);
   }
 
   _onEnterMapComplete(isSameMap = false): void {
@@ -391,17 +392,12 @@ export class MapLogic extends MapTravel {
   private _doTransferSuccess(): void {
     const { _transferType: type, _transferSuccess: result } = this;
     this._transferType = this._transferSuccess = -1;
-    if (result === -1) Common.evtMgr.dispatch('msgTransferSuccessedChangeMap');
-    else Common.evtMgr.dispatch('msgTransferSuccessedChangeMap', type, result);
+    if (result === -1) Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+    else Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, type, result);
     this.resumeTask(result);
     if (!this._flyToNpc || this.changeMaping || this.mapId !== MapIdConst.MAINCITY_MAPID) return;
     this._flyToNpc = false;
-    const { posX, posY } = Game.player;
-    const isAt = (x: number, y: number) => posX === x && posY === y;
-    if (isAt(225, 225)) Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
-    else if (isAt(210, 226)) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
-    else if (isAt(200, 196)) DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
-    else if (isAt(229, 195)) Common.evtMgr.dispatch(ModuleEvent.openShengjieChallengeBoss);
+    screenAtNode(Game.player.posX, Game.player.posY)?.();
   }
 
   /** The task for which the role flew to a line goes on there. */
@@ -526,7 +522,7 @@ export class MapLogic extends MapTravel {
     this._shengdianTimer = -1;
     this.isShengdianMode = true;
     Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHENGDIANMOSHI, '1');
-    askPlayer(StringTable.RECHARGE_TIPS, '', '', this._useItemHandler);
+    askPlayer(StringTable.RECHARGE_TIPS, this._useItemHandler);
   }
 
   private _useItemHandler(accepted: boolean | null): void {

@@ -1,12 +1,11 @@
-import { Common } from '#game/Common';
 import { npcs } from '#game/actors/actorTables';
 import { MoveActor } from '#game/actors/MoveActor';
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { resolver, screenOfVisit } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { JumpFinder } from './JumpFinder';
 import type { MapAsset } from './MapAsset';
@@ -299,8 +298,7 @@ export abstract class MapTravel extends MapKinds {
   playerMoveEnd(): void {
     this.smallMap?.playerMoveEnd();
     const { player } = Game;
-    // The smith who resolves equipment stands in the main city only.
-    if (this.isMainCity() && player.posX === 210 && player.posY === 226) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+    if (this.isMainCity() && player.posX === resolver.column && player.posY === resolver.row) resolver.visit();
 
     const role = Logics.walkLogic.player;
     const node = this._autoRunTargetNode;
@@ -309,7 +307,7 @@ export abstract class MapTravel extends MapKinds {
     const npcId = this._autoToNpc;
     if (npcId !== 0) Logics.taskLogic.talkToNPC(npcId);
     this.stopAutoRun();
-    Common.evtMgr.dispatch('map_autorun_end');
+    Common.evtMgr.dispatch(ModuleEvent.map_autorun_end);
     if (!this._doAutoFighting) return;
     const target = this._autoFightingTarget;
     this._doAutoFighting = false;
@@ -346,9 +344,8 @@ export abstract class MapTravel extends MapKinds {
     const line = row.trackpos % 1000;
     const role = Logics.walkLogic.player;
     if (role && row.mapid === this.mapId && Point2DUtils.getDistance(role.nodeX, role.nodeY, column, line) <= TALK_DISTANCE) {
-      if (npcid === 109) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
-      else if (npcid === 110) Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
-      else if (npcid === 1301) DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
+      const open = screenOfVisit(npcid);
+      if (open) open();
       else Logics.npcLogic.talkToNpcWithTask(npcid);
       return;
     }

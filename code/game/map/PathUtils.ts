@@ -1,5 +1,5 @@
-import { MapNode } from './MapNode';
 import type { MapMasks } from './MapMasks';
+import { MapNode } from './MapNode';
 
 interface Place {
   x: number;

@@ -39,6 +39,11 @@ export const Point2DUtils = {
   getTurnAngle(x1: number, z1: number, x2: number, z2: number, current = 0): number {
     if (x1 === x2 && z1 === z2) return NaN;
     const angle = (Math.atan2(x2 - x1, z2 - z1) * 180) / Math.PI;
+    return Point2DUtils.shortTurn(current, angle);
+  },
+
+  /** An angle that looks the way of `angle`, at most half a turn from `current`; degrees. */
+  shortTurn(current: number, angle: number): number {
     return current + ((((angle - current) % 360) + 540) % 360) - 180;
   },
 

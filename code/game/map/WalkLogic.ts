@@ -8,6 +8,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
@@ -178,7 +179,7 @@ export class WalkLogic extends LogicBase {
   /** The own role has stopped, at the end of its way or before. */
   private onPlayerStop(): void {
     const { nodeX, nodeY } = this._player!;
-    Common.evtMgr.dispatch('player_move_end');
+    Common.evtMgr.dispatch(ModuleEvent.player_move_end);
     if (!this.isTargetPosition(nodeX, nodeY)) return;
     this.doCheckChangeMap(nodeX, nodeY);
     if (!this.hasJumpAhead && !Logics.mapLogic.jumping) Logics.mapLogic.playerMoveEnd();
@@ -210,7 +211,7 @@ export class WalkLogic extends LogicBase {
     if (actor === this._player) {
       this.keepPosition(column, row);
       this.delayCheckActorOut();
-      Common.evtMgr.dispatch('player_walking');
+      Common.evtMgr.dispatch(ModuleEvent.player_walking);
       return;
     }
     if (!(actor instanceof MoveActor) || Logics.statusLogic.hasStatus(actorId, StatusType.dead) || (actor instanceof PlayerBase && !actor.aliving)) return;
@@ -280,7 +281,7 @@ export class WalkLogic extends LogicBase {
   /** The own role has left the ground, or landed. Landed, it goes on to where it was sent. */
   onJumpHandler(started: boolean): void {
     if (started) {
-      Common.evtMgr.dispatch('player_jump_star');
+      Common.evtMgr.dispatch(ModuleEvent.player_jump_star);
       return;
     }
     const { mapLogic } = Logics;
@@ -294,7 +295,7 @@ export class WalkLogic extends LogicBase {
       } else this.runPlayerTo(mapX, mapY);
     }
     this.delayCheckActorOut();
-    Common.evtMgr.dispatch('player_jump_end');
+    Common.evtMgr.dispatch(ModuleEvent.player_jump_end);
   }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {

@@ -1,9 +1,10 @@
 import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
 import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapInfoView } from './ui/MapInfoView';
 import { MobileMapInfoView } from './ui/MobileMapInfoView';
@@ -17,7 +18,7 @@ export class WorldLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen('player_walking', this, this.refresh);
+    Common.evtMgr.listen(ModuleEvent.player_walking, this, this.refresh);
   }
 
   get player(): PlayerRole | null { return Logics.storyLogic.player; }

@@ -1,10 +1,10 @@
 import { EventManager } from '#core/EventManager';
-import { TestWorld } from '#game/actors/testWorld';
 import type { PlayerRole } from '#game/actors/PlayerRole';
+import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
-import { Player } from '#game/player/Player';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { Player } from '#game/player/Player';
 import { StoryLogic } from '#game/story/StoryLogic';
 import { AStar } from './AStar';
 import { MapLogic } from './MapLogic';

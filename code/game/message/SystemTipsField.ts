@@ -1,8 +1,8 @@
+import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
-import { Common } from '#game/Common';
 
 /** The server puts it into some texts; nobody shall read it. */
 const MARKER = '<korvanefcm>';

@@ -1,9 +1,9 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import { testScreens } from '../ui/testScreens';
-import { WorldEvent } from '../WorldEvent';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { MarqueeText } from './MarqueeText';
 import type { MessageProxy } from './MessageProxy';
 import { PopupSprite } from './PopupSprite';

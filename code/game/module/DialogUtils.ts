@@ -1,11 +1,11 @@
-import { StringTable } from '../data/StringTable';
-import { maybeNum, num, table } from '../data/table';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
-import type { DialogClass, GameDialog } from '../managers/DialogManager';
-import { ModuleEvent } from '../ModuleEvent';
-import { TimeUtils } from '../utils/TimeUtils';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { maybeNum, num, table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { DialogClass, GameDialog } from '#game/managers/DialogManager';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Gets what the dialog is opened with and whether a second opening closes it. */
 type OpeningHandler = (request: [parameter: unknown, toggle: boolean]) => unknown;

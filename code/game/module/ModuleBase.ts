@@ -1,10 +1,10 @@
 import type { Carried } from '#core/EName';
-import { Common } from '../Common';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { NotifyBubbleType } from '../mainscreen/NotifyBubbleType';
-import type { NotifyData } from '../mainscreen/NotifyData';
-import { ModuleEvent } from '../ModuleEvent';
+import { Common } from '#game/Common';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { ModuleEvent } from '#game/ModuleEvent';
 
 /**
  * The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics; a

@@ -1,6 +1,6 @@
 import type { EName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
-import { Common } from '../Common';
+import { Common } from '#game/Common';
 
 /** A page that one feature owns and another one shows. */
 export interface LentPage<Scene> {

@@ -1,16 +1,12 @@
-import { GameFunNumber } from '../data/GameFunNumber';
-import { maybeText, num, table, type RowOf } from '../data/table';
-import { Common } from '../Common';
-import { Logics } from '../Logics';
-import { npcs } from '../actors/actorTables';
+import { npcs } from '#game/actors/actorTables';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { maybeText, num, table, type RowOf } from '#game/data/table';
+import { Logics } from '#game/Logics';
+import { resolver } from '#game/story/npcScreens';
 import { DialogUtils } from './DialogUtils';
 
 /** Links of tasks that do something else than run there. */
 export const specialTasks = table('specialtask', { id: num, accept: maybeText, accept1: maybeText, accept2: maybeText, accept3: maybeText });
-
-/** The smith who takes equipment apart, and the cell in front of him. */
-const RESOLVER = 109;
-const RESOLVER_CELL = { column: 210, row: 226 };
 
 export const TextLinkUtils = {
   /** Follows the first link of a task that works. */
@@ -43,12 +39,12 @@ function openFunction(functionId: number, parameter: string | undefined): boolea
 }
 
 function goToResolver(): void {
-  const npc = npcs.row(RESOLVER);
+  const npc = npcs.row(resolver.npc);
   if (!npc) return;
   const { player } = Logics.storyLogic;
-  if (player?.nodeX === RESOLVER_CELL.column && player.nodeY === RESOLVER_CELL.row) {
-    Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+  if (player?.nodeX === resolver.column && player.nodeY === resolver.row) {
+    resolver.visit();
     return;
   }
-  Logics.mapLogic.autoRunToMpos(npc.mapid, Math.floor(npc.trackpos / 1000), npc.trackpos % 1000, false, RESOLVER);
+  Logics.mapLogic.autoRunToMpos(npc.mapid, Math.floor(npc.trackpos / 1000), npc.trackpos % 1000, false, resolver.npc);
 }

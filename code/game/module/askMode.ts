@@ -1,5 +1,5 @@
-import { Logics } from '../Logics';
-import { ClientControlActionEnum } from '../net/clientTexts';
+import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 
 /** The player's confirm mode, from his settings. */
 const Mode = { askWithTick: 1, alwaysAsk: 2, neverAsk: 3 } as const;

@@ -1,6 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { ViewClass } from '#game/managers/ViewManager';
+import { MessageBoxResult, type MessageBoxData } from '#game/ui/ask/MessageBoxData';
 
 /** The feature that delivers the dialogs which belong to nobody. */
 const SHARED = 'common';
@@ -10,9 +11,19 @@ export function openShared(name: string, data?: unknown): void {
   Common.dlgMgr.openByName(SHARED, name, data);
 }
 
+/**
+ * Asks the player. The handler learns whether he agreed, or nothing when he closed the box or another question took its place.
+ * Without a handler it is a notice with one button.
+ */
+export function askPlayer(text: string, answered?: (yes: boolean | null) => void, more?: Partial<MessageBoxData>): void {
+  const { first, second } = MessageBoxResult;
+  const handler = answered && ((result: number) => answered(result === first ? true : result === second ? false : null));
+  openShared('MessageBoxDialog', { text, handler, ...more });
+}
+
 /** Asks the player to confirm; runs `confirmed` when he does, and nothing otherwise. Never silenced. */
 export function confirm(text: string, confirmed?: () => void): void {
-  openShared('MessageBoxDialog', { key: -1, text, buttons: 3, handler: (button: number) => void (button === 1 && confirmed?.()) });
+  askPlayer(text, (yes) => void (yes && confirmed?.()));
 }
 
 /** Makes a view of a feature, when its screens have come, for the caller to place. */

@@ -1,6 +1,6 @@
-import type { XByteArray } from './XByteArray';
 import { protocolKeys } from './protocolKeys';
 import type { TableSeed } from './protocolKeys';
+import type { XByteArray } from './XByteArray';
 
 /**
  * Scrambles the byte stream of one connection, each direction with a keystream of its own: byte n is combined with

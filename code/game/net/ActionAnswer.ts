@@ -1,5 +1,5 @@
-import type { ValueOf } from './record';
 import type { actionAnswer } from './ActionRecords';
+import type { ValueOf } from './record';
 import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 

@@ -10,10 +10,10 @@ import { FlySwordSoul } from './commands/FlySwordSoul';
 import { FlySwordStar } from './commands/FlySwordStar';
 import { FlySwordVilla } from './commands/FlySwordVilla';
 import { GemCommand } from './commands/GemCommand';
+import { GodanmCommand } from './commands/GodanmCommand';
 import { GodArmsCommand } from './commands/GodArmsCommand';
 import { GodEquipActivationAction } from './commands/GodEquipActivationAction';
 import { GodIslandBoss } from './commands/GodIslandBoss';
-import { GodanmCommand } from './commands/GodanmCommand';
 import { HaloCommand } from './commands/HaloCommand';
 import { InterLectEquipAchiTask } from './commands/InterLectEquipAchiTask';
 import { ItemCommand } from './commands/ItemCommand';
@@ -25,7 +25,6 @@ import { Message } from './commands/Message';
 import { MsgAction } from './commands/MsgAction';
 import { MsgString } from './commands/MsgString';
 import { OtherAction } from './commands/OtherAction';
-import type { Package } from './Package';
 import { RankCommands } from './commands/RankCommands';
 import { Riding } from './commands/Riding';
 import { ShanHaiLingJie } from './commands/ShanHaiLingJie';
@@ -37,6 +36,7 @@ import { WingCommand } from './commands/WingCommand';
 import { World } from './commands/World';
 import { WorldBossCommand } from './commands/WorldBossCommand';
 import { ZhuanshengBoss } from './commands/ZhuanshengBoss';
+import type { Package } from './Package';
 
 /** The built-in handlers in the order in which they are made: of two that read one command the later one gets it. */
 const builtIn = {

@@ -1,5 +1,5 @@
-import { luckyList } from './UtilRecords';
 import type { ValueOf } from './record';
+import { luckyList } from './UtilRecords';
 import type { XByteArray } from './XByteArray';
 
 type Wire = ValueOf<typeof luckyList>;

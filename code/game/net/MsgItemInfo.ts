@@ -1,6 +1,6 @@
-import { MsgInfoBase } from './MsgInfoBase';
 import { monstertype } from '#game/actors/actorTables';
 import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
+import { MsgInfoBase } from './MsgInfoBase';
 import type { XByteArray } from './XByteArray';
 
 /** Something that lies on the ground. */

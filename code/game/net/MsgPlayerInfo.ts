@@ -1,5 +1,5 @@
+import { skinModel } from '#game/actors/actorTables';
 import { MsgInfoBase } from './MsgInfoBase';
-import { skinunreal } from '#game/actors/actorTables';
 import { longAt } from './XByteArray';
 import type { XByteArray } from './XByteArray';
 
@@ -32,9 +32,6 @@ export class MsgPlayerInfo extends MsgInfoBase {
   headbubbleunreal = 0;
   shanhaiTitle = 0;
   dwShanHaiKun = 0;
-  /** Models of the worn fashion and weapon. */
-  clothesId = 0;
-  weaponId = 0;
 
   private static single: MsgPlayerInfo | undefined;
 
@@ -55,7 +52,7 @@ export class MsgPlayerInfo extends MsgInfoBase {
     this.oldNodeX = this.oldNodeY = this.clothesTypeId = this.profiletittleid = this.keruntype = this.fabaoType = 0;
     this.fabaoStep = this.touxianStar = this.param1 = this.param2 = this.teamID = this.realmLev = 0;
     this.yuanshenPart = this.bloodSuckingBeat = this.shenWu = this.headunreal = this.headframeunreal = this.headbubbleunreal = 0;
-    this.shanhaiTitle = this.dwShanHaiKun = this.clothesId = this.weaponId = 0;
+    this.shanhaiTitle = this.dwShanHaiKun = 0;
     this.gangName = '';
   }
 
@@ -98,13 +95,14 @@ export class MsgPlayerInfo extends MsgInfoBase {
     this.headbubbleunreal = data.getUint16(at + 214, true);
     this.shanhaiTitle = data.getUint16(at + 216, true);
     this.dwShanHaiKun = data.getUint32(at + 218, true);
-    this.clothesId = skinunreal.row(this.clothesTypeId)?.rid3d ?? 0;
-    this.weaponId = weaponOf(this.godarmsType, this.prof);
   }
-}
 
-/** Without a god-arms look each of the two bodies carries its plain weapon. */
-function weaponOf(godarmsType: number, profession: number): number {
-  if (godarmsType > 0) return skinunreal.row(godarmsType)?.rid3d ?? 100;
-  return Math.floor(profession / 10) === 1 ? 100 : 200;
+  /** Model of the worn fashion. */
+  get clothesId(): number { return skinModel(this.clothesTypeId); }
+
+  /** Model of the weapon. Without a god-arms look each of the two bodies carries its plain one. */
+  get weaponId(): number {
+    if (this.godarmsType > 0) return skinModel(this.godarmsType) || 100;
+    return Math.floor(this.prof / 10) === 1 ? 100 : 200;
+  }
 }

@@ -1,5 +1,5 @@
-import type { taskInfo } from './TaskRecords';
 import type { ValueOf } from './record';
+import type { taskInfo } from './TaskRecords';
 
 type Wire = ValueOf<typeof taskInfo>;
 

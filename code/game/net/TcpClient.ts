@@ -3,7 +3,7 @@ import { Socket, SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { systemEVTFatalError } from '#game/main/notifications';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { AchmLib } from './AchmLib';
 import type { AnyHandler, Commander } from './Commander';
 import { Commands } from './Commands';
@@ -444,7 +444,7 @@ export class TcpClient extends Socket {
   private tellLoss(cause: 'Disconnect' | 'IOError'): void {
     if (this.isLost || this.cross || (Game.server && Game.server !== this)) return;
     this.isLost = true;
-    Common.evtMgr.dispatch(systemEVTFatalError, cause);
+    Common.evtMgr.dispatch(ModuleEvent.systemEVTFatalError, cause);
   }
 
   private forget(): void {

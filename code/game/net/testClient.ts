@@ -1,8 +1,8 @@
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
 import type { logicList } from '#game/logicList';
+import { Logics } from '#game/Logics';
 import { Commander } from './Commander';
 import { CrossServerActionManager } from './CrossServerActionManager';
 import { DataCommand } from './DataCommand';

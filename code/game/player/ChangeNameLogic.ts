@@ -1,12 +1,12 @@
+import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { confirm, openShared } from '#game/module/screens';
 import { changeNameAnswer } from '#game/net/UtilRecords';
 import type { XByteArray } from '#game/net/XByteArray';
-import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
-import { confirm, openShared } from '../module/screens';
 
 const RENAME = 1;
 const NAME_TAKEN = 2;

@@ -4,12 +4,12 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { confirm, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { DaBaoBiStringTable } from './DaBaoBiStringTable';
-import { confirm, openShared } from '../module/screens';
 
 /** Each is worth one K Xu of real money. */
 const QUOTA_ITEM = 960000403;

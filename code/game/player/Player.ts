@@ -1,22 +1,22 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { FightPowerConst } from '#game/data/FightPowerConst';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { ShanhaiBaseAttirbute } from '#game/data/ShanhaiBaseAttirbute';
 import { Game } from '#game/Game';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { roleRecord } from '#game/net/LoginRecords';
 import type { XByteArray } from '#game/net/XByteArray';
+import { StatusType } from '#game/status/StatusType';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { frames } from '#engine/frames';
-import { BaseAttribute } from '#game/data/BaseAttribute';
-import { FightPowerConst } from '#game/data/FightPowerConst';
-import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { PlayerAttrib as Key } from './PlayerAttrib';
 import { PlayerBaseAttribute } from './PlayerBaseAttribute';
-import { PropertyEnum } from '#game/data/PropertyEnum';
-import { ShanhaiBaseAttirbute } from '#game/data/ShanhaiBaseAttirbute';
-import { StatusType } from '#game/status/StatusType';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_FIGHTPOWER, TEMP_ATK_PER, TEMP_PHYDEF_PER, TEMP_LIFE_PER } = PropertyEnum;
 
@@ -292,7 +292,7 @@ export class Player extends BaseAttribute {
 
   private onLinesChanged(funID?: number): void {
     this.dataChanged(funID);
-    Common.evtMgr.dispatch('player_property_change', funID);
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
   }
 
   private onMountainSeaChanged(): void {

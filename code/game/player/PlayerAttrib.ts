@@ -1,3 +1,5 @@
+import { named } from '#core/EName';
+
 /** What the server's lists of changes name a role's numbers. */
 export const PlayerAttrib = {
   ATTRIB_LIFE: 1,
@@ -35,3 +37,6 @@ export const PlayerAttrib = {
   ATTRIB_PAYAMOUNT: 44,
   USERATTRIB_BLACKDIAMOND: 45,
 } as const;
+
+/** The notification that an attribute of the own role has changed. */
+export const attributeChange = (attribute: number) => named<[]>(`player_attribute_change${attribute}`);

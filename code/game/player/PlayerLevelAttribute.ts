@@ -1,9 +1,9 @@
-import { Game } from '#game/Game';
-import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Logics } from '#game/Logics';
 import { BaseAttribute } from '#game/data/BaseAttribute';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { levels, vipLevels } from '#game/data/levels';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 
 /** GM level from which the role grows by one percent. */
 const GM_PERCENT_LEVEL = 6;

@@ -1,20 +1,21 @@
 import { Common } from '#game/Common';
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import { ItemResource } from '#game/items/ItemResource';
 import { levels } from '#game/data/levels';
-import type { AttributeChange } from './Player';
-import { PlayerAttrib as Key } from './PlayerAttrib';
-import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { StringTable } from '#game/data/StringTable';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
+import { floatGain } from '#game/items/floatGain';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { AttributeChange } from './Player';
+import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
+import { PlayerLevelAttribute } from './PlayerLevelAttribute';
 import { RealName } from './RealName';
-import { openShared } from '../module/screens';
 import { Tribulation } from './Tribulation';
 
 /** Chat lines of what the player gains and spends. */
@@ -61,8 +62,8 @@ export class PlayerLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen('player_attribute_change_from_server', this, this.onAttributes);
-    Common.evtMgr.listen('player_god_anm_change', this, this.showBeast);
+    Common.evtMgr.listen(ModuleEvent.player_attribute_change_from_server, this, this.onAttributes);
+    Common.evtMgr.listen(ModuleEvent.player_god_anm_change, this, this.showBeast);
   }
 
   override loginOk(): void {
@@ -115,9 +116,8 @@ export class PlayerLogic extends LogicBase {
     }
   }
 
-  /** Raises "player_attribute_change" with the key's number behind it. */
   private announce(key: number): void {
-    const name = `player_attribute_change${key}`;
+    const name = attributeChange(key);
     if (!moneyKeys.has(key)) {
       Common.evtMgr.dispatch(name);
       return;
@@ -156,7 +156,7 @@ export class PlayerLogic extends LogicBase {
         commonLogic.publish('tongbao', player.tongbao);
         break;
       case Key.ATTRIB_JUNGONG:
-        Common.evtMgr.dispatch('player_jungong_change', this.tellMoney(merit));
+        Common.evtMgr.dispatch(ModuleEvent.player_jungong_change, this.tellMoney(merit));
         break;
       case Key.ATTRIB_EMONEY:
       case Key.ATTRIB_PAYAMOUNT:
@@ -194,7 +194,7 @@ export class PlayerLogic extends LogicBase {
     if (now > before && from && to) {
       for (const column of ['atk', 'def', 'life'] as const) this.levelUpDeltas.push((to[column] ?? 0) - (from[column] ?? 0));
     }
-    Common.evtMgr.dispatch('player_attribute_level_change', before, now);
+    Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, before, now);
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 1);
     this.playerLevelAttribute.dataChanged();
     if (!alone) return;
@@ -322,11 +322,6 @@ export function isNoticeable(before: number, now: number): boolean {
 
 function range(first: number, last: number): number[] {
   return Array.from({ length: last - first + 1 }, (_, i) => first + i);
-}
-
-function floatGain(virtualItem: number, gain: number): void {
-  const scale = Common.GLOBAL_UI_SCALE;
-  Logics.mainScreenLogic.addEffectFontVir(virtualItem, `+${gain}`, (Game.viewWidth * 2) / 3 / scale, (Game.viewHeight / 2 + 40) / scale);
 }
 
 const knb: Currency = {

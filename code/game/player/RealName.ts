@@ -1,11 +1,11 @@
+import { postForm } from '#engine/Http';
 import type { Sprite } from '#engine/Sprite';
-import { Item } from '#game/items/Item';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { withView } from '#game/module/screens';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { postForm } from '#engine/Http';
-import { withView } from '../module/screens';
 
 /** Channels whose players must prove who they are, with what follows their page's address: the server behind a letter. */
 const channels: Readonly<Record<number, (server: number) => string>> = {
@@ -18,7 +18,6 @@ const Adult = { unknown: 0, yes: 1, minor: 2 } as const;
 /** The notice with a link to the channel's page, and the cover that nobody gets past. */
 export const RealNameKind = { notice: 1, cover: 2 } as const;
 
-const REWARD = '980000715*6,980000761*1,8*5000';
 /** Minors may play from 8 to 22 o'clock of the server. */
 const MINORS_FROM = 8;
 const MINORS_UNTIL = 22;
@@ -38,12 +37,7 @@ export class RealName {
   private submitting = false;
 
   /** What a proven identity is rewarded with. */
-  get rewards(): Item[] {
-    return REWARD.split(',').map((entry) => {
-      const [typeId, amount] = entry.split('*').map(Number);
-      return Object.assign(Item.fromTypeId(typeId), { amount });
-    });
-  }
+  readonly rewards = rewardsOf('980000715*6,980000761*1,8*5000');
 
   /** At each login: tells those who have not proved who they are, and stops minors outside their hours. */
   check(): void {

@@ -4,10 +4,9 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 
-const DAY_MS = 86_400_000;
 /** The kind of unlock conditions that ask for today's recharge. */
 const DAILY_RECHARGE = 37;
 

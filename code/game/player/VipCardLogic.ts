@@ -2,18 +2,18 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { PlayerAttrib } from './PlayerAttrib';
-import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared, showView, withView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
-import { openShared, showView, withView } from '../module/screens';
+import { attributeChange, PlayerAttrib } from './PlayerAttrib';
 import { privilegeCards } from './privilegeCards';
 import { VipCardEName } from './VipCardEName';
 import { VipCardStringTable } from './VipCardStringTable';
@@ -23,7 +23,6 @@ const { VIP_SILVER_CARD, VIP_KING_CARD } = VipCardType;
 const KINDS = [1, 2, 3];
 /** The trial comes as a card of its own. */
 const TRIAL = 9;
-const DAY_MS = 86_400_000;
 const CLOCKS_DIFFER_MS = 60_000;
 /** A card that runs for longer is held for good. */
 const FOREVER_DAYS = 3650;
@@ -165,9 +164,9 @@ export class VipCardLogic extends LogicBase {
     this.showGiftIcon();
     const bus = Common.evtMgr;
     bus.listen(ItemEvents.ITEM_CLIENT_ADDED, this, this.onItemAdded);
-    bus.listen(`player_attribute_change${PlayerAttrib.ATTRIB_LEV}`, this, this.check);
-    bus.listen(`player_attribute_change${PlayerAttrib.ATTRIB_EMONEY2}`, this, this.onEmoneyChange);
-    bus.listen('task_finishable', this, this.check);
+    bus.listen(attributeChange(PlayerAttrib.ATTRIB_LEV), this, this.check);
+    bus.listen(attributeChange(PlayerAttrib.ATTRIB_EMONEY2), this, this.onEmoneyChange);
+    bus.listen(ModuleEvent.task_finishable, this, this.check);
     bus.listen(ModuleEvent.monthzuanshigiftwarng, this, this.check);
     bus.listen(ModuleEvent.monthandseasoncardinfo, this, this.onMonthCards);
   }
@@ -204,7 +203,7 @@ export class VipCardLogic extends LogicBase {
     this.activated[kind] = endTime === 0 ? 0 : 1;
     this.endTimes[kind] = end > Common.timMgr.serverTime ? end : 0;
     this.watchExpiry();
-    Common.evtMgr.dispatch('vip_change');
+    Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, isKingNew);
     if (this.hasCard(VIP_SILVER_CARD)) {
       this.useStoredExperience();
@@ -311,7 +310,7 @@ export class VipCardLogic extends LogicBase {
     this.watchExpiry();
     this.setFullScreenPickup();
     this.check();
-    Common.evtMgr.dispatch('vip_change');
+    Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, false);
     Common.evtMgr.dispatch(ModuleEvent.vipCardInfoChange);
     for (const kind of ended) this.checkTimeOutRemind(kind);

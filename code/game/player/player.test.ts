@@ -3,7 +3,6 @@ import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
-import { PlayerAttrib as Key } from './PlayerAttrib';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -12,6 +11,7 @@ import { changeNameAnswer } from '#game/net/UtilRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { nameRefusal } from './ChangeNameLogic';
+import { PlayerAttrib as Key } from './PlayerAttrib';
 import { isNoticeable } from './PlayerLogic';
 import { VipCardEName } from './VipCardEName';
 

@@ -31,6 +31,9 @@ export function heldAmount(typeId: number): number {
   return purse ? (Game.player?.[purse] ?? 0) : Logics.itemLogic.checkItemCountInPackage(typeId);
 }
 
+/** An amount is written green when it is enough, and red else. */
+export const heldColor = (held: number, needed: number): string => (held >= needed ? '#6bff1b' : '#ff3d3d');
+
 /** The small picture of a currency or an item that things are paid with. */
 export function coinPicture(typeId: number | undefined): string {
   return typeId ? `res/gui/miniitem/miniitem-${typeId}.png` : '';

@@ -6,6 +6,8 @@ export const StatusType = {
   mounted: 7,
   /** May be attacked. */
   pk: 12,
+  /** Turned into another figure, with its skills. */
+  madeOver: 14,
   /** Lies dead, whatever it is asked to do. */
   fallen: 19,
   /** What monsters show that carry a buff. */

@@ -1,14 +1,14 @@
 import { EnumActor } from '#core/EnumActor';
 import type { Actor } from '#game/actors/Actor';
+import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
 import type { MonsterName } from '#game/actors/names/MonsterName';
-import { NPCNormal } from '#game/actors/NPCNormal';
 import { NpcMonster } from '#game/actors/NpcMonster';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { SimulatorFactory } from '#game/actors/simulation/SimulatorFactory';
-import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
@@ -17,6 +17,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { nodePoint } from '#game/map/nodePoint';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
@@ -27,6 +28,7 @@ import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/W
 import { clickActor } from './actorClick';
 import { liesOnGround, MonsterSort } from './MonsterSort';
 import { roleLooks } from './roleLooks';
+import { makeStatue, serverOf, STATUE_NPC } from './statue';
 import { StoryEnum } from './StoryEnum';
 
 /** Maps whose few players are shown even while nobody looks. */
@@ -34,10 +36,6 @@ const arenas: readonly number[] = [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst
 
 /** What an arena opponent wears who wears nothing special. */
 const PLAIN = { clothes: 400, arms: 200, wing: 300 };
-
-// The statue in the main city, which shows a player.
-const STATUE_NPC = 112;
-const STATUE = { column: 207, row: 203, scale: 3, angle: -39, head: 0.5 };
 
 /** Summoned companions keep so near to their owner, in nodes, and are put beside it when they are left behind. */
 const CALL_NEAR = 5;
@@ -88,7 +86,7 @@ export class StoryLogic extends LogicBase {
 
   constructor() {
     super();
-    Common.evtMgr.listen('blood_blood_or_cd_change', this, this._refreshPlayerRed);
+    Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
   }
 
   // ---- who is there ----
@@ -244,7 +242,7 @@ export class StoryLogic extends LogicBase {
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     this._monsterInMap.set(id, monster);
     this.addActor(monster, record);
-    Common.evtMgr.dispatch('onMapMonsterInit');
+    Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
     return monster;
   }
 
@@ -262,7 +260,7 @@ export class StoryLogic extends LogicBase {
     monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
     this._monsterInMap.set(record.id, monster);
     this.addActor(monster, record);
-    Common.evtMgr.dispatch('onMapMonsterInit');
+    Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
     return monster;
   }
 
@@ -291,30 +289,11 @@ export class StoryLogic extends LogicBase {
 
   /** The statue of the main city shows the player whom the city honours. */
   setModel(npcType: number): void {
-    const honoured = Logics.commonLogic.factionid;
-    const base = honoured ? Logics.profileLogic.otherPlayerBaseInfo[honoured] : undefined;
-    if (!base) return;
+    const statue = makeStatue(npcType);
+    if (!statue) return;
     this.removeStatue();
-    const statue = new PlayerRole();
     this._player = statue;
-    const modelOf = (look: number) => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
-    const server = Math.floor((honoured % 1e12) / 1e8);
-    const plate = statue.actor2dName;
-    if (plate) plate.actorName = base.szName.includes('.') ? base.szName : `S${server}.${base.szName}`;
-    statue.resourceId = base.prof;
-    statue.changeWing(modelOf(base.wingType));
-    statue.changeWeapon(modelOf(base.godArmType));
-    statue.changeClothes(modelOf(base.fashionType));
     this._actorInMap.set(statue.id, statue);
-    statue.load();
-    statue.nodeX = STATUE.column;
-    statue.nodeY = STATUE.row;
-    statue.position = nodePoint(STATUE.column, STATUE.row);
-    statue.scale = STATUE.scale;
-    statue.rotationY = STATUE.angle;
-    statue.castShadow = Common.castShadow;
-    const row = npcs.row(npcType);
-    if (row?.title) statue.effectPlay.playAuto(row.title, 'head', { x: 0, y: (row.titleheight ?? 0) - STATUE.head, z: 0 });
     Common.scene3D.addChild(statue.mesh);
     this._actorCount += 1;
   }
@@ -629,7 +608,7 @@ export class StoryLogic extends LogicBase {
   }
 
   private _onMonsterUpdateLife(monster: PlayerBase): void {
-    Common.evtMgr.dispatch('monster_life_change', monster);
+    Common.evtMgr.dispatch(ModuleEvent.monster_life_change, monster);
   }
 
   /** The own role's life has changed by a potion: its bar shows it. */
@@ -691,9 +670,6 @@ export class StoryLogic extends LogicBase {
 }
 
 const isInView = ({ nodeX, nodeY }: MsgInfoBase): boolean => Common.mapCamera.inViewportNode(nodeX, nodeY);
-
-/** The server that a role belongs to stands in its id. */
-const serverOf = (id: number): number => Math.floor((id % 1e12) / 1e8);
 
 /** Features set the owner's figure or its id. */
 function ownerOf(monster: NpcMonster): number {

@@ -1,38 +1,21 @@
 import type { Actor } from '#game/actors/Actor';
+import { monstertype } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { MapItem } from '#game/actors/MapItem';
-import { NPCNormal } from '#game/actors/NPCNormal';
 import { NpcMonster } from '#game/actors/NpcMonster';
+import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { monstertype } from '#game/actors/actorTables';
-import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MouseCursor } from '#game/managers/MouseCursor';
-import { DialogUtils } from '#game/module/DialogUtils';
 import { MonsterSort } from './MonsterSort';
+import { screenAtClick } from './npcScreens';
 
 /** A monster that is only aimed at. */
 const TARGET_ONLY = 34704;
 /** The warning that no fights are left today. */
 const NO_FIGHTS_LEFT = 15;
-const STORAGE_MS = 300;
-
-/** People who open a screen instead of talking. Their numbers are those of the map's first line. */
-const screensOfNpcs: Readonly<Record<number, () => void>> = {
-  105: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ZHANMENGBOSS),
-  109: () => void Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog'),
-  110: () => {
-    Common.dlgMgr.openByName('package', 'PackageDialog');
-    Common.timMgr.setTimeout(null, openStorage, STORAGE_MS);
-  },
-  1301: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS),
-};
-
-function openStorage(): void {
-  Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
-}
 
 /** What a click on an actor does, by its kind. */
 export function clickActor(actor: Actor): void {
@@ -42,9 +25,9 @@ export function clickActor(actor: Actor): void {
   } else if (actor instanceof NPCNormal) {
     // A screen may open under the pointer, which then never leaves the figure.
     MouseCursor.mouserCursor = 'normal';
-    const open = screensOfNpcs[actor.id];
+    const open = screenAtClick(actor.id);
     if (open) open();
-    else Logics.taskLogic.talkToNPC(actor.id);
+    else useOrTell(Logics.taskLogic, (tasks) => tasks.talkToNPC(actor.id));
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
     if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);

@@ -1,23 +1,18 @@
+import { skinModel } from '#game/actors/actorTables';
 import type { PlayerRole } from '#game/actors/PlayerRole';
-import { skinunreal } from '#game/actors/actorTables';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 
 /** Puts what a player's record says about one part of his look on his figure. */
 type Look = (role: PlayerRole, record: MsgPlayerInfo) => void;
-
-const modelOf = (skin: number): number => skinunreal.row(skin)?.rid3d ?? 0;
-
-/** The bare weapons of the two professions. */
-const bareWeapon = (profession: number): number => (Math.floor(profession / 10) === 1 ? 100 : 200);
 
 /**
  * How a player's record shows on his figure and his name plate, one part each. Features whose look travels in the
  * record as well add theirs when they start.
  */
 export const roleLooks: Look[] = [
-  (role, { clothesTypeId, clothesId }) => role.changeClothes(clothesId || modelOf(clothesTypeId), clothesTypeId),
-  (role, { godarmsType, prof }) => role.changeWeapon(modelOf(godarmsType) || bareWeapon(prof), godarmsType),
-  (role, { wingType }) => role.changeWing(modelOf(wingType), wingType),
+  (role, { clothesTypeId, clothesId }) => role.changeClothes(clothesId, clothesTypeId),
+  (role, { godarmsType, weaponId }) => role.changeWeapon(weaponId, godarmsType),
+  (role, { wingType }) => role.changeWing(skinModel(wingType), wingType),
   (role, { touxianStar }) => role.changeTitleEffect(touxianStar),
   (role, { keruntype, name }) => role.changeGodAnm(keruntype, name),
   (role, { profiletittleid }) => role.title.addTitle(profiletittleid),

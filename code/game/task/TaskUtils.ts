@@ -8,10 +8,6 @@ export const TaskUtils = {
     const row = npcs.row(npcId);
     if (!row) return new AutoTransferInfo();
     const { x, y } = PathUtils.getFaceTowardPoint(row.posx, row.posy, Math.round((row.dir ?? 0) / 45), range);
-    const info = new AutoTransferInfo(x, y);
-    info.mapID = row.mapid;
-    info.type = TransferTarget.npc;
-    info.data = npcId;
-    return info;
+    return new AutoTransferInfo(x, y, row.mapid, TransferTarget.npc, npcId);
   },
 };

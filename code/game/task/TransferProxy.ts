@@ -4,6 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TransferResult } from '#game/map/TransferKind';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { type AutoTransferInfo, TransferTarget } from './AutoTransferInfo';
 
 /** Cities that one flies to; everywhere else one runs. */
@@ -18,7 +19,7 @@ export class TransferProxy {
   private timer = -1;
 
   constructor(private readonly button: Sprite) {
-    Common.evtMgr.listen('msgTransferSuccessedChangeMap', this, this.onTransfer);
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.onTransfer);
   }
 
   onClickFly(): void {
@@ -68,6 +69,6 @@ export class TransferProxy {
     Common.timMgr.clearTask(this.timer);
     this.timer = -1;
     this.info = null;
-    Common.evtMgr.cancel('msgTransferSuccessedChangeMap', this, this.onTransfer);
+    Common.evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, this.onTransfer);
   }
 }

@@ -3,6 +3,7 @@ import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { RenderData } from '#game/data/RenderData';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
 import { ViewBase } from './ViewBase';
@@ -45,7 +46,7 @@ export abstract class ActionMenuBase extends ViewBase {
     Object.assign(this.background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
     this.background.size(this.width, this.height);
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.list.contains(target)) this.destroy(); });
-    this.listen('opendlg', () => this.destroy());
+    this.listen(ModuleEvent.opendlg, () => this.destroy());
   }
 
   protected override onDisable(): void {

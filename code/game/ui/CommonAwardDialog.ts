@@ -1,15 +1,11 @@
+import { Game } from '#game/Game';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { CommonAwardDialogUI } from '#layouts/common/CommonAwardDialogUI';
-import { Game } from '../Game';
-import { ItemUtils } from '#game/items/ItemUtils';
 import { centerItems } from './centerItems';
 
 /** Shows items won. `data`: a list of "typeId-amount". The other award windows read theirs in their own way. */
 export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDialogUI<Data> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
 
   protected get awards(): readonly string[] {
     return this.data as readonly string[];
@@ -41,7 +37,7 @@ export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDial
   private fill(): void {
     const awards = this.awards ?? [];
     this.__desc.text = this.words;
-    ItemUtils.updateList(awards.map((award) => award.replace('-', '*')), this.__list as never);
+    fillRewards(this.__list, rewardsOf(awards));
     centerItems(this.__list, this.width / 2);
   }
 }

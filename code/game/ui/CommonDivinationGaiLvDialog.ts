@@ -3,17 +3,12 @@ import { CommonGaiLvRenderUI } from '#layouts/common/CommonGaiLvRenderUI';
 
 /** The chances of a draw. `data`: names and rates, in the same order. */
 export class CommonDivinationGaiLvDialog extends CommonDivinationGaiLvDialogUI<readonly [names: readonly string[], rates: readonly (string | number)[]]> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();
     const [names, rates] = this.data ?? [[], []];
-    this.__list.itemRender = CommonGaiLvRender;
-    this.__list.array = names.map((name, index) => ({ name, rate: rates[index] })) as never;
+    this.__list.of(CommonGaiLvRender).array = names.map((name, index) => ({ name, rate: rates[index] }));
   }
 }
 
@@ -23,7 +18,7 @@ interface Chance {
 }
 
 /** One prize and its chance. */
-export class CommonGaiLvRender extends CommonGaiLvRenderUI {
+export class CommonGaiLvRender extends CommonGaiLvRenderUI<Chance> {
   private index = 0;
 
   override refresh(index = 0): void {
@@ -33,7 +28,7 @@ export class CommonGaiLvRender extends CommonGaiLvRenderUI {
 
   override draw(): void {
     super.draw();
-    const { name, rate } = (this.dataSource as unknown as Chance | undefined) ?? { name: '', rate: '' };
+    const { name, rate } = this.dataSource;
     this.__name.innerHTML = name;
     this.__rate.text = rate;
     this.__stripe.visible = this.index % 2 === 0;

@@ -1,6 +1,6 @@
-import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HTMLDivCustom } from './HTMLDivCustom';

@@ -1,5 +1,5 @@
-import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
 import { functionTable } from '#game/mainscreen/functionTable';
+import { CommonPelletUpDialogUI } from '#layouts/common/CommonPelletUpDialogUI';
 
 export interface PelletUp {
   /** Function of the line that was raised, and its part. */
@@ -11,11 +11,7 @@ export interface PelletUp {
 
 /** A pill has raised a line. */
 export class CommonPelletUpDialog extends CommonPelletUpDialogUI<PelletUp> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();

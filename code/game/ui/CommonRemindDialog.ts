@@ -12,14 +12,10 @@ export interface Remind {
 
 /** A question whose two buttons say what they do. */
 export class CommonRemindDialog extends CommonRemindDialogUI<Remind> {
+  override _closeOther = false;
+
   /** What the dialog ends with. The opener's record, kept here: the end of one question may ask the next. */
   private answer: HandlerLike = null;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

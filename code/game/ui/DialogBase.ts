@@ -1,15 +1,16 @@
+import { getClass } from '#engine/ClassRegistry';
 import { Dialog } from '#engine/Dialog';
 import { Ease } from '#engine/Ease';
-import { Events, type PointerEvent } from '#engine/Events';
-import { getClass } from '#engine/ClassRegistry';
 import type { ViewLoadList } from '#engine/EngineViewBase';
+import { Events, type PointerEvent } from '#engine/Events';
+import type { HandlerLike } from '#engine/Handler';
 import type { Point, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import type { HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { flyTargetOf } from './flyTarget';
 import { SisterEvent } from './SisterEvent';
 import './screenServices';
@@ -43,7 +44,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   _isneedEffect = true;
   _isNeedMidNightClose = false;
 
-  /** The 3D panel, when `_need3D` was set in the constructor. */
+  /** The 3D panel, when `_need3D` is set. */
   _scene3D: UIScene3D | null = null;
   _dragEnable = false;
   /** Function whose button the dialog flies from; the registered one when not set. */
@@ -260,7 +261,7 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     this._isDragMoving = true;
     this.pos(x + this.pivotX, y + this.pivotY);
     this.#grip = { x: event.stageX, y: event.stageY };
-    Common.evtMgr.dispatch('ecommon_target_moved', this);
+    Common.evtMgr.dispatch(ModuleEvent.ecommon_target_moved, this);
     this.updateViewport();
   }
 

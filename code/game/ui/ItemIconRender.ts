@@ -11,18 +11,20 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import { optionalGifts } from '#game/items/activationTables';
-import { Item } from '#game/items/Item';
-import { ItemPosition } from '#game/items/ItemPosition';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
-import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
-import type { RenderData } from '#game/data/RenderData';
+import { RenderData } from '#game/data/RenderData';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
+import { optionalGifts } from '#game/items/activationTables';
+import { Item } from '#game/items/Item';
 import { ItemLogic } from '#game/items/ItemLogic';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemStringTable } from '#game/items/ItemStringTable';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { bubbleOf } from './cell/bubbleRules';
 import { CellPartsBase } from './cell/CellPartsBase';
@@ -100,6 +102,19 @@ export class ItemIconRender extends CellPartsBase {
   get isSelect(): boolean { return this._isSelect; }
   set isSelect(value: boolean) {
     this._isSelect = value;
+    this.refresh();
+  }
+
+  /** Shows one item, outside of lists: the cell keeps a record of its own for it, from the pool, while it is shown. */
+  showItem(item: Item, more: Partial<RenderData> = {}): void {
+    if (!this.dataSource) {
+      const record = (this.dataSource = RenderData.request());
+      this.whileShown(() => {
+        RenderData.release(record);
+        if (this.dataSource === record) this.dataSource = undefined;
+      });
+    }
+    Object.assign(this.dataSource, { id: item.itemTypeId, data: item }, more);
     this.refresh();
   }
 
@@ -387,7 +402,7 @@ export class ItemIconRender extends CellPartsBase {
     this.stopCooldown = null;
     const item = this.dataSource?.data;
     if (!(item instanceof Item) || item.itemTypeId !== ItemLogic.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
-    const stopListening = this.listen('medic_cd_change', this.startCooldown);
+    const stopListening = this.listen(ModuleEvent.medic_cd_change, this.startCooldown);
     this.stopCooldown = () => {
       stopListening();
       this._tweenLiteCD?.clear();
@@ -425,7 +440,7 @@ export class ItemIconRender extends CellPartsBase {
   upTag(show = false): void {
     this._clearTween();
     const gift = show ? undefined : optionalGifts.row(this.dataSource?.id ?? 0);
-    const hasBetter = gift?.rewards.split(',').some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(Number(reward.split('*')[0]))));
+    const hasBetter = gift && rewardsOf(gift.rewards).some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(reward.item)));
     const arrow = this.show('__imageup', show || hasBetter);
     if (!arrow) return;
     arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((46 * this.height) / 64) - 4);

@@ -1,12 +1,11 @@
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
-import { SystemConst } from '#game/data/SystemConst';
 import { Common } from '#game/Common';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldAmount } from '#game/shop/costs';
+import { heldAmount, heldColor } from '#game/shop/costs';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
@@ -65,8 +64,7 @@ export class ItemImgRender extends RenderBase {
     }
     const needed = (record.data as { amount?: number }).amount || record.amount;
     const held = heldAmount(record.id ?? 0);
-    const color = held >= needed ? '#6bff1b' : SystemConst.SYSTEM_COLOR_RED_STRING;
-    this.__desc.innerHTML = `<span style='color:${color}'>${held}</span>/${needed}`;
+    this.__desc.innerHTML = `<span style='color:${heldColor(held, needed)}'>${held}</span>/${needed}`;
   }
 
   private openGuide(): void {

@@ -1,6 +1,6 @@
 import { REG } from '#engine/ClassRegistry';
-import { List } from '#engine/List';
 import type { HandlerLike } from '#engine/Handler';
+import { List } from '#engine/List';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from './ItemIconRender';

@@ -1,5 +1,5 @@
-import { ItemRecycleRenderUI } from '#layouts/recycle/ItemRecycleRenderUI';
 import { REG } from '#engine/ClassRegistry';
+import { ItemRecycleRenderUI } from '#layouts/recycle/ItemRecycleRenderUI';
 
 /** An item that the player ticks to have it broken down. */
 export class ItemRecycleRender extends ItemRecycleRenderUI {

@@ -1,8 +1,8 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Image } from '#engine/Image';
 import type { RenderData } from '#game/data/RenderData';
-import { functionTable } from '#game/mainscreen/functionTable';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';

@@ -1,15 +1,11 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { PickAllRemindDialogUI } from '#layouts/vipcard/PickAllRemindDialogUI';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { DialogUtils } from '../module/DialogUtils';
-import { VipCardStringTable } from '../player/VipCardStringTable';
 
 /** The trial of a privilege card has run out; the card itself is one press away. */
 export class PickAllRemindDialog extends PickAllRemindDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();

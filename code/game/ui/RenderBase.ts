@@ -1,21 +1,19 @@
 import { EngineViewBase } from '#engine/EngineViewBase';
-import { named } from '#core/EName';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import type { Point, Sprite } from '#engine/Sprite';
-import type { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
+import type { RenderData } from '#game/data/RenderData';
+import { ModuleEvent } from '#game/ModuleEvent';
 import './screenServices';
 
 /** Pixels that the pointer must move before a cell is dragged. */
 const DRAG_START = 8;
 
 /** What an icon was loaded for. */
-interface IconHolder { rid: number; type: string }
-
-const iconLoaded = named<[holder: IconHolder, texture: Picture]>('item_texture_load_complete');
+interface IconHolder { rid: number | string; type: string }
 
 /**
  * Base of list cells and free icon cells. A list or screen gives the record and calls `refresh`; the cell draws itself in
@@ -35,7 +33,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   #stopWaiting: (() => void) | null = null;
 
   get dataSource(): Data { return this.#dataSource as Data; }
-  set dataSource(value: Data) { this.#dataSource = value; }
+  set dataSource(value: Data | undefined) { this.#dataSource = value; }
 
   override get isPopup(): boolean {
     return super.isPopup && this.onStage;
@@ -92,7 +90,7 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     // Pages that show cells without the game have no cache.
     const texture = Common.cacheMgr ? Common.cacheMgr.getIconTexture(id, this._type) : pictures.get(`gui/${this._type}/${id}.png`);
     if (texture) this.updateIconTxture(texture);
-    else this.#stopWaiting = this.listen(iconLoaded, this.#onIconLoaded);
+    else this.#stopWaiting = this.listen(ModuleEvent.item_texture_load_complete, this.#onIconLoaded);
   }
 
   /** Overrides put the picture into their image. */

@@ -1,5 +1,5 @@
-import { ShapeTabCellUI } from '#layouts/component/ShapeTabCellUI';
 import { REG } from '#engine/ClassRegistry';
+import { ShapeTabCellUI } from '#layouts/component/ShapeTabCellUI';
 
 /** An upright tab that whoever holds it names and selects. */
 export class ShapeTabCell extends ShapeTabCellUI {

@@ -1,5 +1,5 @@
-import type { ItemList } from './ItemList';
 import type { DialogBase } from './DialogBase';
+import type { ItemList } from './ItemList';
 import type { RenderBase } from './RenderBase';
 import type { ViewBase } from './ViewBase';
 

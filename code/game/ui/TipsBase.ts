@@ -11,8 +11,8 @@ import './screenServices';
 export interface TipTarget extends Sprite {
   /** Room for another panel that opens with the tip. */
   tipRoom?: number;
-  /** The tip stands below the target, where it would hide what stands beside. */
-  tipBelow?: boolean;
+  /** The target stands in a row: its tip would hide the next one, so it stands below, or above in the lower half of the screen. */
+  inRow?: boolean;
 }
 
 /** Base of the tips that show while the pointer rests on something, or after a click. */
@@ -109,9 +109,10 @@ function besideTarget(target: TipTarget, width: number, height: number, scale: n
   const room = width + (target.tipRoom ?? 0);
   const targetWidth = target.width * (target.scaleX || 1);
   const targetHeight = target.height * (target.scaleY || 1);
-  if (target.tipBelow) {
+  if (target.inRow) {
+    const top = corner.y / scale;
     const x = Math.min(left + (targetWidth - width) / 2, Game.scaleWidth - width - 5);
-    return { x: Math.max(x, 0), y: corner.y / scale + targetHeight + 4 };
+    return { x: Math.max(x, 0), y: top > Game.scaleHeight / 2 ? top - height - 4 : top + targetHeight + 4 };
   }
   let x = Math.max(left + targetWidth, 0);
   if (x > Game.scaleWidth - room) {

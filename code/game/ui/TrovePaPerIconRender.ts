@@ -1,5 +1,5 @@
-import { TrovePaPerIconRenderUI } from '#layouts/trovePaper/TrovePaPerIconRenderUI';
 import { REG } from '#engine/ClassRegistry';
+import { TrovePaPerIconRenderUI } from '#layouts/trovePaper/TrovePaPerIconRenderUI';
 
 /** A reward of the treasure map; one that the player has had is grey and stamped. */
 export class TrovePaPerIconRender extends TrovePaPerIconRenderUI {

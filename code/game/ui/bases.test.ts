@@ -11,8 +11,8 @@ import { DialogBase } from './DialogBase';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
 import { RenderBase } from './RenderBase';
-import { TipsBase } from './TipsBase';
 import { testScreens } from './testScreens';
+import { TipsBase } from './TipsBase';
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });
@@ -123,8 +123,10 @@ describe('tips', () => {
     { name: 'left of it at the right edge', x: 1700, y: 500, at: [1400, 432] },
     { name: 'never above the screen', x: 400, y: 10, at: [464, 0] },
     { name: 'never closer than 10 to the foot', x: 400, y: 1040, at: [464, 870] },
-  ])('stand $name', ({ x, y, at }) => {
-    const target = Game.uiSprite.addChild(new Sprite()).pos(x, y).size(64, 64);
+    { name: 'below a target in a row', x: 1800, y: 10, inRow: true, at: [1615, 78] },
+    { name: 'above one in the lower half', x: 400, y: 1000, inRow: true, at: [282, 796] },
+  ])('stand $name', ({ x, y, inRow, at }) => {
+    const target = Object.assign(Game.uiSprite.addChild(new Sprite()).pos(x, y).size(64, 64), { inRow });
     const tip = new Tip();
     tip.show(target, false, 'yes');
     run(25);

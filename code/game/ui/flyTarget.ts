@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { functionTable } from '#game/mainscreen/functionTable';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 
 /** The main-screen button that a dialog flies out of: its function's, or that of the function which owns it. */
 export function flyTargetOf(dialog: { _flyfunID: number | undefined }): Sprite | null {

@@ -1,7 +1,7 @@
+import { RenderData } from '#game/data/RenderData';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
-import { Item } from '#game/items/Item';
-import { RenderData } from '#game/data/RenderData';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */

@@ -4,20 +4,20 @@ import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
-import { View } from '#engine/View';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
+import { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
+import { sampleItem } from '../../../layouts/page/fillSample';
 import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
-import { sampleItem } from '../../../layouts/page/fillSample';
 import { screenSamples } from './screenSamples';
-import { TipsBase } from './TipsBase';
 import { testScreens } from './testScreens';
+import { TipsBase } from './TipsBase';
 
 /**
  * Every screen there is opens, fills itself, closes and opens again, and leaves nothing behind. A new screen needs no entry

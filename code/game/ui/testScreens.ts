@@ -1,5 +1,5 @@
-import { testGame } from '#game/data/testGame';
 import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
 import { gameInit, startGame } from '#game/main/start';
 
 /** For tests: the game with its layers, its managers and a role, so that screens can open. */

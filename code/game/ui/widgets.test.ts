@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
 import { BlackGlowFilter } from '#engine/filters';
+import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
@@ -15,8 +15,8 @@ import { ItemList } from './ItemList';
 import { PackListView } from './PackListView';
 import { PageTurn } from './PageTurn';
 import { RollNumView } from './RollNumView';
-import { TreeList } from './TreeList';
 import { testScreens } from './testScreens';
+import { TreeList } from './TreeList';
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });

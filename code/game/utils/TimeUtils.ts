@@ -19,7 +19,7 @@ export interface ServerDate {
 const MINUTE = 60;
 const HOUR = 3600;
 const DAY = 86_400;
-const DAY_MS = 86_400_000;
+export const DAY_MS = 86_400_000;
 const UNITS = [DAY, HOUR, MINUTE];
 
 const unit = (index: number) => StringTable.SYS_TIME_TO_DDHHMMSS[index];

@@ -4,10 +4,7 @@ import { EmaulTipsDialogUI } from '#layouts/social/EmaulTipsDialogUI';
 
 /** Asks before mails are deleted. */
 export class EmailTipDialog extends EmaulTipsDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -1,5 +1,5 @@
-import { Common } from '#game/Common';
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';

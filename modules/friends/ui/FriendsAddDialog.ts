@@ -4,10 +4,7 @@ import { friendsModule } from '../FriendsModule';
 
 /** Asks for the name of a new friend. */
 export class FriendsAddDialog extends FriendsAddDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
+  override _closeOther = false;
 
   protected override onAwake(): void {
     super.onAwake();

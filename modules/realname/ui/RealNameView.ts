@@ -1,5 +1,5 @@
-import { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
+import { fillRewards } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { RealNameViewUI } from '#layouts/realname/RealNameViewUI';
 
@@ -9,11 +9,10 @@ export class RealNameView extends RealNameViewUI {
     super.onEnable();
     const { realName } = Logics.playerLogic;
     Common.layoutMgr.register(this);
-    this.whileShown(() => Common.layoutMgr.unregister(this));
     this.__show.visible = true;
     this.onClick(this.__btn, () => realName.submit(this.__inputName.text.trim(), this.__inputNo.text.trim()));
     this.onClick(this.__btnClose, () => realName.close());
-    this.__list.array = realName.rewards.map((data) => Object.assign(RenderData.request(), { id: data.itemTypeId, amount: data.amount, data }));
+    fillRewards(this.__list, realName.rewards);
   }
 
   protected override onDisable(): void {

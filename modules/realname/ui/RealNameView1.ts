@@ -2,8 +2,8 @@ import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
-import { StringTable } from '#game/data/StringTable';
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
@@ -18,7 +18,6 @@ export class RealNameView1 extends RealNameView1UI {
     super.onEnable();
     const isCover = this.type === RealNameKind.cover;
     Common.layoutMgr.register(this);
-    this.whileShown(() => Common.layoutMgr.unregister(this));
     this.__btn.visible = !isCover;
     this.__text.height = isCover ? 140 : 90;
     this.__text.innerHTML = StringTable.REALNAME_STRING[isCover ? 6 : 7];

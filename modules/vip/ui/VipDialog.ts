@@ -1,6 +1,5 @@
-import { ItemUtils } from '#game/items/ItemUtils';
-import { RenderData } from '#game/data/RenderData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -12,14 +11,13 @@ const AWARDS_MIDDLE = 558;
 
 /** The VIP levels reached and the next one, each with its award. */
 export class VipDialog extends VipDialogUI {
+  private readonly levels = this.__list.of(VipTabRender, true);
   /** The level that the list was filled for; -1 while hidden. */
   private shownLevel = -1;
 
   constructor() {
     super();
-    this.__list.itemRender = VipTabRender;
-    this.__list.selectEnable = true;
-    this.__list.selectHandler = () => this.showAward();
+    this.levels.selectHandler = () => this.showAward();
   }
 
   protected override onEnable(): void {
@@ -32,22 +30,22 @@ export class VipDialog extends VipDialogUI {
 
   protected override onDisable(): void {
     this.shownLevel = -1;
-    this.__list.selectedIndex = -1;
-    this.__list.release();
+    this.levels.selectedIndex = -1;
+    this.levels.release();
     this.__listAward.release();
     super.onDisable();
   }
 
   /** The chosen VIP level. */
   private get chosen(): number {
-    return this.__list.selectedIndex + 1;
+    return this.levels.selectedIndex + 1;
   }
 
   private refresh(): void {
     const { vipLevel } = Logics.vipLogic;
     // Taking an award leaves the player at the level that he looks at.
     if (vipLevel !== this.shownLevel) this.fill(vipLevel);
-    else this.__list.refresh();
+    else this.levels.refresh();
     this.showState();
   }
 
@@ -56,17 +54,16 @@ export class VipDialog extends VipDialogUI {
     this.__FontFight.value = level;
     this.__FontFight.x = level > 10 ? 400 : 418;
     const rows = Logics.vipLogic.vipInfo().slice(0, level + 1);
-    const { array } = this.__list;
-    this.__list.array = rows.map((row, id) => Object.assign((array[id] as RenderData | undefined) ?? RenderData.request(), { id, data: row }));
+    this.levels.array = rows.map((_, i) => ({ level: i + 1 }));
     const last = Math.max(0, rows.length - 1);
-    this.__list.selectedIndex = last;
-    this.__list.scrollTo(last);
+    this.levels.selectedIndex = last;
+    this.levels.scrollTo(last);
     this.showAward();
   }
 
   private showAward(): void {
     if (!this.isPopup || this.chosen < 1) return;
-    ItemUtils.updateList(Logics.vipLogic.awards(this.chosen), this.__listAward as never);
+    fillRewards(this.__listAward, rewardsOf(Logics.vipLogic.awards(this.chosen)));
     centerItems(this.__listAward, AWARDS_MIDDLE);
     this.__labLevel.text = `Quà VIP ${this.chosen}`;
     this.showState();

@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemUtils } from '#game/items/ItemUtils';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { centerItems } from '#game/ui/centerItems';
@@ -7,10 +7,11 @@ import { VipResultDialogUI } from '#layouts/vip/VipResultDialogUI';
 
 /** Tells of a new VIP level, its `data`, and leads to the award. */
 export class VipResultDialog extends VipResultDialogUI<number> {
+  override _closeOther = false;
+  override _staying = true;
+
   constructor() {
     super();
-    this._closeOther = false;
-    this._staying = true;
     this.__fontLevel.align = 'center';
   }
 
@@ -38,7 +39,7 @@ export class VipResultDialog extends VipResultDialogUI<number> {
     const level = this.data ?? Logics.vipLogic.vipLevel;
     this.__fontLevel.value = `VIP${level}`;
     this.__desc.text = `Chúc mừng bạn đạt VIP ${level}! Quà của cấp này:`;
-    ItemUtils.updateList(Logics.vipLogic.awards(level), this.__listAward as never);
+    fillRewards(this.__listAward, rewardsOf(Logics.vipLogic.awards(level)));
     centerItems(this.__listAward, this.width / 2);
   }
 }

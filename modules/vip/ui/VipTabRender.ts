@@ -1,12 +1,12 @@
 import { Logics } from '#game/Logics';
 import { VipTabRenderUI } from '#layouts/vip/VipTabRenderUI';
 
-/** One VIP level in the list; the record's id counts from 0. */
-export class VipTabRender extends VipTabRenderUI {
+/** One VIP level in the list. */
+export class VipTabRender extends VipTabRenderUI<{ level: number }> {
   override draw(): void {
     super.draw();
     const { vipLogic } = Logics;
-    const level = (this.dataSource?.id ?? 0) + 1;
+    const { level } = this.dataSource;
     this.__fontFight.value = this.__sFontFight.value = `VIP${level}`;
     this.__imgLock.visible = level > vipLogic.vipLevel;
     this.__imgWarning.visible = vipLogic.checkIsHasAward(level);

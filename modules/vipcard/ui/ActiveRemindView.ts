@@ -1,6 +1,4 @@
 import { Item } from '#game/items/Item';
-import { RenderData } from '#game/data/RenderData';
-import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -16,9 +14,7 @@ export class ActiveRemindView extends ActiveRemindViewUI {
   protected override onEnable(): void {
     super.onEnable();
     placeReminder(this);
-    this.whileShown(() => Common.layoutMgr.unregister(this));
-    this.__item.dataSource = Object.assign(RenderData.request(), { id: this.itemID, data: Item.fromTypeId(this.itemID) });
-    this.__item.refresh();
+    this.__item.showItem(Item.fromTypeId(this.itemID));
     this.__txt.innerHTML = `Kích hoạt ${VipCardStringTable.BUYCARDNAME[this.cardtype]}?`;
     this.onClick(this.__btnClose, () => this.destroy());
     this.onClick(this.__btn, () => {
@@ -29,11 +25,5 @@ export class ActiveRemindView extends ActiveRemindViewUI {
     this.listen(ModuleEvent.vipCardInfoChange, () => {
       if (Logics.vipCardLogic.hasCard(this.cardtype)) this.destroy();
     });
-  }
-
-  protected override onDisable(): void {
-    RenderData.release(this.__item.dataSource);
-    this.__item.dataSource = undefined as never;
-    super.onDisable();
   }
 }

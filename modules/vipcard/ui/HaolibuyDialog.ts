@@ -1,5 +1,5 @@
-import { ItemUtils } from '#game/items/ItemUtils';
 import { Common } from '#game/Common';
+import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
@@ -12,17 +12,14 @@ const AWARDS = ['146705000*1', '5*10000'];
 
 /** The gift that can be bought once, while its window is open. */
 export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();
     const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
     this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.STRINGS[13]));
     this.listen(VipCardEName.refreshGift, this.updateBtn);
-    ItemUtils.updateList(AWARDS, this.__list as never);
+    fillRewards(this.__list, rewardsOf(AWARDS));
     centerItems(this.__list, this.width / 2);
     this.updateBtn();
     this.every(1000, this.showTime);

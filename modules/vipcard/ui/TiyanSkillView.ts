@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -13,9 +14,8 @@ export class TiyanSkillView extends TiyanSkillViewUI {
   protected override onEnable(): void {
     super.onEnable();
     Common.layoutMgr.register(this);
-    this.whileShown(() => Common.layoutMgr.unregister(this));
     this.onClick(this.__btn, this.finish);
-    this.listen('opendlg', this.finish);
+    this.listen(ModuleEvent.opendlg, this.finish);
     this.after(SHOWN_MS, this.finish);
     this.every(1000, this.showTime);
   }

@@ -1,6 +1,6 @@
 import { device } from '#engine/device';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -24,7 +24,6 @@ export class TiyanView extends TiyanViewUI {
     const scale = Common.GLOBAL_UI_SCALE;
     const [x, y] = device.onMobile ? [-240 / scale, -280 / scale] : [-340 / scale, -330];
     Common.layoutMgr.register(this, { x, y }, 'abs', 'lt', 'rb');
-    this.whileShown(() => Common.layoutMgr.unregister(this));
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
     for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
     // Who holds the silver card has anyway what the trial lends.

@@ -1,5 +1,5 @@
-import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { PageHost, type LentPage } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';

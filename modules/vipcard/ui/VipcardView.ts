@@ -1,7 +1,7 @@
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
-import { RenderData } from '#game/data/RenderData';
-import { Common } from '#game/Common';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { privilegeCards } from '#game/player/privilegeCards';
@@ -43,11 +43,6 @@ export class VipcardView extends VipcardViewUI {
     // Several cards change at once after a login.
     this.listen(ModuleEvent.vipCardInfoChange, () => this.callLater(this.refresh));
     this.refresh();
-  }
-
-  protected override onDisable(): void {
-    for (const { award } of this.cards) giveBack(award);
-    super.onDisable();
   }
 
   /** The dialog tells of a claimed reward and of a new king card: either way the cards show their present state. */
@@ -135,14 +130,6 @@ function showBadge({ badge }: CardParts, skin: string, [x, y]: readonly number[]
 }
 
 function showAward(cell: CardParts['award'], prize: string): void {
-  const [typeId, amount] = prize.split('*').map(Number);
-  const item = Item.fromTypeId(typeId);
-  item.amount = amount;
-  cell.dataSource = Object.assign(cell.dataSource ?? RenderData.request(), { id: typeId, data: item, amount, param0: GameFunNumber.PROMOTETARGET });
-  cell.refresh();
-}
-
-function giveBack(cell: CardParts['award']): void {
-  if (cell.dataSource) RenderData.release(cell.dataSource);
-  cell.dataSource = undefined as never;
+  const [{ item, num: amount }] = rewardsOf(prize);
+  cell.showItem(Object.assign(Item.fromTypeId(item), { amount }), { param0: GameFunNumber.PROMOTETARGET });
 }

@@ -11,12 +11,9 @@ const PRODUCT = 902;
 
 /** Offers both month cards at once, beside the privilege cards. */
 export class VipdabaoDialog extends VipdabaoDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.isModal = false;
-    this._sisterPosition = 1;
-  }
+  override _closeOther = false;
+  override isModal = false;
+  override _sisterPosition = 1;
 
   override get needCloseSister(): boolean { return false; }
 

@@ -1,11 +1,12 @@
+import { configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
+import { bossReturn } from '#game/data/bossReturn';
 import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MonsterSort } from '#game/story/MonsterSort';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { configboss, monstertype } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { PlateDigits } from './PlateDigits';
@@ -17,7 +18,6 @@ export const Info_Type = { TYPE_LSMBOSS: 1, TYPE_XIANSHUBOSS: 2, TYPE_XIANZHANBO
 const Condition_Color = { GREEN: '#6bff1b', ORANGE: '#fc9010', RED: '#ff3d3d' } as const;
 
 const W = ActName.FIXSIZE;
-const DIGITS = '0123456789+-%.';
 /** Sorts of bosses whose needed fight power the boss logic knows. */
 const bossSorts: ReadonlySet<number> = new Set([101, 102, 103, 104, 107, 108, 109]);
 
@@ -69,7 +69,7 @@ export class MonsterName extends ActorName {
       this._infoTag ??= this.addPart(new PlateImage(this.layoutLater));
       this._infoTag.setTexture(`img_bossInfo_${type}`);
       this._infoFontClip ??= this.addPart(new PlateDigits(this.layoutLater));
-      this._infoFontClip.setSkin(`common/img_bossInfoNum_${type}.png`, DIGITS);
+      this._infoFontClip.setSkin(`common/img_bossInfoNum_${type}.png`);
     }
     if (this._infoTag && this._infoFontClip) {
       this._infoFontClip.value = value ?? 0;
@@ -93,7 +93,7 @@ export class MonsterName extends ActorName {
     if (value && !this._daHuangClip) {
       this._daHuangTag = this.addPart(new PlateImage(this.layoutLater, 'img_zjm_tlz1'));
       this._daHuangClip = this.addPart(new PlateDigits(this.layoutLater));
-      this._daHuangClip.setSkin('common/img_zjm_tlz_n1.png', DIGITS);
+      this._daHuangClip.setSkin('common/img_zjm_tlz_n1.png');
       this._daHuangLast = this.addPart(new PlateImage(this.layoutLater, 'img_zjm_tlz_bt'));
     }
     if (this._daHuangTag && this._daHuangClip && this._daHuangLast) {
@@ -109,8 +109,7 @@ export class MonsterName extends ActorName {
     this._timetext ??= this.addPart(new PlateText('#ff3d3d', this._fontSize));
     if ((monsterId !== 0 && monsterId !== this._monsterid) || !this._endTime) {
       if (monsterId) this._monsterid = monsterId;
-      const killed = Logics.commonLogic.killBossTime?.[this._monsterid];
-      this._endTime = killed ? TimeUtils.millSecondByTimeString(killed, 6) : 0;
+      this._endTime = bossReturn(this._monsterid);
       if (this._endTime && this._timer === -1) this._timer = Common.timMgr.setInterval(this, this.tick, 1000);
     }
     this.tick();
@@ -137,14 +136,14 @@ export class MonsterName extends ActorName {
   }
 
   override onEnable(): void {
-    Common.evtMgr.listen('player_property_change', this, this._onFightPowerChange);
+    Common.evtMgr.listen(ModuleEvent.player_property_change, this, this._onFightPowerChange);
     Common.evtMgr.listen(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
     this._endTime = 0;
     if (this._monsterid) this.showTime();
   }
 
   override onDisable(): void {
-    Common.evtMgr.cancel('player_property_change', this, this._onFightPowerChange);
+    Common.evtMgr.cancel(ModuleEvent.player_property_change, this, this._onFightPowerChange);
     Common.evtMgr.cancel(ModuleEvent.bossTimeRefresh, this, this.onBossTime);
     this.stopTimer();
     this._endTime = 0;

@@ -1,6 +1,9 @@
 import { PlatePart } from './PlatePart';
 import { platePicture, type PlatePicture } from './platePictures';
 
+/** The characters of most sheets. */
+const DIGITS = '0123456789+-%.';
+
 /** A number in picture digits: one row of equal cells, one for each character of the sheet. */
 export class PlateDigits extends PlatePart {
   private picture: PlatePicture | null = null;
@@ -13,7 +16,7 @@ export class PlateDigits extends PlatePart {
     super();
   }
 
-  setSkin(address: string, sheet: string): void {
+  setSkin(address: string, sheet = DIGITS): void {
     this.letters = [...sheet];
     if (address === this.skin) return;
     this.skin = address;

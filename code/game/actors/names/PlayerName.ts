@@ -1,8 +1,8 @@
+import { moxiutitlelevel, realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
-import { moxiutitlelevel, realms } from '../actorTables';
 import { ActName } from './ActName';
 import { ActorName } from './ActorName';
 import { ActorNameEnum, CAMPWARFARE_CAMP } from './ActorNameEnum';
@@ -12,7 +12,6 @@ import { PlateImage } from './PlateImage';
 import { PlateText } from './PlateText';
 
 const W = ActName.FIXSIZE;
-const DIGITS = '0123456789+-%.';
 const GREEN = '#00ff00';
 const RED = '#ff0000';
 
@@ -60,7 +59,7 @@ export class PlayerName extends ActorName {
     this._bg ??= this.image('img_zjmdt_txd');
     if (!this._bloodValue) {
       this._bloodValue = this.addPart(new PlateDigits(this.layoutLater));
-      this._bloodValue.setSkin('common/img_sz_zh20.png', DIGITS);
+      this._bloodValue.setSkin('common/img_sz_zh20.png');
       this._bloodValue.spaceX = 0;
       this._bloodValue.x = 72;
     }

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { pictures } from '#engine/pictures';
+import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { TestWorld } from '../testWorld';
 import { ActName } from './ActName';
 import { MonsterName, strengthColor } from './MonsterName';
 import { PlateImage } from './PlateImage';

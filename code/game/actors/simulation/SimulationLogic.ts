@@ -1,9 +1,9 @@
+import { simulator } from '#game/actors/actorTables';
+import type { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import type { RowOf } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
-import type { SimulatorMonster } from '../SimulatorMonster';
-import { simulator } from '../actorTables';
 import { Simulator } from './Simulator';
 
 type SimulatorRow = RowOf<typeof simulator>;

@@ -1,13 +1,13 @@
-import type { RowOf } from '#game/data/table';
-import { MapNode } from '#game/map/MapNode';
+import { monstertype, type simulator } from '#game/actors/actorTables';
+import { EnumAction } from '#game/actors/EnumAction';
+import type { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import { Common } from '#game/Common';
+import type { RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ActorKind } from '#game/net/WorldRecords';
+import { MapNode } from '#game/map/MapNode';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
-import { EnumAction } from '../EnumAction';
-import type { SimulatorMonster } from '../SimulatorMonster';
-import { monstertype, type simulator } from '../actorTables';
+import { ActorKind } from '#game/net/WorldRecords';
 
 /** How many stand in a group and how wide, in nodes, when its row does not tell. */
 const COUNT = 6;

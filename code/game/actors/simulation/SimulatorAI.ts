@@ -1,5 +1,5 @@
+import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import type { PlayerBase } from '../PlayerBase';
 
 /** How far from its place a monster strolls, and how long it rests between, in map units and ms. */
 const STROLL = 1.6;

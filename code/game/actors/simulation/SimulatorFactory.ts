@@ -1,4 +1,4 @@
-import type { PlayerBase } from '../PlayerBase';
+import type { PlayerBase } from '#game/actors/PlayerBase';
 import { SimulatorAI } from './SimulatorAI';
 
 /** Gives each of the client's own monsters what it does by itself. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
-import { TestWorld } from '../testWorld';
 import { SimulationLogic } from './SimulationLogic';
 
 let t: TestWorld;

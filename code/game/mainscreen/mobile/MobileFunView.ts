@@ -1,13 +1,13 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileFunViewUI } from '#layouts/mobilemain/MobileFunViewUI';
-import { Common } from '../../Common';
-import { Game } from '../../Game';
-import { Logics } from '../../Logics';
-import type { IconHostBase } from '../IconHostBase';
 
 const LEAST_HEIGHT = 330;
 const ICON_HEIGHT = 130;
@@ -16,7 +16,7 @@ const TOP_ROWS = 170;
 
 /** The drawer at the right edge with all functions. It goes when the player turns to anything else. */
 export class MobileFunView extends MobileFunViewUI {
-  private readonly heard = [['opendlg', this.close], ['DUSTRIBUTE_ICONPOS', this.refresh], [ModuleEvent.mobileFunViewRedDot, this.refresh], ['gameResizeChange', this.refresh]] as const;
+  private readonly heard = [[ModuleEvent.opendlg, this.close], [ModuleEvent.DUSTRIBUTE_ICONPOS, this.refresh], [ModuleEvent.mobileFunViewRedDot, this.refresh], [ModuleEvent.gameResizeChange, this.refresh]] as const;
 
   constructor(private readonly hosts: readonly IconHostBase[] = []) {
     super();
@@ -29,7 +29,7 @@ export class MobileFunView extends MobileFunViewUI {
   protected override onEnable(): void {
     super.onEnable();
     stage.on(Events.mouseDown, this, this.closeOutside);
-    for (const [name, method] of this.heard) Common.evtMgr.listen(name as string, this, method);
+    for (const [name, method] of this.heard) Common.evtMgr.listen(name, this, method);
     this.refresh();
   }
 

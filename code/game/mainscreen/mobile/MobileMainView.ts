@@ -1,17 +1,17 @@
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ExpBar } from '#game/mainscreen/ExpBar';
+import { lifePicture } from '#game/mainscreen/lifePicture';
+import { drawRealmRing } from '#game/mainscreen/realmRing';
+import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isMissing } from '#game/seam';
 import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
-import { Common } from '../../Common';
-import { ExpBar } from '../ExpBar';
-import { lifePicture } from '../lifePicture';
-import { drawRealmRing } from '../realmRing';
-import { UnreadBubble } from '../UnreadBubble';
-import { useOrTell } from '../useOrTell';
 
 const SHOWN_LINES = 2;
 /** Sender of the game's own lines. */
@@ -28,6 +28,8 @@ export class MobileMainView extends MobileMainViewUI {
 
   constructor() {
     super();
+    // The newest line stands whole at the foot.
+    this.__htmlLabel.clipRect = { x: 0, y: 0, width: this.__htmlLabel.width, height: this.__htmlLabel.height };
     // Without a chat there is nothing to press before the first line.
     this.__imgChatBg.visible = !isMissing(Logics.chatLogic);
     this.__btnEasy.x = this.__btnChat.visible ? EASY_X_BESIDE_CHAT : EASY_X;
@@ -42,18 +44,18 @@ export class MobileMainView extends MobileMainViewUI {
     this.onClick(this.__btnAuto, this.switchAutoFight);
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
     this.onClick(this.__btnHelper, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
-    this.listen('blood_blood_or_cd_change', this.updateLife);
-    this.listen('player_property_change', this.updateLife);
-    for (const edge of ['auto_fight_star', 'auto_fight_end']) this.listen(edge, this.markAutoFight);
+    this.listen(ModuleEvent.blood_blood_or_cd_change, this.updateLife);
+    this.listen(ModuleEvent.player_property_change, this.updateLife);
+    for (const edge of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end]) this.listen(edge, this.markAutoFight);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
-    this.listen('distribute_open', this.checkFunctions);
-    this.listen('player_attribute_level_change', () => this.expBar.draw());
+    this.listen(ModuleEvent.distribute_open, this.checkFunctions);
+    this.listen(ModuleEvent.player_attribute_level_change, () => this.expBar.draw());
     this.whileShown(() => this.expBar.stop());
     // Its own place follows a moment later.
     this.callLater(this.spread);
-    this.listen('gameResizeChange', () => this.callLater(this.spread));
+    this.listen(ModuleEvent.gameResizeChange, () => this.callLater(this.spread));
     this.checkFunctions();
     this.updateUnread();
     this.updateLife();

@@ -1,4 +1,4 @@
+import { packageTip } from '#game/mainscreen/PackageTipsView';
 import { MobilePackageTipViewUI } from '#layouts/mobilemain/MobilePackageTipViewUI';
-import { packageTip } from '../PackageTipsView';
 
 export class MobilePackageTipView extends packageTip(MobilePackageTipViewUI) {}

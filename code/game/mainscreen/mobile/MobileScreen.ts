@@ -1,11 +1,11 @@
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { IconField } from '#game/mainscreen/functionTable';
+import type { IconHostBase } from '#game/mainscreen/IconHostBase';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { Common } from '../../Common';
-import { Game } from '../../Game';
-import { IconField } from '../functionTable';
-import type { IconHostBase } from '../IconHostBase';
-import { NotifyBubbleType } from '../NotifyBubbleType';
-import type { NotifyData } from '../NotifyData';
 import { MobileFunView } from './MobileFunView';
 import { MobileMainView } from './MobileMainView';
 import { MobileSkillView } from './MobileSkillView';

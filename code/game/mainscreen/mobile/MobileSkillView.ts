@@ -1,11 +1,11 @@
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
+import { SkillSweep } from '#game/mainscreen/SkillSweep';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { MobileSkillViewUI } from '#layouts/skill/MobileSkillViewUI';
-import { Common } from '../../Common';
-import { SkillSweep } from '../SkillSweep';
 
 /** Key slots of the buttons, the attack's first. The last button has none. */
 const slots = [7, 8, 9, 10, 11, 13] as const;

@@ -1,14 +1,14 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { PackWatch } from '#game/mainscreen/PackWatch';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { MobileSwitchViewUI } from '#layouts/mainscreen/MobileSwitchViewUI';
-import { Common } from '../../Common';
-import { GuideStringTable } from '../GuideStringTable';
-import { PackWatch } from '../PackWatch';
 import { MobilePackageTipView } from './MobilePackageTipView';
 
 /** From this role level on the game hints how to grow. */

@@ -1,5 +1,5 @@
-import { IconField } from '../functionTable';
-import { IconHostBase, isGathered } from '../IconHostBase';
+import { IconField } from '#game/mainscreen/functionTable';
+import { IconHostBase, isGathered } from '#game/mainscreen/IconHostBase';
 
 const COLUMNS = 2;
 const PITCH_X = 102;

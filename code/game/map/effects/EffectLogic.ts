@@ -3,7 +3,7 @@ import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { AutoMarkerView } from '../ui/AutoMarkerView';
+import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
 
 interface Place {
   x: number;

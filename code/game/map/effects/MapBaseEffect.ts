@@ -1,8 +1,8 @@
 import type { Actor } from '#game/actors/Actor';
 import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
-import type { MapAsset } from '../MapAsset';
-import { nodePoint } from '../nodePoint';
+import type { MapAsset } from '#game/map/MapAsset';
+import { nodePoint } from '#game/map/nodePoint';
 
 /** Effects farther away than this many scene units are not drawn. */
 const VIEW_DISTANCE = 20;

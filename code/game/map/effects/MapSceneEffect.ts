@@ -1,6 +1,6 @@
-import type { MapAsset } from '../MapAsset';
+import type { MapAsset } from '#game/map/MapAsset';
+import { mapTable } from '#game/map/mapTables';
 import { MapBaseEffect } from './MapBaseEffect';
-import { mapTable } from '../mapTables';
 
 /** The effects that the map table lists for a map. */
 export class MapSceneEffect extends MapBaseEffect {

@@ -1,7 +1,7 @@
 import type { Actor } from '#game/actors/Actor';
-import type { MapAsset } from '../MapAsset';
+import type { MapAsset } from '#game/map/MapAsset';
+import { mapTable } from '#game/map/mapTables';
 import { MapBaseEffect } from './MapBaseEffect';
-import { mapTable } from '../mapTables';
 
 /** The gates and jumps of a map: it marks them in the walk grid and shows where they are. */
 export class MapTransportEffect extends MapBaseEffect {

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { Common } from '#game/Common';
 import type { Effect } from '#game/actors/Effect';
+import { Common } from '#game/Common';
+import { nodePoint } from '#game/map/nodePoint';
+import { TestMap } from '#game/map/testMap';
 import { bezier } from './bezier';
-import { nodePoint } from '../nodePoint';
-import { TestMap } from '../testMap';
 
 const grid = Array.from({ length: 40 }, () => '.'.repeat(120));
 let game: TestMap;

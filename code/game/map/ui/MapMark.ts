@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { MapNode } from '../MapNode';
+import { MapNode } from '#game/map/MapNode';
 
 /** Something marked on the small map. */
 export type MapMark<T extends Sprite = Sprite> = T & { mapNode: MapNode };

@@ -1,22 +1,16 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import type { MapAsset } from '#game/map/MapAsset';
+import type { MapNode } from '#game/map/MapNode';
+import type { SmallMap } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MapTopDialogUI } from '#layouts/maptop/MapTopDialogUI';
-import type { MapAsset } from '../MapAsset';
-import type { MapNode } from '../MapNode';
-import type { SmallMap } from '../MapTravel';
 import { type BossPlace, SmallMapView } from './SmallMapView';
 
 /** The window of the current map. */
 export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   private _smallMapView: SmallMapView | null = null;
-
-  constructor() {
-    super();
-    this._closeOther = true;
-    this.autoDestroyAtClosed = true;
-  }
 
   get smallMapView(): SmallMapView {
     if (!this._smallMapView) {
@@ -35,7 +29,7 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   protected override onEnable(): void {
     super.onEnable();
     Logics.mapLogic.smallMap = this;
-    this.listen('curMapBossInfoChanged', this.onBoss);
+    this.listen(ModuleEvent.curMapBossInfoChanged, this.onBoss);
     this.smallMapView.setNPCState(Logics.storyLogic._npcState ?? {});
     this.mapAssets = Logics.mapLogic.mapAsset;
     const role = Logics.storyLogic.player;

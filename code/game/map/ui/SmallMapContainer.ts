@@ -1,24 +1,25 @@
 import { Button } from '#engine/Button';
 import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
-import type { Sprite } from '#engine/Sprite';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { MapIdConst } from '../MapIdConst';
-import type { MapAsset } from '../MapAsset';
-import { MapNode } from '../MapNode';
-import { mapTable } from '../mapTables';
+import { useOrTell } from '#game/mainscreen/useOrTell';
+import type { MapAsset } from '#game/map/MapAsset';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { MapNode } from '#game/map/MapNode';
+import { mapTable } from '#game/map/mapTables';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { ViewBase } from '#game/ui/ViewBase';
 import { markAt, type MapMark } from './MapMark';
-import { MapPlaces, placesOf } from './mapPlaces';
+import { placesOf } from './mapPlaces';
 import { placeNames } from './placeNames';
 import { SmallMapMonster } from './SmallMapMonster';
 import { SmallMapNPC } from './SmallMapNPC';
@@ -108,19 +109,19 @@ export class SmallMapContainer extends ViewBase {
     this._npcList.length = 0;
     this.others.length = 0;
     const places = placesOf(this.mapId);
-    for (const { x, y } of places[MapPlaces.transports]) {
+    for (const { x, y } of places.transports) {
       const gate = markAt(new Button('maptop/btn_dt_7.png'), x, y);
       gate.size(26, 26);
       gate.pivotX = gate.pivotY = 13;
       this.addMark(gate, () => this.goTo(gate));
       this.others.push(gate);
     }
-    for (const { id, x, y, isGold } of places[MapPlaces.monsters]) {
+    for (const { id, x, y, isGold } of places.monsters) {
       const camp = markAt(new SmallMapMonster(id, isGold), x, y);
       this.addMark(camp, () => this.goTo(camp));
       this.others.push(camp);
     }
-    for (const { id, name, x, y } of places[MapPlaces.npcs]) {
+    for (const { id, name, x, y } of places.npcs) {
       const npc = markAt(new SmallMapNPC(id, name), x, y);
       npc.state = this._npcStatues[id] ?? 0;
       this.addMark(npc, () => this.talkTo(npc));
@@ -179,19 +180,19 @@ export class SmallMapContainer extends ViewBase {
     }
     if (this.isTooHigh()) return;
     this.run(column, row);
-    this.offerFlight(this.targetAt(column, row, TransferTarget.task), point);
+    this.offerFlight(new AutoTransferInfo(column, row, this.mapId, TransferTarget.task), point);
   }
 
   private goTo(mark: MapMark): void {
     if (this.isTooHigh()) return;
     const { column, row } = mark.mapNode;
     this.run(column, row);
-    this.offerFlight(this.targetAt(column, row, TransferTarget.place), mark);
+    this.offerFlight(new AutoTransferInfo(column, row, this.mapId, TransferTarget.place), mark);
   }
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
-    Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
+    useOrTell(Logics.taskLogic, (tasks) => tasks.answerNPC(npc.npcId, 0, 0));
     this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
 
@@ -205,13 +206,6 @@ export class SmallMapContainer extends ViewBase {
     Logics.autoFightLogic.stop();
     Logics.taskLogic.stopAutoTask();
     Logics.mapLogic.autoRunToMpos(this.mapId, column, row, true, 0);
-  }
-
-  private targetAt(column: number, row: number, type: number): AutoTransferInfo {
-    const info = new AutoTransferInfo(column, row);
-    info.mapID = this.mapId;
-    info.type = type;
-    return info;
   }
 
   /** Shows the button for those who would rather fly, with the next frame: the way found now takes the old one off. */

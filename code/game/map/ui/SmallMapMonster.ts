@@ -1,14 +1,11 @@
-import { SystemConst } from '#game/data/SystemConst';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { Logics } from '#game/Logics';
+import { bossReturn } from '#game/data/bossReturn';
+import { SystemConst } from '#game/data/SystemConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isBossSort } from '#game/story/MonsterSort';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { SmallMapMonsterUI } from '#layouts/maptop/SmallMapMonsterUI';
-
-/** Format of kill times: YYYYMMDDhhmmss. */
-const SECONDS = 6;
 
 /** A camp on the small map: whose it is, and when its boss returns. */
 export class SmallMapMonster extends SmallMapMonsterUI {
@@ -38,8 +35,7 @@ export class SmallMapMonster extends SmallMapMonsterUI {
   }
 
   private readTime(): void {
-    const time = Logics.commonLogic.killBossTime?.[this.monsterId];
-    this.endTime = time ? TimeUtils.millSecondByTimeString(String(time), SECONDS) : 0;
+    this.endTime = bossReturn(this.monsterId);
     this.stop();
     if (!this.endTime) {
       this.__refreshTime.text = '';

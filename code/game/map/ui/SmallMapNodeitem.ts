@@ -1,14 +1,14 @@
 import { Events } from '#engine/Events';
 import { Logics } from '#game/Logics';
+import { useOrTell } from '#game/mainscreen/useOrTell';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
+import { TaskUtils } from '#game/task/TaskUtils';
 import { SmallMapNodeUI } from '#layouts/maptop/SmallMapNodeUI';
-import { PathUtils } from '../PathUtils';
-import { MapPlaces, type MapPlace } from './mapPlaces';
+import { type MapPlace } from './mapPlaces';
 
 const CHOSEN = '#f9da5f';
 const PLAIN = '#6c7b84';
-const BEFORE_NPC = 4;
 
 /** A place in the list beside the small map: a click leads there. */
 export class SmallMapNodeitem extends SmallMapNodeUI {
@@ -28,21 +28,15 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
 
   override draw(): void {
     super.draw();
-    const { name, x, y, mapid, id, dir = 0 } = this.place;
+    const { name, x, y, mapid, id, isNpc } = this.place;
     this.__txtName.text = name;
-    const isNpc = this.dataSource.id === MapPlaces.npcs;
-    const to = isNpc ? PathUtils.getFaceTowardPoint(x, y, Math.round(dir / 45), BEFORE_NPC) : { x, y };
-    const info = new AutoTransferInfo(to.x, to.y);
-    info.mapID = mapid;
-    info.type = isNpc ? TransferTarget.npc : TransferTarget.task;
-    info.data = isNpc ? id : 0;
-    this.fly.info = info;
+    this.fly.info = isNpc ? TaskUtils.createNPCTransInfo(id) : new AutoTransferInfo(x, y, mapid, TransferTarget.task);
   }
 
   private onGo(): void {
-    const { x, y, mapid, id } = this.place;
+    const { x, y, mapid, id, isNpc } = this.place;
     Logics.autoFightLogic.stop();
-    if (this.dataSource.id === MapPlaces.npcs) Logics.npcLogic.mapTalkTo(id);
+    if (isNpc) useOrTell(Logics.npcLogic, (npcs) => npcs.mapTalkTo(id));
     else Logics.mapLogic.autoRunToMpos(mapid, x, y);
   }
 }

@@ -4,14 +4,15 @@ import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
+import type { MapAsset } from '#game/map/MapAsset';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { MapNode } from '#game/map/MapNode';
+import { mapTable } from '#game/map/mapTables';
+import { TransferResult } from '#game/map/TransferKind';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { fillTree } from '#game/ui/fillTree';
 import { TreeList } from '#game/ui/TreeList';
 import { SmallMapViewUI } from '#layouts/maptop/SmallMapViewUI';
-import type { MapAsset } from '../MapAsset';
-import { MapIdConst } from '../MapIdConst';
-import { MapNode } from '../MapNode';
-import { mapTable } from '../mapTables';
-import { TransferResult } from '../TransferKind';
 import { placesOf } from './mapPlaces';
 import { SmallMapContainer } from './SmallMapContainer';
 import { SmallMapNodeitem } from './SmallMapNodeitem';
@@ -80,7 +81,7 @@ export class SmallMapView extends SmallMapViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen('msgTransferSuccessed', this.onTransfer);
+    this.listen(ModuleEvent.msgTransferSuccessed, this.onTransfer);
     this._setTreeList();
     if (this._mapId) this.showTitle();
   }
@@ -154,7 +155,7 @@ export class SmallMapView extends SmallMapViewUI {
     this.hasTitle = true;
     const picture = Common.cacheMgr.getIconTexture(this._mapRid, 'maptitle');
     this.__mapName.skin = picture?.url ?? '';
-    if (!picture) this.listen('item_texture_load_complete', this.onTitle);
+    if (!picture) this.listen(ModuleEvent.item_texture_load_complete, this.onTitle);
   }
 
   private hasTitle = false;
@@ -173,9 +174,13 @@ export class SmallMapView extends SmallMapViewUI {
   private _setTreeList(): void {
     if (!this.onStage || !this._mapAssets) return;
     this.dropList();
-    const places = placesOf(this._mapAssets.mapId);
-    const ids = Object.keys(places).map(Number).filter((id) => places[id].length > 0);
-    if (ids.length) {
+    const { npcs, transports, monsters } = placesOf(this._mapAssets.mapId);
+    const groups = [
+      { data: { name: 'Nhân vật' }, items: npcs },
+      { data: { name: 'Cổng dịch chuyển' }, items: transports },
+      { data: { name: 'Quái vật' }, items: monsters },
+    ].filter(({ items }) => items.length > 0);
+    if (groups.length) {
       const back = this.addChild(new Image());
       back.skin = 'common/img_ggdk_panel.png';
       back.size(226, 540);
@@ -187,9 +192,7 @@ export class SmallMapView extends SmallMapViewUI {
       list.vScrollBarSkin = 'common/img_ggqp_gdt_1.png';
       list.groupRender = SmallMaptreeRender;
       list.itemRender = SmallMapNodeitem;
-      list.array(ids.map((id) => record(id)), ids.map((id) => places[id].map((place) => record(id, place))));
-      list.selectedLocation(0, -1);
-      list.on(Events.change, list, list.refresh);
+      fillTree(list, groups);
       this._treeListBg = back;
       this._treeList = list;
     }
@@ -305,11 +308,4 @@ export class SmallMapView extends SmallMapViewUI {
     MapNode.release(node);
     icon.pos(Math.floor(x - icon.width / 2), Math.floor(y - icon.height / 2));
   }
-}
-
-function record(id: number, data?: unknown): RenderData {
-  const made = RenderData.request();
-  made.id = id;
-  made.data = data;
-  return made;
 }

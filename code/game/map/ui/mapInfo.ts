@@ -3,9 +3,9 @@ import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ViewBase } from '#game/ui/ViewBase';
-import { mapTable } from '../mapTables';
 import { MapTopDialog } from './MapTopDialog';
 
 type Plate = ViewBase & { __bg: Image; __btnSwitch: Button };

@@ -1,8 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
-import { mapTable, monstersInMap, npcInMap } from '../mapTables';
-
-/** Groups of places on a map. */
-export const MapPlaces = { npcs: 0, transports: 1, monsters: 2 } as const;
+import { mapTable, monstersInMap, npcInMap } from '#game/map/mapTables';
 
 export interface MapPlace {
   /** NPC, target map or monster type. */
@@ -11,17 +8,17 @@ export interface MapPlace {
   x: number;
   y: number;
   mapid: number;
-  dir?: number;
+  isNpc?: boolean;
   isGold?: boolean;
 }
 
-/** Everything worth a mark on a map, by group. */
-export function placesOf(mapId: number): Readonly<Record<number, MapPlace[]>> {
+/** Everything worth a mark on a map. */
+export function placesOf(mapId: number): { npcs: MapPlace[]; transports: MapPlace[]; monsters: MapPlace[] } {
   return {
-    [MapPlaces.npcs]: (npcInMap.row(mapId) ?? []).filter((row) => !row.hideonmap && row.isprops !== 1)
-      .map(({ id, name, posx, posy, dir }) => ({ id, name, x: posx, y: posy, mapid: mapId, dir })),
-    [MapPlaces.transports]: (mapTable.row(mapId)?.transport ?? []).map(({ to, x, y }) => ({ id: to, name: mapTable.row(to)?.name ?? '', x, y, mapid: mapId })),
-    [MapPlaces.monsters]: (monstersInMap.row(mapId) ?? [])
+    npcs: (npcInMap.row(mapId) ?? []).filter((row) => !row.hideonmap && row.isprops !== 1)
+      .map(({ id, name, posx, posy }) => ({ id, name, x: posx, y: posy, mapid: mapId, isNpc: true })),
+    transports: (mapTable.row(mapId)?.transport ?? []).map(({ to, x, y }) => ({ id: to, name: mapTable.row(to)?.name ?? '', x, y, mapid: mapId })),
+    monsters: (monstersInMap.row(mapId) ?? [])
       .map(({ monster, x, y, isgold }) => ({ id: monster, name: monstertype.row(monster)?.name ?? '', x, y, mapid: mapId, isGold: !!isgold })),
   };
 }

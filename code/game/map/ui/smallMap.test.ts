@@ -1,12 +1,13 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { testScreens } from '#game/ui/testScreens';
 import { Logics } from '#game/Logics';
-import { MapAsset } from '../MapAsset';
-import { MapMasks } from '../MapMasks';
-import { gridFile } from '../testMap';
+import { MapAsset } from '#game/map/MapAsset';
+import { MapMasks } from '#game/map/MapMasks';
+import { gridFile } from '#game/map/testMap';
+import { testScreens } from '#game/ui/testScreens';
 import { placeNames } from './placeNames';
+import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';
 
 const walked: unknown[][] = [];
@@ -55,6 +56,14 @@ test('a click leads to its place, but not onto blocked ground', () => {
   click(12, 9);
   click(12, 2);
   expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
+});
+
+test('people on the map can be pressed, on pin and name', () => {
+  const npc = stage.addChild(new SmallMapNPC(7, 'Lâm Dược Sư')).pos(300, 300);
+  npc.setName({ x: 320, y: 285 });
+  const hits = [[300, 291], [330, 292], [280, 291]].map(([x, y]) => npc.contains(stage.hitTest(x, y)));
+  expect(hits).toEqual([true, true, false]);
+  npc.destroy();
 });
 
 test('a picture of its own size stands in the middle, without a list further right', () => {

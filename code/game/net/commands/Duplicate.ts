@@ -33,9 +33,9 @@ export class Duplicate extends FeatureHandler {
       [DuplicateAnswer.resource]: gives(times(6, int64), ([a, b, c, d, e, f]) => Logics.commonduplicateLogic.onResource(a, b, c, d, e, f)),
       [DuplicateAnswer.progress]: gives(duplicateProgress, ({ type, values, stages }) => {
         const rest = stages.length ? [stages.map(({ stage, value }) => [stage, value])] : values;
-        Common.evtMgr.dispatch('trialhall_queryback', [type, ...rest]);
+        Common.evtMgr.dispatch(ModuleEvent.trialhall_queryback, [type, ...rest]);
       }),
-      [DuplicateAnswer.end]: () => Common.evtMgr.dispatch('trialhall_duplicatefinish'),
+      [DuplicateAnswer.end]: () => Common.evtMgr.dispatch(ModuleEvent.trialhall_duplicatefinish),
       [DuplicateAnswer.quickFightTimes]: gives(times(3, int64), ([type, value, sweeps]) => Common.evtMgr.dispatch(ModuleEvent.trialhall_quickfight, type, value, sweeps)),
       [DuplicateAnswer.sweeps]: gives(times(3, int64), ([type, value, sweeps]) => Common.evtMgr.dispatch(ModuleEvent.duplicateSweep, type, value, sweeps)),
       [DuplicateAnswer.expProgress]: gives(times(2, int64), ([type, progress]) => Common.evtMgr.dispatch(ModuleEvent.guplicatquery, type, progress)),

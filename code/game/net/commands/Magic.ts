@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
 import { MagicAction } from '#game/net/MagicAction';
@@ -20,10 +21,10 @@ export class Magic extends CommandHandler {
         Logics.magicLogic.onSplitMagicEffect(MagicEffect.fromBytes(body));
         break;
       case Commands.MSG_MAGIC:
-        Common.evtMgr.dispatch('magic_action', this.answer.read(body));
+        Common.evtMgr.dispatch(ModuleEvent.magic_action, this.answer.read(body));
         break;
       case Commands.MSG_MAGICINFO:
-        Common.evtMgr.dispatch('magic_info', MagicInfo.fromBytes(body));
+        Common.evtMgr.dispatch(ModuleEvent.magic_info, MagicInfo.fromBytes(body));
         break;
     }
   }

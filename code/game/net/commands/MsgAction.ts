@@ -57,7 +57,7 @@ export class MsgAction extends NamedRequests {
     if (typeof target === 'function') target(answer);
     // Listeners may keep what they get.
     else if (target) Common.evtMgr.dispatch(target, answer.copy());
-    else if (MsgAction.actionHandlerbyActionID.includes(answer.action)) Common.evtMgr.dispatch('actinfoaction', answer.copy());
+    else if (MsgAction.actionHandlerbyActionID.includes(answer.action)) Common.evtMgr.dispatch(ModuleEvent.actinfoaction, answer.copy());
   }
 
   _sendAction3(action: number, p1 = 0, p2 = 0, p3 = 0): void {

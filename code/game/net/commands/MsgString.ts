@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { stringAnswer } from '#game/net/ActionRecords';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
@@ -27,7 +28,7 @@ export class MsgString extends CommandHandler {
     const target = stringAnswers.get(id);
     if (typeof target === 'function') target(text);
     else if (target) Common.evtMgr.dispatch(target, text);
-    else if (MsgString.stringHandlerbyActionID.includes(id)) Common.evtMgr.dispatch('actinfostring', text);
+    else if (MsgString.stringHandlerbyActionID.includes(id)) Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
   }
 }
 

@@ -14,14 +14,14 @@ export class OtherAction extends FeatureHandler {
         Logics.profileLogic.otherPlayerBaseInfo[info.playerId] = info;
         Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, info);
       }),
-      2: (body) => Common.evtMgr.dispatch('otherPlayerInfoDemonSoul', body),
-      3: (body) => Common.evtMgr.dispatch('otherPlayerInfoKerun', body),
-      4: (body) => Common.evtMgr.dispatch('otherPlayerInfoSkin', body),
+      2: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoDemonSoul, body),
+      3: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoKerun, body),
+      4: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoSkin, body),
       5: (body) => Logics.profileLogic.onequipPartInfo(body),
       6: (body) => Logics.profileLogic.onequipOhter(body),
       7: gives(otherJinShenEquips, (equips) => Logics.profileLogic.onJinShenEquipPartInfo(equips)),
       16: (body) => Logics.profileLogic.onEquipPartGem(body),
-      17: (body) => Common.evtMgr.dispatch('queryothertoinfoganginfo', body),
+      17: (body) => Common.evtMgr.dispatch(ModuleEvent.queryothertoinfoganginfo, body),
       19: (body) => Logics.profileLogic.onDragonRingInfo(body),
       20: (body) => Logics.profileLogic.onEquipPartPlayInfo(body),
       36: gives(otherEquips, (equips) => Logics.profileLogic.updateOtherPlayerEquipsInfo(equips)),

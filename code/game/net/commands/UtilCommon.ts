@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum, clientTexts } from '#game/net/clientTexts';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
@@ -117,7 +118,7 @@ export class UtilCommon extends CommandHandler {
 
   _onLuckyList(body: XByteArray): void {
     const list = LuckyListAction.from(body);
-    Common.evtMgr.dispatch('msgLuckyListAction', list);
+    Common.evtMgr.dispatch(ModuleEvent.msgLuckyListAction, list);
     const name = luckyLists.get(list.type);
     if (name) Common.evtMgr.dispatch(name, list);
   }
@@ -160,7 +161,7 @@ export class UtilCommon extends CommandHandler {
     const changes = this.changes.first(count);
     if (roleId === Game.player?.id) this.applyOwn(changes, hasExp);
     // The list is filled again by the next packet.
-    Common.evtMgr.dispatch('player_attribute_change_from_server', roleId, changes);
+    Common.evtMgr.dispatch(ModuleEvent.player_attribute_change_from_server, roleId, changes);
   }
 
   private applyOwn(changes: AttributeChange[], hasExp: boolean): void {
@@ -172,6 +173,6 @@ export class UtilCommon extends CommandHandler {
     Logics.mainScreenLogic.onExpChanged(gain);
     const text = StringUtils.format(StringTable.PLAYER_ATTRIB_CHANGE_STRING[4], gain) + this.getwordexp();
     Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, text);
-    Common.evtMgr.dispatch('player_exp_change', gain);
+    Common.evtMgr.dispatch(ModuleEvent.player_exp_change, gain);
   }
 }

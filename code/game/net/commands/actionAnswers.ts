@@ -16,7 +16,7 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [ActionId.leaveView, (a) => Logics.storyLogic.onActorOut(a.userID)],
   [ActionId.kickback, (a) => Logics.walkLogic.onKickback(a.userID, a.param1, a.param2, a.param3)],
   [ActionId.jumpTo, (a) => Logics.walkLogic.onJumpTo(a.userID, a.param1, a.param2, a.param3, a.param4)],
-  [ActionId.requestTrans, (a) => Common.evtMgr.dispatch('msgTransferSuccessed', a.param1, a.param2)],
+  [ActionId.requestTrans, (a) => Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, a.param1, a.param2)],
   [ActionId.queryMapLinePlayerCount, (a) => Logics.mapLogic.targetMapLineSelete(a.param1, a.param2, a.param3, a.param4, a.param5, a.param6)],
   [ActionId.serverTimes, onServerTimes],
   [ActionId.queryBloodCD, (a) => Logics.systemSetLogic.onBloodCD(a)],
@@ -86,7 +86,7 @@ function onServerTimes({ param1, param2, param3, param4 }: ActionAnswer): void {
   timMgr.openServerHourTime = param1;
   timMgr.mixServerTime = param2;
   timMgr.serverTimeZone = param3 - param4;
-  evtMgr.dispatch('server_time_init');
+  evtMgr.dispatch(ModuleEvent.server_time_init);
 }
 
 function onOldRecharge(answer: ActionAnswer): void {

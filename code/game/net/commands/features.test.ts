@@ -1,3 +1,4 @@
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
@@ -15,7 +16,6 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import { TaskAct, taskAction, taskInfo } from '#game/net/TaskRecords';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
 import { XByteArray } from '#game/net/XByteArray';
-import { beforeEach, expect, test, vi } from 'vitest';
 import { EquipForgeAction } from './EquipForgeAction';
 
 let peer: ServerPeer;

@@ -1,3 +1,4 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -8,6 +9,8 @@ import { bossRefresh } from '#game/net/BossRecords';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import type { MsgInfoBase } from '#game/net/MsgInfoBase';
+import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { StringId } from '#game/net/StringId';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
@@ -15,7 +18,6 @@ import { luckyList } from '#game/net/UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { MsgString } from './MsgString';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */
@@ -139,7 +141,10 @@ describe('statuses', () => {
 
 test('actors come into view as players, monsters or things on the ground', () => {
   const seen: Record<string, unknown>[] = [];
-  setLogic('storyLogic', { hasPlayerRole: () => false, onActorIn: (record: object) => seen.push({ is: record.constructor.name, ...record }) });
+  setLogic('storyLogic', { hasPlayerRole: () => false, onActorIn: (record: MsgInfoBase) => {
+    const { clothesId, weaponId } = record as Partial<MsgPlayerInfo>;
+    seen.push({ is: record.constructor.name, ...record, clothesId, weaponId });
+  } });
   Object.assign(Game, { jsons: { monstertype: { 10: { sort: 1 }, 21: { sort: 21 } }, skinunreal: { 6: { rid3d: 600 } } } });
   const player = playerInView.make({
     kind: 4097, id: 9, prof: 15, name: 'Nguyễn Văn', nodeX: 3, nodeY: 4, oldNode: 123045, fabaoInfo: 1205, clothesTypeId: 6, dwShanHaiKun: 8,

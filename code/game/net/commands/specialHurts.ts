@@ -1,6 +1,6 @@
-import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { floatGain } from '#game/items/floatGain';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 
 interface SpecialHurt {
@@ -19,17 +19,10 @@ export const specialHurts: ReadonlyMap<number, SpecialHurt> = new Map([
   [3, { ownOnly: false, show: nothing }],
   [4, { ownOnly: true, show: shout(3) }],
   [5, { ownOnly: true, show: shout(9) }],
-  [6, { ownOnly: true, show: (_x, _y, value) => countOnScreen(value || 1) }],
+  [6, { ownOnly: true, show: (_x, _y, value) => floatGain(ItemResource.SPECIAL_EMONEY, value || 1) }],
   [7, { ownOnly: false, show: shout(16) }],
   [8, { ownOnly: true, show: (x, y, value) => Logics.effectFont.show(value, x, y, EEfectFontType.YUANBAO, 1) }],
   [9, { ownOnly: false, show: nothing }],
   [10, { ownOnly: true, show: (x, y) => Logics.effectFont.show(0, x, y, EEfectFontType.JILUO, 1) }],
   [11, { ownOnly: false, show: (x, y, value) => Logics.effectFont.show(value, x, y, EEfectFontType.FANSHANG, 1) }],
 ] satisfies [number, SpecialHurt][]);
-
-function countOnScreen(count: number): void {
-  const width = stage.width * stage.pageScale;
-  const height = stage.height * stage.pageScale;
-  const scale = Common.GLOBAL_UI_SCALE;
-  Logics.mainScreenLogic.addEffectFontVir(5, `+${count}`, ((width * 2) / 3) / scale, (height / 2 + 40) / scale);
-}

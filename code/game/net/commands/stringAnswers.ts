@@ -8,8 +8,8 @@ type Target = EName<[text: string]> | ((text: string) => void);
 
 /** What becomes of a text answer: a notification that carries it, or a call. */
 export const stringAnswers: ReadonlyMap<number, Target> = new Map<number, Target>([
-  [StringId.actInfo, 'actinfostring'],
-  [StringId.actTimes, 'acttimeopen'],
+  [StringId.actInfo, ModuleEvent.actinfostring],
+  [StringId.actTimes, ModuleEvent.acttimeopen],
   [StringId.commonData, (text) => Logics.commonLogic.onQueryAllData(text)],
   [StringId.promote, ModuleEvent.promotemsgstring],
   [StringId.idleUser, ModuleEvent.STRING_TYPE_IDLEUSER],

@@ -1,6 +1,6 @@
 import type { HandlerLike } from '#engine/Handler';
+import type { Reward } from '#game/items/rewards';
 import type { AskKey } from '#game/module/askMode';
-import type { Reward } from '../cell/showRewards';
 
 /** Confirm and cancel, or two captions of one's own. */
 export const MessageBoxButtons = { usual: 3, own: 16 } as const;

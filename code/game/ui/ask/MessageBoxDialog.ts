@@ -1,9 +1,9 @@
 import { runHandler } from '#engine/Handler';
 import { Common } from '#game/Common';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { askMode, dontAskAgain } from '#game/module/askMode';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { MessageBoxDialogUI } from '#layouts/common/MessageBoxDialogUI';
-import { showRewards } from '../cell/showRewards';
 import { MessageBoxButtons, MessageBoxResult, type MessageBoxData } from './MessageBoxData';
 
 const TOP = 66;
@@ -13,13 +13,9 @@ const GAP = 16;
 
 /** Asks the player. There is one box: a new question answers the one that still stands with "gone". */
 export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>> {
+  override _closeOther = false;
+  override _isLock = true;
   private waiting: Partial<MessageBoxData> | null = null;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   /** Asks, or agrees at once when the player has switched this question off. */
   static show(question: MessageBoxData): void {

@@ -3,11 +3,7 @@ import { ShortOfEMoneyDialogUI } from '#layouts/common/ShortOfEMoneyDialogUI';
 
 /** The player has too little KNB: the way to more. */
 export class ShortOfEMoneyDialog extends ShortOfEMoneyDialogUI {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
+  override _closeOther = false;
 
   protected override onEnable(): void {
     super.onEnable();

@@ -1,12 +1,12 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { Handler } from '#engine/Handler';
-import { frames } from '#engine/frames';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { Handler } from '#engine/Handler';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
-import { testScreens } from '../testScreens';
+import { testScreens } from '#game/ui/testScreens';
 import { MessageBoxData } from './MessageBoxData';
 import { MessageBoxDialog } from './MessageBoxDialog';
 

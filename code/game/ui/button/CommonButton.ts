@@ -17,8 +17,8 @@ import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { MovieAnimation } from '../MovieAnimation';
-import { CommonTips } from '../tips/CommonTips';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { CommonButtonBottomText } from './CommonButtonBottomText';
 import { CommonButtonBottomText1 } from './CommonButtonBottomText1';
 import { CommonButtonTips } from './CommonButtonTips';
@@ -92,7 +92,7 @@ export class CommonButton extends Button {
   protected override onEnable(): void {
     super.onEnable();
     const { _notifyData } = this;
-    if (this.isWeekCard) Common.evtMgr.listen('server_time_init', this, this._checkRefreshWeekCardSkin);
+    if (this.isWeekCard) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this._checkRefreshWeekCardSkin);
     if (this.isSponsor) {
       this.standAsSponsor();
       _notifyData.position = SPONSOR_PLACE;
@@ -103,7 +103,7 @@ export class CommonButton extends Button {
 
   protected override onDisable(): void {
     this._removeMovie();
-    Common.evtMgr.cancel('server_time_init', this, this._checkRefreshWeekCardSkin);
+    Common.evtMgr.cancel(ModuleEvent.server_time_init, this, this._checkRefreshWeekCardSkin);
     this.stopWiggle();
     Common.timMgr.clearTask(this._time1);
     this._time1 = -1;
@@ -168,7 +168,7 @@ export class CommonButton extends Button {
     if (!id) return null;
     this.iconId = id;
     const texture = Common.cacheMgr.getIconTexture(id, ICON);
-    if (!texture) Common.evtMgr.listen('item_texture_load_complete', this, this.onIconLoaded);
+    if (!texture) Common.evtMgr.listen(ModuleEvent.item_texture_load_complete, this, this.onIconLoaded);
     return texture;
   }
 
@@ -192,7 +192,7 @@ export class CommonButton extends Button {
   }
 
   private dropIcon(): void {
-    Common.evtMgr.cancel('item_texture_load_complete', this, this.onIconLoaded);
+    Common.evtMgr.cancel(ModuleEvent.item_texture_load_complete, this, this.onIconLoaded);
     if (this.iconId) Common.cacheMgr.clearIconTexture(this.iconId, ICON);
     this.iconId = 0;
   }

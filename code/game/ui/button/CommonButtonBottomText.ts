@@ -1,5 +1,5 @@
 import { Sprite } from '#engine/Sprite';
-import { HTMLDivCustom } from '../HTMLDivCustom';
+import { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 
 /** The line below an icon of the main screen, mostly a countdown. Placed by its middle. */
 export class CommonButtonBottomText extends Sprite {

@@ -8,8 +8,8 @@ import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { MovieAnimation } from '../MovieAnimation';
-import { testScreens } from '../testScreens';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { testScreens } from '#game/ui/testScreens';
 import { CommonButton } from './CommonButton';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });

@@ -1,8 +1,6 @@
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import type { TextInput } from '#engine/TextInput';
-import { RenderData } from '#game/data/RenderData';
-import type { ItemIconRender } from '../ItemIconRender';
 
 /** The controls by which a dialog lets the player choose an amount. */
 export interface AmountControls {
@@ -41,10 +39,8 @@ export class AmountPicker {
   /** Nothing at all is possible, although the field shows 1. */
   get isNone(): boolean { return this._most < 1; }
 
-  /** Listens to the controls and lends the item cell a record. Gives back what ends both. */
-  open(cell: ItemIconRender): () => void {
-    const record = RenderData.request();
-    cell.dataSource = record;
+  /** Listens to the controls. Gives back what ends it. */
+  open(): () => void {
     const { __txtNumber, __btnAdd, __btnLess, __btnMax } = this.controls;
     __txtNumber.on(Events.blur, this, this.read);
     __txtNumber.on(Events.enter, this, this.read);
@@ -53,7 +49,6 @@ export class AmountPicker {
     __btnMax.on(Events.click, this, this.toMost);
     return () => {
       for (const control of [__txtNumber, __btnAdd, __btnLess, __btnMax]) control.offAllCaller(this);
-      RenderData.release(record);
     };
   }
 

@@ -1,6 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Item } from '#game/items/Item';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';
 import { AmountPicker } from './AmountPicker';
@@ -17,17 +17,13 @@ const MOST = 999;
 
 /** Uses several items of one kind at once. */
 export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this);
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.onClick(this.__okBtn, this.use);
     this.onClick(this.__cancelBtn, () => this.close());
     this.refreshUI();
@@ -45,8 +41,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
     const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
     this.amount.most = data.funID === GameFunNumber.YBREDPACKET ? 1 : Math.min(MOST, held);
     this.amount.amount = 1;
-    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
-    this.__icon.refresh();
+    this.__icon.showItem(item);
     this.__txtName.text = item.name;
     this.__txtNum.text = `Đang có: ${held}`;
     this.__txtUse.innerHTML = data.str;

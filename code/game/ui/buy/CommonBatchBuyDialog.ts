@@ -1,28 +1,21 @@
 import { runHandler } from '#engine/Handler';
 import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { coinPicture, heldAmount } from '#game/shop/costs';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 import type { CommonBatchBuyData } from './CommonBatchBuyData';
 
-const HUNDRED_MILLION = 1e8;
-
 /** Buys one to many units of a shop row: the handler of its record does the buying. */
 export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyData | undefined> {
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.showTotal());
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-    this.autoDestroyAtClosed = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.listen(ModuleEvent.closeBatchBuyDialog, () => this.close());
     this.onClick(this.__okBtn, this.buy);
     this.onClick(this.__cancelBtn, () => this.close());
@@ -38,8 +31,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     if (!data) return;
     const goods = Item.fromTypeId(data.goodsType);
     goods.amount = data.goodsAmount;
-    Object.assign(this.__icon.dataSource, { id: goods.itemTypeId, data: goods });
-    this.__icon.refresh();
+    this.__icon.showItem(goods);
     this.__txtName.text = goods.name;
     this.__labLimit.text = `Có thể mua: ${data.most}`;
     for (const picture of [this.__imgSign1, this.__imgSign2, this.__imgSign3]) picture.skin = coinPicture(data.costType);
@@ -55,8 +47,8 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     const total = data.unitPrice * this.amount.amount;
     const held = heldAmount(data.costType);
     this.__txtTotal.text = total;
-    this.__txtHas.text = StringsCommonUtils.digitToReferedMeasurement(held, HUNDRED_MILLION, 1);
-    this.__txtHas.color = held >= total ? '#6bff1b' : '#ff3d3d';
+    this.__txtHas.text = StringUtils.formatScore(held);
+    this.__txtHas.color = heldColor(held, total);
   }
 
   private buy(): void {

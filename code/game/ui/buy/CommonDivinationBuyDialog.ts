@@ -24,16 +24,12 @@ const TEXT_ALONE = 95;
 
 /** Asks whether to buy what is missing for a draw. */
 export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | undefined> {
+  override _closeOther = false;
+  override _isLock = true;
   private textY = 0;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
 
   protected override onAwake(): void {
     super.onAwake();
-    this._isLock = true;
     Object.assign(this.__lblDesc, { fontSize: 15, stroke: 1, strokeColor: '#000000', leading: 5 });
     this.textY = this.__lblDesc.y;
   }

@@ -9,17 +9,13 @@ const QUOTA_ITEM = 960000076;
 
 /** Spends prepaid quota on something, whose id the dialog is opened with. */
 export class DaBaoBiUseDialog extends DaBaoBiBuyDialogUI<number> {
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this);
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.__okBtn.x = 41;
     this.__cancelBtn.x = 192;
     this.onClick(this.__okBtn, this.use);
@@ -33,8 +29,7 @@ export class DaBaoBiUseDialog extends DaBaoBiBuyDialogUI<number> {
     const left = maxUseCount - hasUseCount;
     this.amount.most = Math.min(left, Logics.itemLogic.checkItemCountInPackage(QUOTA_ITEM));
     this.amount.amount = 1;
-    Object.assign(this.__icon.dataSource, { id: QUOTA_ITEM, data: Item.fromTypeId(QUOTA_ITEM) });
-    this.__icon.refresh();
+    this.__icon.showItem(Item.fromTypeId(QUOTA_ITEM));
     this.__txtUse.innerHTML = StringUtils.format(DaBaoBiStringTable.STRING[1], left);
   }
 

@@ -1,6 +1,5 @@
-import type { Item } from '#game/items/Item';
-import { RenderData } from '#game/data/RenderData';
 import { Common } from '#game/Common';
+import type { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, costItems } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
@@ -13,10 +12,6 @@ import { leftOf, ShopBuyDialog } from './ShopBuyDialog';
 export class ItemBuyRender extends ItemBuyRenderUI {
   protected override onEnable(): void {
     super.onEnable();
-    const record = RenderData.request();
-    record.id = -1;
-    this.__icon.dataSource = record;
-    this.whileShown(() => RenderData.release(record));
     this.onClick(this.__btn, () => void Common.dlgMgr.open(ShopBuyDialog, this.dataSource));
     this.listen(ModuleEvent.refreshshopbuy, (goodsId) => {
       if (goodsId === this.goods?.id) this.refresh();
@@ -28,8 +23,7 @@ export class ItemBuyRender extends ItemBuyRenderUI {
     const { goods } = this;
     if (!goods) return;
     const item = this.dataSource.data as Item;
-    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
-    this.__icon.refresh();
+    this.__icon.showItem(item);
     this.__txtName.text = item.name;
     this.__txtPrice.text = goods.realPrice;
     this.__imgline.skin = coinPicture(costItems[goods.costType]);

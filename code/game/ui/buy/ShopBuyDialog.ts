@@ -1,12 +1,12 @@
-import type { Item } from '#game/items/Item';
 import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
+import type { Item } from '#game/items/Item';
 import { ItemLogic } from '#game/items/ItemLogic';
-import { coinPicture, costItems, heldAmount } from '#game/shop/costs';
+import { Logics } from '#game/Logics';
+import { coinPicture, costItems, heldAmount, heldColor } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 
@@ -17,18 +17,12 @@ const PURCHASE_RECORD = 11;
 const MOST = 999;
 /** A role carries no more potions than these. */
 const MOST_POTIONS = 12;
-const HUNDRED_MILLION = 1e8;
 
 /** Buys one goods row of the mall. Opened with a cell's record: `data` the item that it gives, `param2` the goods. */
 export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
+  override _closeOther = false;
+  override _isLock = true;
   private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => tip(5));
-
-  constructor() {
-    super();
-    this.autoDestroyAtClosed = true;
-    this._closeOther = false;
-    this._isLock = true;
-  }
 
   override get data(): RenderData | undefined { return super.data; }
   override set data(record: RenderData | undefined) {
@@ -39,7 +33,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(this.amount.open(this.__icon));
+    this.whileShown(this.amount.open());
     this.onClick(this.__btnBuy, this._onBuy);
     this.onClick(this.__btnOpen, this.openGuide);
     this.__labLimit.visible = false;
@@ -56,8 +50,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     if (!goods || !data) return;
     const item = data.data as Item;
     this.__txtName.text = item.name;
-    Object.assign(this.__icon.dataSource, { id: item.itemTypeId, data: item });
-    this.__icon.refresh();
+    this.__icon.showItem(item);
     for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(costItems[goods.costType]);
     this.amount.most = mostOf(goods);
     this.updateHasText();
@@ -72,8 +65,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const balance = cost ? heldAmount(cost) : 0;
     const isCounted = goods.costType === 4;
     this.__txtPrice.text = price;
-    this.__txtHas.text = isCounted ? balance : StringsCommonUtils.digitToReferedMeasurement(balance, HUNDRED_MILLION, 1);
-    this.__txtHas.color = balance >= price ? '#6bff1b' : '#ff3d3d';
+    this.__txtHas.text = isCounted ? balance : StringUtils.formatScore(balance);
+    this.__txtHas.color = heldColor(balance, price);
   }
 
   protected _onBuy(): void {

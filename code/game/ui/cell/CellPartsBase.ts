@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { RenderBase } from '../RenderBase';
+import { RenderBase } from '#game/ui/RenderBase';
 import { cellParts, partRank, type CellParts, type PartName } from './cellParts';
 
 /** What screens reach as members: `cell.__imageup`. */

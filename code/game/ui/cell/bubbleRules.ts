@@ -1,13 +1,13 @@
+import { Common } from '#game/Common';
+import type { RenderData } from '#game/data/RenderData';
+import { maybeNum, table } from '#game/data/table';
+import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { MEDECINE } from '#game/items/MEDECINE';
-import type { RenderData } from '#game/data/RenderData';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
-import { maybeNum, table } from '#game/data/table';
-import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 
 const giftBags = table('configuregiftbag', { recharge: maybeNum });

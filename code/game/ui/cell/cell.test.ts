@@ -4,14 +4,14 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { RenderData } from '#game/data/RenderData';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ItemIconRender } from '../ItemIconRender';
-import { testScreens } from '../testScreens';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { testScreens } from '#game/ui/testScreens';
 import type { PartName } from './cellParts';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });

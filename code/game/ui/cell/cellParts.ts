@@ -3,7 +3,7 @@ import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { Label } from '#engine/Label';
 import { Sprite } from '#engine/Sprite';
-import { HTMLDivCustom } from '../HTMLDivCustom';
+import { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { AmountLabel } from './AmountLabel';
 
 /** Glyphs of the clips that write on cells. */

@@ -1,6 +1,6 @@
-import type { Item } from '#game/items/Item';
 import { FrameAnimation } from '#engine/FrameAnimation';
-import { MovieAnimation } from '../MovieAnimation';
+import type { Item } from '#game/items/Item';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 
 const ATLAS = 'items';
 

@@ -1,12 +1,12 @@
 import { realms } from '#game/actors/actorTables';
-import { inRanges } from '#game/items/itemFamilies';
+import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
+import { inRanges } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemStringTable as T } from '#game/items/ItemStringTable';
 import { enchants } from '#game/items/itemTables';
 import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
-import { Game } from '#game/Game';
-import { ItemStringTable as T } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
 import type { PartName } from './cellParts';
 

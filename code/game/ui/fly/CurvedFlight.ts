@@ -1,6 +1,7 @@
 import type { EaseFunction } from '#engine/Ease';
 import type { Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
+import { bezier } from '#game/map/effects/bezier';
 import { PooledPicture } from './PooledPicture';
 
 /** The end of the way along the curve. */
@@ -11,14 +12,14 @@ export abstract class CurvedFlight extends PooledPicture {
   private readonly _star: Point = { x: 0, y: 0 };
   private readonly _mid: Point = { x: 0, y: 0 };
   private readonly _end: Point = { x: 0, y: 0 };
+  private readonly way = [this._star, this._mid, this._end];
+  private readonly at: Point = { x: 0, y: 0 };
 
   /** How far along the curve it is, 0 to 30. Eases may run past both ends. */
   get factor(): number { return 0; }
   set factor(value: number) {
-    const t = value / WHOLE;
-    const [a, b, c] = [(1 - t) ** 2, 2 * (1 - t) * t, t ** 2];
-    const { _star, _mid, _end } = this;
-    this.pos(a * _star.x + b * _mid.x + c * _end.x, a * _star.y + b * _mid.y + c * _end.y);
+    const { x, y } = bezier(this.way, value / WHOLE, this.at);
+    this.pos(x, y);
   }
 
   /** Far ways take longer by the square of their length. */

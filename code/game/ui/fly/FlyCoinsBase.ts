@@ -15,14 +15,9 @@ const PURSE_Y = 8;
 
 /** Money that the player gained, as the dialog's `data`, flies into its purse. It is only looked at: clicks go through. */
 export abstract class FlyCoinsBase extends FlyYuanbaoDialogUI<number> {
-  constructor() {
-    super();
-    this._closeOther = false;
-    this._isneedEffect = false;
-    this.autoDestroyAtClosed = true;
-    this.isModal = false;
-    this.mouseThrough = true;
-  }
+  override _closeOther = false;
+  override isModal = false;
+  override _isneedEffect = false;
 
   /** Sends so many coins, one after the other, to the purse at a place of the player panel. */
   protected flyCoins(picture: string, count: number, purseX: number): void {

@@ -7,10 +7,7 @@ const SHOWN_MS = 3020;
 
 /** Gained KNB: the sum comes forward as well. */
 export class FlyYuanbaoDialog extends FlyCoinsBase {
-  constructor() {
-    super();
-    this._need3D = true;
-  }
+  override _need3D = true;
 
   protected override onEnable(): void {
     super.onEnable();

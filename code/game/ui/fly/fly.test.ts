@@ -5,7 +5,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { heard } from '#game/data/testGame';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { testScreens } from '../testScreens';
+import { testScreens } from '#game/ui/testScreens';
 import { FlyYuanbao } from './FlyYuanbao';
 import { FlyZuanshiDialog, gemCount } from './FlyZuanshiDialog';
 import { PrayerAltarFly } from './PrayerAltarFly';

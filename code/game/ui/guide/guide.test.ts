@@ -4,7 +4,7 @@ import { frames } from '#engine/frames';
 import { Sprite, type Point } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
-import { testScreens } from '../testScreens';
+import { testScreens } from '#game/ui/testScreens';
 import { GuideFocus } from './GuideFocus';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });

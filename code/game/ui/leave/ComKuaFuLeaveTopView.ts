@@ -1,11 +1,10 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { ComKuaFuLeaveTopViewUI } from '#layouts/common/ComKuaFuLeaveTopViewUI';
 
 const HOUR_MS = 3_600_000;
-const DAY_MS = 24 * HOUR_MS;
 /** The bar shows in the last minute only. */
 const SHOWN_SECONDS = 60;
 

@@ -7,13 +7,9 @@ const STAY_MS = 30_000;
 
 /** Tells the player that he will be taken off the map, and does so after half a minute. */
 export class CommonLeaveMapTipsDialog extends CommonLeaveMapTipsDialogUI<string> {
+  override _isLock = true;
   private endTime = 0;
   private stopTicking: (() => void) | null = null;
-
-  constructor() {
-    super();
-    this._isLock = true;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

@@ -1,10 +1,10 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { testScreens } from '../testScreens';
+import { testScreens } from '#game/ui/testScreens';
 import { ComDupLicateTopView } from './ComDupLicateTopView';
 import { ComKuaFuLeaveTopView, nextClosing } from './ComKuaFuLeaveTopView';
 import { CommonLeaveMapTipsDialog } from './CommonLeaveMapTipsDialog';

@@ -1,6 +1,6 @@
 import { Events } from '#engine/Events';
-import { itemTypes } from '#game/items/itemTables';
 import { StringTable } from '#game/data/StringTable';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ChangeNamDialogUI } from '#layouts/common/ChangeNamDialogUI';
@@ -10,13 +10,8 @@ const PAUSE_MS = 1000;
 
 /** Gives the role a new name. Opened with the type of the item that allows it. */
 export class ChangeNameDialog extends ChangeNamDialogUI<number> {
+  override _closeOther = false;
   private canChange = true;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-    this.autoDestroyAtClosed = true;
-  }
 
   protected override onAwake(): void {
     super.onAwake();

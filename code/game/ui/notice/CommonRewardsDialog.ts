@@ -1,7 +1,8 @@
 import { StringTable } from '#game/data/StringTable';
+import type { Reward } from '#game/items/rewards';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonRewardsDialogUI } from '#layouts/common/CommonRewardsDialogUI';
-import { showRewards, type Reward } from '../cell/showRewards';
 
 export interface RewardNotice {
   /** Seconds until it closes by itself. */
@@ -16,13 +17,9 @@ const GAP = 5;
 
 /** A text and what the player gets. */
 export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | undefined> {
+  override _closeOther = false;
   private _closeTime = 0;
   private stopTicking: (() => void) | null = null;
-
-  constructor() {
-    super();
-    this._closeOther = false;
-  }
 
   protected override onEnable(): void {
     super.onEnable();

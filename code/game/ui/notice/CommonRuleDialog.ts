@@ -1,10 +1,10 @@
 import type { Sprite } from '#engine/Sprite';
 import { lineHeight } from '#engine/text/measure';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { CommonRuleDialogUI } from '#layouts/common/CommonRuleDialogUI';
-import { HTMLDivCustom } from '../HTMLDivCustom';
 
 interface RuleRow {
   desc: string;

@@ -2,9 +2,9 @@ import type { Button } from '#engine/Button';
 import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { StringTable } from '#game/data/StringTable';
+import type { DialogBase } from '#game/ui/DialogBase';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { DialogBase } from '../DialogBase';
-import type { HTMLDivCustom } from '../HTMLDivCustom';
 
 /** Which of its kind it announces, counted from 1. */
 export interface Announced {
@@ -21,11 +21,7 @@ const EDGE = 100;
 /** Base of announcements over a darkened screen: any click takes them away, and so does time. `Layout` is how one looks. */
 export function announcement<Look extends Banner>(Layout: abstract new () => Look) {
   abstract class Announcement extends (Layout as abstract new () => Banner) {
-    constructor() {
-      super();
-      this._closeOther = false;
-      this.autoDestroyAtClosed = true;
-    }
+    override _closeOther = false;
 
     abstract draw(type: number): void;
 

@@ -5,7 +5,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { testScreens } from '../testScreens';
+import { testScreens } from '#game/ui/testScreens';
 import { ChangeNameDialog } from './ChangeNameDialog';
 import { CommonRewardsDialog } from './CommonRewardsDialog';
 import { CommonRuleDialog } from './CommonRuleDialog';

@@ -1,10 +1,11 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemUtils } from '#game/items/ItemUtils';
 import { Game } from '#game/Game';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonBubbleViewUI } from '#layouts/common/CommonBubbleViewUI';
 
 interface Hint {
@@ -50,8 +51,8 @@ export class CommonBubbleView extends CommonBubbleViewUI {
     super.onEnable();
     this.visible = false;
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
-    this.listen('gameResizeChange', this.onResize);
-    this.listen('DUSTRIBUTE_ICONPOS', this.onResize);
+    this.listen(ModuleEvent.gameResizeChange, this.onResize);
+    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.onResize);
     this.onClick(this, this.open);
     this.updateAll();
   }

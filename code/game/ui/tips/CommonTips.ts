@@ -1,3 +1,4 @@
+import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTipsUI } from '#layouts/common/CommonTipsUI';
 
 /** Room between the text and the edge, beside the text's own. */
@@ -5,10 +6,7 @@ const EDGE = 5;
 
 /** A text beside what it explains. It is made once and used for all. */
 export class CommonTips extends CommonTipsUI {
-  constructor() {
-    super();
-    this.autoDestroyAtClosed = false;
-  }
+  override autoDestroyAtClosed = false;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -23,7 +21,7 @@ export class CommonTips extends CommonTipsUI {
     super.onEnable();
     // There is nothing to click, and it may stand under the pointer.
     this.mouseEnabled = false;
-    this.listen('opendlg', () => this.close());
+    this.listen(ModuleEvent.opendlg, () => this.close());
     this.updateTipcontent();
   }
 

@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { testScreens } from '../testScreens';
+import { testScreens } from '#game/ui/testScreens';
 import { CommonBubbleView } from './CommonBubbleView';
 import { CommonTips } from './CommonTips';
 

@@ -1,0 +1,35 @@
+import type { List } from '#engine/List';
+import { RenderData } from '#game/data/RenderData';
+import { Item } from './Item';
+
+/** An item type, or a currency, and how much of it. */
+export interface Reward {
+  item: number;
+  num: number;
+}
+
+/** Rewards as tables and messages write them: "id*count" or "id-count" each, "," or "|" between them. Without a count it is one. */
+export function rewardsOf(text: string | readonly string[]): Reward[] {
+  const entries = typeof text === 'string' ? text.split(/[,|]/) : text;
+  return entries.filter(Boolean).map((entry) => {
+    const [item, num] = entry.split(/[*-]/).map(Number);
+    return { item, num: num || 1 };
+  });
+}
+
+/**
+ * Shows rewards in a list of item cells; `mark` says what else there is to a cell. Records that are there already are used
+ * again, and all come from the pool: the list's `release` gives them back.
+ */
+export function fillRewards(list: List<RenderData>, rewards: readonly Reward[], mark?: (record: RenderData, item: Item) => void): void {
+  const records = [...list.array];
+  while (records.length > rewards.length) RenderData.release(records.pop()!);
+  rewards.forEach(({ item: typeId, num }, i) => {
+    const record = (records[i] ??= RenderData.request());
+    const item = Item.fromTypeId(Number(typeId));
+    item.amount = Number(num) || 0;
+    Object.assign(record, { id: item.itemTypeId, amount: item.amount, data: item });
+    mark?.(record, item);
+  });
+  list.array = records;
+}
