@@ -33,7 +33,7 @@ export class HostFiles {
     private readonly tables: Tables,
     private readonly maps: readonly MapFacts[],
   ) {
-    this.programs = stateOf(join(root, 'sandbox'));
+    this.programs = stateOf(join(root, 'sandbox')) + JSON.stringify([tables.all('res'), tables.all('modules')]);
   }
 
   /** Stands in the addresses of all files. Whenever one of them may have changed, all get new addresses. */

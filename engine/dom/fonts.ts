@@ -11,13 +11,14 @@ const PAINTED = '700';
 
 // Texts are measured without the font; until it is there they are drawn in another one. The page fetches a weight when
 // an element wants it.
-const faces = Object.entries(files).map(([path, url]) => {
+const painted: FontFace[] = [];
+for (const [path, url] of Object.entries(files)) {
   const weight = /-(\d+)-normal/.exec(path)![1];
-  return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN, display: 'swap' });
-});
-for (const face of faces) document.fonts.add(face);
+  const face = new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN, display: 'swap' });
+  document.fonts.add(face);
+  if (weight === PAINTED) painted.push(face);
+}
 
 export async function loadPaintedFont(): Promise<void> {
-  const painted = faces.filter(({ weight }) => weight === PAINTED);
   await Promise.all(painted.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
 }

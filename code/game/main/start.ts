@@ -89,8 +89,11 @@ function openWorld(): void {
   if (canvas) Page.open().worldCanvas = canvas;
   try {
     const world = GameWorld.open(canvas);
-    // Names that were painted before the font had come.
-    if (canvas) void Page.open().fonts.then(() => world.overlay.sheet.rebuild());
+    if (canvas) {
+      void Page.open().fonts;
+      // While any weight of the font is on its way, canvases paint in another font.
+      document.fonts.addEventListener('loadingdone', () => world.overlay.sheet.rebuild());
+    }
   } catch (error) {
     // Without a picture of the world nobody can play, but everything else stands and can be told of.
     GameWorld.open();
