@@ -1,6 +1,5 @@
-import type { AnyFunction } from '#engine/Handler';
+import { type AnyFunction, Handler } from '#engine/Handler';
 import type { ResourceKind } from '#engine/Loader';
-import { Handler } from '#engine/Handler';
 import { NativeBridge } from '#engine/NativeBridge';
 import { EnumActor } from './EnumActor';
 import { EnumPath } from './EnumPath';

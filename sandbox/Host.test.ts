@@ -151,6 +151,12 @@ test('money, gear and levels are told as they change, and a payment counts once'
   again.close();
 });
 
+test('a page opened later takes the account over, and the one before does not take it back', async () => {
+  const [first, second] = [await TestClient.open(host.url, 'hai', 0, 111), await TestClient.open(host.url, 'hai', 0, 222)];
+  const again = await Promise.all([111, 222].map((page) => TestClient.open(host.url, 'hai', 1, page)));
+  expect([first, second, ...again].map(({ code }) => code)).toEqual([-20, -20, -11, -20]);
+});
+
 test('who has not logged in over HTTP does not get in', async () => {
   const thief = await TestClient.open(host.url, 'an');
   thief.verify++;

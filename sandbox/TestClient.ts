@@ -35,11 +35,11 @@ export class TestClient {
     private readonly parameters: ReturnType<typeof launchParameters>,
   ) {}
 
-  /** The HTTP login. */
-  static async open(url: string, account: string, reconnect = 0): Promise<TestClient> {
+  /** The HTTP login. `page`: the code that a page draws for itself. */
+  static async open(url: string, account: string, reconnect = 0, page = 1): Promise<TestClient> {
     const launch = await fetch(`${url}/host/launch.json?account=${encodeURIComponent(account)}`);
     const client = new TestClient(url, (await launch.json()) as ReturnType<typeof launchParameters>);
-    await client.login(reconnect);
+    await client.login(reconnect, page);
     return client;
   }
 
@@ -168,8 +168,8 @@ export class TestClient {
     }
   }
 
-  private async login(reconnect: number): Promise<void> {
-    const answer = await this.post('loginUrl', { reconnect, randomcode: 1 });
+  private async login(reconnect: number, page: number): Promise<void> {
+    const answer = await this.post('loginUrl', { reconnect, randomcode: page });
     this.code = Number(/<code>(-?\d+)/.exec(answer)![1]);
     this.verify = Number(/verify="(\d+)"/.exec(answer)![1]);
   }

@@ -1,4 +1,5 @@
 import { EventManager } from '#core/EventManager';
+import { WebParam } from '#core/WebParam';
 import { REG } from '#engine/ClassRegistry';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
@@ -23,6 +24,8 @@ export class CreateRoleone extends CreateRoleoneUI {
   protected override onAwake(): void {
     super.onAwake();
     CreatRoleLogic.Inst().isInCreating = true;
+    // The game loads before the same picture: nothing jumps, and nothing more is fetched.
+    WebParam.Inst().loaderBgImage ||= this.bg.skin;
     const { width, height } = this.stagePlace;
     this.stagePlace.addChild(this.figures).updateViewport(width, height);
     this.selectPlace.addChild(this.figureView(this.sex));

@@ -4,7 +4,7 @@ export default (
     <image var="bg" skin="veil" width={1920} height={1080} />
     <group var="container" x={700} y={420} width={520} height={240}>
       <image skin="tipPlain" width={520} height={240} />
-      <image var="run" skin="drum" x={80} y={120} width={96} height={96} anchorX={0.5} anchorY={0.5} />
+      <image var="run" skin="loading/loading.png" x={80} y={120} width={96} height={96} anchorX={0.5} anchorY={0.5} />
       <label x={150} y={62} width={340} height={32} kind="title" text="Mất kết nối với máy chủ" />
       <label x={150} y={106} width={340} height={26} kind="dim" text="Đang kết nối lại, xin đừng đóng trò chơi." wordWrap />
       <label var="__labeltime" x={150} y={160} width={340} height={30} kind="time" />

@@ -98,11 +98,13 @@ export class EmailModule extends ModuleBase {
     Common.evtMgr.dispatch(EmailEName.closeRemind);
   }
 
-  /** Rare equipment that waits is told of once. */
+  /** Rare equipment that waits is told of once, and the reminder goes when none waits any more. */
   private remind(): void {
-    const waiting = this.emails.filter((mail) => mail.isHaveAttach && !this.reminded.has(mail.id) && mail.attachments().some(({ item }) => isRare(item)));
+    const waiting = this.emails.filter((mail) => mail.isHaveAttach && mail.attachments().some(({ item }) => isRare(item)));
+    const isNew = waiting.some(({ id }) => !this.reminded.has(id));
     for (const { id } of waiting) this.reminded.add(id);
-    if (waiting.length) showView('email', 'EmailGetAllDialog');
+    if (isNew) showView('email', 'EmailGetAllDialog');
+    else if (!waiting.length) this.removeremind();
   }
 
   private change(id: number, values: Partial<EmailInfo>): void {

@@ -12,6 +12,9 @@ import { Player } from './Player';
 import { roleOf } from './roleOf';
 import type { World } from './World';
 
+/** Bytes that may wait for a client. */
+const MOST_UNREAD = 4 << 20;
+
 /** One connection: first it logs in, then its packets go to the features. */
 interface Session {
   account: string;
@@ -41,7 +44,12 @@ export class GameServer {
   private accept(socket: WebSocket): void {
     const session: Session = { account: '', player: undefined };
     const peer = new ServerPeer(
-      (message) => socket.readyState === socket.OPEN && socket.send(message),
+      (message) => {
+        if (socket.readyState !== socket.OPEN) return;
+        // A page that sleeps takes nothing. It comes back by itself.
+        if (socket.bufferedAmount > MOST_UNREAD) socket.terminate();
+        else socket.send(message);
+      },
       (command, body) => this.take(session, peer, socket, command, body),
     );
     socket.on('message', (message: Buffer) => {

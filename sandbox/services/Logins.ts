@@ -8,6 +8,8 @@ const KEY_BYTES = 32;
 export class Logins {
   private readonly secret: Buffer;
   private readonly verifyNumbers = new Map<string, number>();
+  /** The page that each account plays on, by the code that a page draws for itself. */
+  private readonly pages = new Map<string, string>();
 
   /** `keyFile`: keeps the key, so that open pages find back into the game after the host was started anew. */
   constructor(keyFile: string) {
@@ -26,6 +28,16 @@ export class Logins {
     const expected = Buffer.from(this.sign(account, server, time));
     const given = Buffer.from(sign);
     return given.length === expected.length && timingSafeEqual(given, expected);
+  }
+
+  /**
+   * A page that is opened takes the account over. The one before may not come back by itself: two open pages would take
+   * the connection from each other for ever.
+   */
+  mayPlay(account: string, page: string, isReturning: boolean): boolean {
+    if (isReturning && (this.pages.get(account) ?? page) !== page) return false;
+    this.pages.set(account, page);
+    return true;
   }
 
   /** A new number for an account's next connection to the game server. */

@@ -36,6 +36,7 @@ export const services: Record<string, Service> = {
     if (login === 'late') await new Promise((done) => setTimeout(done, 8000));
     if (login && loginCodes[login]) return loginAnswer(loginCodes[login], origin, 0);
     if (!account || !logins.isSigned(account, form.get('server') ?? '', form.get('time') ?? '', form.get('sign') ?? '')) return loginAnswer(-1, origin, 0);
+    if (!logins.mayPlay(account, form.get('randomcode') ?? '', form.get('reconnect') === '1')) return loginAnswer(loginCodes.forbidden, origin, 0);
     return loginAnswer(players.find(account) ? 0 : -20, origin, logins.admit(account));
   },
 

@@ -1,7 +1,6 @@
 import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry, type Object3D } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
-import { EventDispatcher } from '#engine/EventDispatcher';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
@@ -11,8 +10,8 @@ import { Node3D } from '#engine/world/Node3D';
 import type { Pickable } from '#engine/world/Picker';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { ActorColor, type Color4 } from './ActorColor';
-import { ActorParts, type ActorTexture, type Streamer } from './ActorParts';
+import { ActorLook } from './ActorLook';
+import { ActorParts, type Streamer } from './ActorParts';
 import { ActorRed } from './ActorRed';
 import type { Look } from './actorTables';
 import { EffectPlay } from './EffectPlay';
@@ -41,7 +40,7 @@ export interface PickBox {
  * It keeps all it is told about its look and gives it to each model it gets. `mesh` is its one lasting place in a
  * scene: the placeholder and the model come and go below it.
  */
-export class Actor extends EventDispatcher {
+export class Actor extends ActorLook {
   /** Raised by `reset`, with the actor: whoever waits for it lets go. */
   static readonly RELEASED = 'released';
   static readonly MESH_OK_EVENT = 'meshIsInitOk';
@@ -63,7 +62,6 @@ export class Actor extends EventDispatcher {
   currentResourceType: number = EnumActor.TYPE_NONE;
 
   readonly mesh = new Node3D('actor');
-  protected _mesh: ModelInstance | null = null;
   /** The model before this one; it stays in sight until the new one stands. */
   private leaving: ModelInstance | null = null;
   isReplace = false;
@@ -89,21 +87,7 @@ export class Actor extends EventDispatcher {
   protected _nameHeight = 0;
   protected _titleHeight = 0;
 
-  private _alpha = 1;
-  private _gray = false;
-  private _albedoColor: Color4 = [1, 1, 1, 1];
-  private _albedoIntensity = 1.2;
-  private _shininess = 0.1;
-  private _alphaTestValue = 0.5;
-  private _specularColor: Color4 = ActorColor.SpecularColor;
-  private _flowAlbedoTexture: ActorTexture = null;
-  private _flowMaskTexture: ActorTexture = null;
-  private _addTexture: ActorTexture = null;
-  private _flowSpeed = 0;
   private _castShadow = false;
-  private _outlineColor: Color4 | null = null;
-  private _outlineWidth = 0;
-  private _outlineLightness = 1;
   private _mouseEnabled = false;
   private _colliderEnabled = true;
 
@@ -214,11 +198,7 @@ export class Actor extends EventDispatcher {
     if (!this.isEnable || !this._mesh) return;
     this._updateMouseComponent(this._mouseEnabled);
     this.applyShadow();
-    const material = this._mesh.material;
-    if (!material) return;
-    material.wear(this);
-    material.setTint(this._albedoColor[0], this._albedoColor[1], this._albedoColor[2]);
-    this.applyOutline();
+    this.applyLook();
   }
 
   /** The node of a named joint, or null when the model has none. */
@@ -319,92 +299,10 @@ export class Actor extends EventDispatcher {
     if (this._actorRed) this._actorRed.visible = this._visible;
   }
 
-  get alpha(): number { return this._alpha; }
-  set alpha(value: number) {
-    this._alpha = value;
-    if (this._mesh?.material) this._mesh.material.alpha = value;
-  }
-
-  get gray(): boolean { return this._gray; }
-  set gray(value: boolean) {
-    this._gray = value;
-    if (this._mesh?.material) this._mesh.material.gray = value;
-  }
-
   get castShadow(): boolean { return this._castShadow; }
   set castShadow(value: boolean) {
     this._castShadow = value;
     this.applyShadow();
-  }
-
-  get albedoColor(): Color4 { return this._albedoColor; }
-  set albedoColor(value: Color4 | null) {
-    this._albedoColor = value ?? [1, 1, 1, 1];
-    this._mesh?.material?.setTint(this._albedoColor[0], this._albedoColor[1], this._albedoColor[2]);
-  }
-
-  get albedoIntensity(): number { return this._albedoIntensity; }
-  set albedoIntensity(value: number) {
-    this._albedoIntensity = value;
-    if (this._mesh?.material) this._mesh.material.albedoIntensity = value;
-  }
-
-  /** Figures carry their light painted on, so shine and highlight are kept but show only on lit models. */
-  get specularColor(): Color4 { return this._specularColor; }
-  set specularColor(value: Color4) { this._specularColor = value; }
-  get shininess(): number { return this._shininess; }
-  set shininess(value: number) { this._shininess = value; }
-
-  get alphaTestValue(): number { return this._alphaTestValue; }
-  set alphaTestValue(value: number) {
-    this._alphaTestValue = value;
-    if (this._mesh?.material) this._mesh.material.alphaTestValue = value;
-  }
-
-  get outlineColor(): Color4 | null { return this._outlineColor; }
-  set outlineColor(value: Color4 | null) {
-    this._outlineColor = value;
-    this.applyOutline();
-  }
-
-  get outlineWidth(): number { return this._outlineWidth; }
-  set outlineWidth(value: number) {
-    this._outlineWidth = value;
-    this.applyOutline();
-  }
-
-  get outlineLightness(): number { return this._outlineLightness; }
-  set outlineLightness(value: number) {
-    this._outlineLightness = value;
-    this.applyOutline();
-  }
-
-  private applyOutline(): void {
-    this._mesh?.setOutline(this._outlineWidth, this._outlineColor, this._outlineLightness);
-  }
-
-  get flowAlbedoTexture(): ActorTexture { return this._flowAlbedoTexture; }
-  set flowAlbedoTexture(value: ActorTexture) {
-    this._flowAlbedoTexture = value;
-    if (this._mesh?.material) this._mesh.material.flowAlbedoTexture = value;
-  }
-
-  get flowMaskTexture(): ActorTexture { return this._flowMaskTexture; }
-  set flowMaskTexture(value: ActorTexture) {
-    this._flowMaskTexture = value;
-    if (this._mesh?.material) this._mesh.material.flowMaskTexture = value;
-  }
-
-  get addTexture(): ActorTexture { return this._addTexture; }
-  set addTexture(value: ActorTexture) {
-    this._addTexture = value;
-    if (this._mesh?.material) this._mesh.material.addTexture = value;
-  }
-
-  get flowSpeed(): number { return this._flowSpeed; }
-  set flowSpeed(value: number) {
-    this._flowSpeed = value;
-    if (this._mesh?.material) this._mesh.material.flowSpeed = value;
   }
 
   /** The ring on the ground: 0 none, 1 may be attacked, 2 chosen otherwise. */
@@ -643,11 +541,7 @@ export class Actor extends EventDispatcher {
     this.applyVisible();
     this.isEnable = true;
     this.scale = 1;
-    this.alpha = 1;
-    this.gray = false;
-    this.flowAlbedoTexture = null;
-    this.flowMaskTexture = null;
-    this.addTexture = null;
+    this.resetLook();
     this.stopRender();
     this.stopTurn();
     this.event(Actor.RELEASED, this);

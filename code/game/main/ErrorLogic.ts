@@ -69,11 +69,10 @@ export class ErrorLogic extends LogicBase {
     if (code === FORBIDDEN || this.refusals >= MOST_REFUSALS) this.nomoreReconnect = true;
   }
 
-  /** Fetches what the cover of a lost line shows: then it is too late. */
+  /** Fetches what dims the game while the line is lost: then it is too late. The rest has been shown before. */
   preload(): void {
     this.reconnectView ??= new ReConnectView();
-    const { bg, run } = this.reconnectView;
-    LoadManager.Inst().load2DTexture([bg.skin, run.skin]);
+    LoadManager.Inst().load2DTexture(this.reconnectView.bg.skin);
   }
 
   /** One attempt to come back. */

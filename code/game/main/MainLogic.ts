@@ -38,8 +38,6 @@ const firstSights: readonly (readonly [id: string, kind: number])[] = [
 export const reports = table('ClientDataReport', { id: num, englishname: text, isopen: num, conditiontype: maybeNum, param1: maybeNum, param2: maybeNum });
 
 const CHECK_EVERY_MS = 100;
-/** The cover of a lost line is fetched when the first minute's needs have come. */
-const COVER_LATER_MS = 10_000;
 
 /** How a connection greets the server. */
 const Connect = { first: 0, again: 1 } as const;
@@ -159,7 +157,7 @@ export class MainLogic extends LogicBase {
     else if (Game.server.paused) this.enterMap();
     // Not before the first step: until then every file would delay it.
     Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.loadLater, 1);
-    Common.timMgr.setTimeout(Logics.errorLogic, Logics.errorLogic.preload, COVER_LATER_MS);
+    Logics.errorLogic.preload();
   }
 
   /** The server has accepted the login. */

@@ -1,5 +1,4 @@
-import { int32, int64, list, name64, record, restText, times, uint16, uint32, uint8 } from './record';
-import type { ValueOf } from './record';
+import { int32, int64, list, name64, record, restText, times, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** What MSG_FIGHTBOSS answers, by act. */
 export const BossAct = {

@@ -1,5 +1,4 @@
-import { flag8, int16, int32, int64, int8, list, name64, record, restList, restText, tail, uint16, uint32, uint8 } from './record';
-import type { ValueOf } from './record';
+import { flag8, int16, int32, int64, int8, list, name64, record, restList, restText, tail, uint16, uint32, uint8, type ValueOf } from './record';
 
 // What the server answers under the commands of single features. Unless a line says otherwise the act comes first.
 

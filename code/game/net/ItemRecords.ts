@@ -1,5 +1,4 @@
-import { int16, int32, int64, int8, list, record, shortText, sized, tail, times, uint16, uint32, uint8 } from './record';
-import type { ValueOf } from './record';
+import { int16, int32, int64, int8, list, record, shortText, sized, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** One item as the server tells it. `id`: 1 adds it, 3 updates it. */
 export const itemInfo = record({

@@ -1,6 +1,5 @@
 import { CommonPool } from '#core/CommonPool';
-import { longAt } from './XByteArray';
-import type { XByteArray } from './XByteArray';
+import { longAt, type XByteArray } from './XByteArray';
 
 /** A request about skills, and the server's word on one. */
 export class MagicAction {

@@ -1,6 +1,5 @@
 import { FreeList } from './FreeList';
-import { longAt } from './XByteArray';
-import type { XByteArray } from './XByteArray';
+import { longAt, type XByteArray } from './XByteArray';
 
 /** One damage of a magic effect. */
 export class MagicDamage {

@@ -1,7 +1,6 @@
 import { FreeList } from './FreeList';
 import { MagicDamage } from './MagicDamage';
-import { longAt } from './XByteArray';
-import type { XByteArray } from './XByteArray';
+import { longAt, type XByteArray } from './XByteArray';
 
 /** A skill that is played: who casts it, at whom, and the damages it deals. */
 export class MagicEffect {

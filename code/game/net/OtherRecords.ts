@@ -1,5 +1,4 @@
-import { int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8 } from './record';
-import type { ValueOf } from './record';
+import { int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** The request of MSG_QUERYOTHER. Its answers begin with the act. */
 export const otherRequest = record({ act: int8, playerId: int64, param: int64, param2: int64, play: int64 });

@@ -1,8 +1,7 @@
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { CONNECT_LENGTH, HEADER_LENGTH, MAX_RECEIVED, RECEIVING, SENDING, writeHead, writeLength } from './protocol';
-import { protocolKeys } from './protocolKeys';
-import type { ProtocolKeys } from './protocolKeys';
+import { protocolKeys, type ProtocolKeys } from './protocolKeys';
 import type { Field } from './record';
 import { XByteArray } from './XByteArray';
 

@@ -1,8 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ReusedList } from './ReusedList';
-import { longAt } from './XByteArray';
-import type { XByteArray } from './XByteArray';
+import { longAt, type XByteArray } from './XByteArray';
 
 /** What becomes of the statuses of a record. */
 export const StatusAct = {

@@ -1,5 +1,4 @@
-import { flag8, int64, int8, list, record, restText, sized, text, uint16, uint32, uint8 } from './record';
-import type { ValueOf } from './record';
+import { flag8, int64, int8, list, record, restText, sized, text, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** One task of the player. `state`: 1 accepted, 2 can be handed in, 3 complete. */
 export const taskInfo = record({

@@ -22,7 +22,7 @@ const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
 /** A server that says nothing for so many seconds is gone, though nobody has closed the connection. */
 const SILENCE_S = 60;
-/** A pause of so many ms between two looks at the line means that the device has slept. */
+/** At least so many ms between two looks at the line mean that the device has slept. */
 const SLEPT_MS = 15_000;
 /** What the server said meanwhile comes at once after a sleep. If it does not, the line has died, and nobody will tell. */
 const AWAKE_S = 5;
@@ -174,7 +174,9 @@ export class TcpClient extends Socket {
 
   private watch(): void {
     const now = Date.now();
-    const hasSlept = now - this.watchedAt > SLEPT_MS && now - this.heardAt > SLEPT_MS;
+    // So long that the server must have spoken meanwhile.
+    const long = Math.max(SLEPT_MS, 2000 * this.longestSilence);
+    const hasSlept = now - this.watchedAt > long && now - this.heardAt > long;
     this.watchedAt = now;
     // While the player chooses a name, the server has nothing to say.
     if (Logics.creatRoleLogic.isInCreating) return;

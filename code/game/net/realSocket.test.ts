@@ -10,8 +10,7 @@ import { Commands } from './Commands';
 import { CrossServerAct, batchEnd, hostAnswer, hostByActType } from './CrossServerRecords';
 import { DataCommand } from './DataCommand';
 import { LoginAct, connectRequest, loginAccepted, roleRecord } from './LoginRecords';
-import { ServerPeer } from './ServerPeer';
-import type { PacketListener } from './ServerPeer';
+import { type PacketListener, ServerPeer } from './ServerPeer';
 import { TcpClient } from './TcpClient';
 import { setLogic, testConnection } from './testClient';
 

@@ -1,8 +1,7 @@
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { StatusAct } from '#game/net/StatusAction';
-import type { StatusAction } from '#game/net/StatusAction';
+import { StatusAct, type StatusAction } from '#game/net/StatusAction';
 import { WorldEvent } from '#game/WorldEvent';
 import { StatusCell } from './StatusCell';
 import { StatusType } from './StatusType';

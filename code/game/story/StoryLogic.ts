@@ -13,10 +13,8 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
-import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { nodePoint } from '#game/map/nodePoint';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
@@ -26,20 +24,19 @@ import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
+import { HideOptions } from './HideOptions';
 import { liesOnGround, MonsterSort } from './MonsterSort';
+import { introduce, place, tellLife } from './newcomer';
 import { roleLooks } from './roleLooks';
-import { makeStatue, serverOf, STATUE_NPC } from './statue';
+import { makeStatue, STATUE_NPC } from './statue';
 import { StoryEnum } from './StoryEnum';
+import { SummonedMonsters } from './SummonedMonsters';
 
 /** Maps whose few players are shown even while nobody looks. */
 const arenas: readonly number[] = [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.MLZD_MAPID, MapIdConst.CROSSSERVER3V3];
 
 /** What an arena opponent wears who wears nothing special. */
 const PLAIN = { clothes: 400, arms: 200, wing: 300 };
-
-/** Summoned companions keep so near to their owner, in nodes, and are put beside it when they are left behind. */
-const CALL_NEAR = 5;
-const CALL_LOST = 25;
 
 /** A monster may carry this buff, which shows as this status. */
 const MONSTER_BUFFS: readonly number[] = [901];
@@ -51,15 +48,14 @@ const MOUNT_SPEED = 2;
 type KeptRecord = Partial<MsgPlayerInfo>;
 
 /** Everyone who stands in the player's view: who comes and goes, what he looks like, what a click on him does. */
-export class StoryLogic extends LogicBase {
+export class StoryLogic extends HideOptions {
   override interesting = WorldEvent.onMapChanged + WorldEvent.onStatusChanged + WorldEvent.onServerClose + WorldEvent.onClientMinisize;
 
   private _mapid = 0;
   private readonly _actorInMap = new Map<number, MoveActor>();
   private readonly _mapItemInMap = new Map<number, MapItem>();
   private readonly _monsterInMap = new Map<number, NpcMonster>();
-  private readonly _callActor = new Map<number, NpcMonster>();
-  private _actorCount = 0;
+  private readonly _callActor = new SummonedMonsters();
   private _playerShowCount = 0;
   /** Roles in view, shown or not; those not shown in the order in which they were hidden. */
   private readonly _allRoles = new Set<number>();
@@ -70,17 +66,8 @@ export class StoryLogic extends LogicBase {
   private readonly owners = new Set<PlayerRole>();
   private minimised = false;
 
-  private _hideMonster = false;
-  private _hideOtherPlayer = false;
-  private _hideXianmengplayer = false;
-  private _hideCounterylayer = false;
-  private _hideOtherPet = false;
-  private _hideOtherXianmeng = false;
-
   /** The statue of the main city. */
   private _player: PlayerRole | null = null;
-  /** The own role, from the first map on. */
-  player: PlayerRole | null = null;
   /** Task marks by NPC type; the small map shows them too. */
   _npcState: Readonly<Record<number, number>> | null = null;
 
@@ -92,7 +79,7 @@ export class StoryLogic extends LogicBase {
   // ---- who is there ----
 
   /** Actors of every kind in the scene, summoned ones and the statue too. */
-  get actorCount(): number { return this._actorCount; }
+  get actorCount(): number { return this._actorInMap.size + this._callActor.size; }
   /** By id; not to be changed by those who look through it. Summoned monsters are not in it. */
   getAllActor(): ReadonlyMap<number, MoveActor> { return this._actorInMap; }
   getAllMapItem(): ReadonlyMap<number, MapItem> { return this._mapItemInMap; }
@@ -218,7 +205,7 @@ export class StoryLogic extends LogicBase {
     const { id } = record;
     if (liesOnGround(row.sort)) {
       const item = actorManager.requestMapItem(row.rid);
-      this.introduce(item, record, row);
+      introduce(item, record, row);
       item.itemType = record instanceof MsgItemInfo ? record.itemtype : 0;
       if (record instanceof MsgItemInfo) {
         item.amount = record.amount;
@@ -232,14 +219,14 @@ export class StoryLogic extends LogicBase {
     }
     if (row.sort === MonsterSort.gatherable) {
       const plant = actorManager.requestMapGather(row.rid);
-      this.introduce(plant, record, row);
+      introduce(plant, record, row);
       this.addActor(plant, record);
       return plant;
     }
     const monster = actorManager.requestNpcMonster(row.rid);
-    this.introduce(monster, record, row);
+    introduce(monster, record, row);
     monster.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
-    monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
+    monster.updateLife = tellLife;
     this._monsterInMap.set(id, monster);
     this.addActor(monster, record);
     Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
@@ -252,27 +239,16 @@ export class StoryLogic extends LogicBase {
     const row = group && monstertype.row(group.monster);
     if (!row) return null;
     const monster = Common.actorManager.requestSimulatorMonster(row.rid);
-    this.introduce(monster, record, row);
+    introduce(monster, record, row);
     monster.typeId = row.id;
     monster.simulatorID = group.id;
     monster.simulatorAI = SimulatorFactory.creat(group.id, monster, this.player);
     monster.dieToCall = (id) => Logics.simulationLogic.onKill(id);
-    monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
+    monster.updateLife = tellLife;
     this._monsterInMap.set(record.id, monster);
     this.addActor(monster, record);
     Common.evtMgr.dispatch(ModuleEvent.onMapMonsterInit);
     return monster;
-  }
-
-  private introduce(actor: MoveActor, record: MsgInfoBase, row: { id: number; rid: number; name: string; scale?: number }): void {
-    actor.id = record.id;
-    // Before the plate is made: it colours the name by the row.
-    actor.typeId = row.id;
-    actor.resourceId = row.rid;
-    actor.scale = row.scale || 1;
-    actor.mouseEnabled = true;
-    const plate = actor.actor2dName;
-    if (plate) plate.actorName = record.name || row.name;
   }
 
   private creatNpc(record: MsgInfoBase): void {
@@ -280,7 +256,7 @@ export class StoryLogic extends LogicBase {
     if (!row) return;
     if (record.id === STATUE_NPC) this.setModel(record.prof);
     const npc = Common.actorManager.requestNpc(row.rid);
-    this.introduce(npc, record, row);
+    introduce(npc, record, row);
     npc.rotationY = row.dir ?? 0;
     npc.needshowTitle = true;
     this.addActor(npc, record);
@@ -295,7 +271,6 @@ export class StoryLogic extends LogicBase {
     this._player = statue;
     this._actorInMap.set(statue.id, statue);
     Common.scene3D.addChild(statue.mesh);
-    this._actorCount += 1;
   }
 
   private removeStatue(): void {
@@ -304,8 +279,7 @@ export class StoryLogic extends LogicBase {
     this._player = null;
     if (this._actorInMap.get(statue.id) === statue) {
       this._actorInMap.delete(statue.id);
-      this._actorCount -= 1;
-    }
+      }
     statue.destroy();
   }
 
@@ -313,20 +287,11 @@ export class StoryLogic extends LogicBase {
   addActor(actor: MoveActor, record: MsgInfoBase, update = true): void {
     this._actorInMap.set(actor.id, actor);
     actor.load();
-    this.place(actor, record);
+    place(actor, record);
     this.updateActorVisible(actor);
     if (update) this.updateActor(actor, record);
     Common.scene3D.addChild(actor.mesh);
     if (actor instanceof PlayerBase) Logics.fightersLogic.addFighter(actor);
-    this._actorCount += 1;
-  }
-
-  private place(actor: MoveActor, { nodeX, nodeY, isSimulate }: MsgInfoBase): void {
-    actor.nodeX = nodeX;
-    actor.nodeY = nodeY;
-    actor.castShadow = Common.castShadow;
-    actor.isSimulate = isSimulate;
-    actor.position = nodePoint(nodeX, nodeY);
   }
 
   /** Applies a record to an actor in view. What it says of life and level counts only when it is not 0. */
@@ -394,7 +359,6 @@ export class StoryLogic extends LogicBase {
     Logics.statusSimulatorLogic.removeAllStatus(id);
     Logics.crosspackLogic.removeDrop(id);
     this._actorInMap.delete(id);
-    this._actorCount -= 1;
     if (actor instanceof PlayerRole) this.roleLeft(id, actor);
     Common.actorManager.release(actor);
   }
@@ -406,7 +370,7 @@ export class StoryLogic extends LogicBase {
     this.owners.delete(role);
     this._playerShowCount -= 1;
     Logics.magicLogic.removeEnermy(id);
-    this._removeAllCallMonster(id);
+    this._callActor.remove(id);
     if (!this.minimised) this.showHidden();
   }
 
@@ -424,7 +388,7 @@ export class StoryLogic extends LogicBase {
   removeAllActors(): void {
     this._hideRoles.clear();
     for (const id of [...this._actorInMap.keys()]) this.onActorOut(id);
-    for (const [id, monster] of this._callActor) this.dropCall(id, monster);
+    this._callActor.remove();
     this._mapItemInMap.clear();
     this._monsterInMap.clear();
     this._allRoles.clear();
@@ -450,18 +414,11 @@ export class StoryLogic extends LogicBase {
     return actor instanceof PlayerRole && actor !== this.player && !actor.realVisible;
   }
 
-  // ---- hide options ----
+  // ---- who is hidden ----
 
-  hideManager(hide: boolean): void { this._hideOtherPlayer = hide; this.applyHiding(); }
-  hideMonterManager(hide: boolean): void { this._hideMonster = hide; this.applyHiding(); }
-  hideSameXianmeng(hide: boolean): void { this._hideXianmengplayer = hide; this.applyHiding(); }
-  hideOtherXianMeng(hide: boolean): void { this._hideOtherXianmeng = hide; this.applyHiding(); }
-  hideCountery(hide: boolean): void { this._hideCounterylayer = hide; this.applyHiding(); }
-  hideOtherPet(hide: boolean): void { this._hideOtherPet = hide; this.applyHiding(); }
-
-  private applyHiding(): void {
+  protected override applyHiding(): void {
     for (const actor of this._actorInMap.values()) this.updateActorVisible(actor);
-    for (const monster of this._callActor.values()) monster.visible = !this.isCallHidden(monster);
+    this._callActor.show(!this._hideOtherPet);
   }
 
   updateActorVisible(actor: Actor): void {
@@ -479,90 +436,18 @@ export class StoryLogic extends LogicBase {
     this.updateActor(actor, Object.assign(MsgPlayerInfo.instance, missed));
   }
 
-  private _isShowActor(actor: Actor): boolean {
-    if (!(actor instanceof PlayerRole) || actor === this.player || Logics.mapLogic.isShowAllMap()) return true;
-    if (this._hideOtherPlayer) return false;
-    const ownGuild = this.player?.idgang ?? 0;
-    const isGuildmate = ownGuild !== 0 && actor.idgang === ownGuild;
-    if (isGuildmate ? this._hideXianmengplayer : this._hideOtherXianmeng) return false;
-    return !(this._hideCounterylayer && serverOf(actor.id) === serverOf(Common.playerID));
-  }
-
-  /** Hidden monsters keep their names and life bars: one still fights them. */
-  private _isNeedHideMesh(actor: Actor): boolean {
-    return this._hideMonster && actor instanceof NpcMonster && !Logics.mapLogic.isFightBossMap();
-  }
-
-  private _updateFollow(role: PlayerRole, show: boolean): void {
-    const shown = show && this._isShowActor(role) && !this._isNeedHideMesh(role);
-    for (const follower of [role.pet, role.godAnim, role.demonsoul, role.bloodKR]) if (follower) follower.visible = shown;
-  }
-
-  private _updatePet(role: PlayerRole): void {
-    const shown = role === this.player || (this._isShowActor(role) && !this._isNeedHideMesh(role) && !this._hideOtherPet);
-    for (const follower of [role.pet, role.godAnim]) if (follower) follower.visible = shown;
-  }
-
-  // Where camps meet, nobody brings companions.
-  iscannotKerun(): boolean { return this.isWithoutCompanions; }
-  iscannotMoShen(): boolean { return this.isWithoutCompanions; }
-  iscannotDemonSoul(): boolean { return this.isWithoutCompanions; }
-  iscannotBloosKR(): boolean { return this.isWithoutCompanions; }
-
-  private get isWithoutCompanions(): boolean {
-    const { mapLogic } = Logics;
-    return mapLogic.isinDunmereMap() || mapLogic.isTarnholtMap() || mapLogic.isinCampWarfareMap();
-  }
-
-  // ---- summoned companions ----
+  // ---- summoned monsters ----
 
   /** Summons a monster beside a role. The caller fetches it by its id and sets its `owner`. */
   createCallMonster(record: MsgInfoBase): void {
-    const row = monstertype.row(record.prof);
-    if (!row || this._callActor.has(record.id)) return;
-    const monster = Common.actorManager.requestNpcMonster(row.rid);
-    this.introduce(monster, record, row);
-    monster.mouseEnabled = false;
-    monster.needRedBar = false;
-    monster.moveStopHandler = (stopped: MoveActor) => Logics.walkLogic.chechActorDistance(stopped);
-    monster.updateLife = (changed) => this._onMonsterUpdateLife(changed);
-    monster.load();
-    this.place(monster, record);
-    Common.scene3D.addChild(monster.mesh);
-    this._callActor.set(record.id, monster);
-    this._actorCount += 1;
-  }
-
-  private _removeAllCallMonster(ownerId: number): void {
-    for (const [id, monster] of this._callActor) if (ownerOf(monster) === ownerId) this.dropCall(id, monster);
-  }
-
-  private dropCall(id: number, monster: NpcMonster): void {
-    this._callActor.delete(id);
-    this._actorCount -= 1;
-    monster.mesh.removeSelf();
-    Common.actorManager.release(monster);
-  }
-
-  private isCallHidden(monster: NpcMonster): boolean {
-    return this._hideOtherPet && ownerOf(monster) !== Common.playerID;
+    this._callActor.create(record);
   }
 
   /** A role has moved on: what it has summoned comes along. */
   changeAllCallerPos(ownerId: number): void {
     if (this._callActor.size === 0) return;
     const owner = this._actorInMap.get(ownerId);
-    if (!(owner instanceof PlayerRole)) return;
-    for (const monster of this._callActor.values()) {
-      if (ownerOf(monster) !== ownerId) continue;
-      const far = Math.max(Math.abs(monster.nodeX - owner.nodeX), Math.abs(monster.nodeY - owner.nodeY));
-      if (far > CALL_LOST) {
-        monster.stopMoving(false);
-        monster.nodeX = owner.nodeX;
-        monster.nodeY = owner.nodeY;
-        monster.flashTo(owner.position);
-      } else if (far > CALL_NEAR && !monster.moving) monster.runTo(owner.mapX, owner.mapY);
-    }
+    if (owner instanceof PlayerRole) this._callActor.follow(owner);
   }
 
   // ---- news about those in view ----
@@ -605,10 +490,6 @@ export class StoryLogic extends LogicBase {
   private clearMonsterUpdateOwner(): void {
     for (const { actor2dName } of this.owners) if (actor2dName) actor2dName.attributionTag = false;
     this.owners.clear();
-  }
-
-  private _onMonsterUpdateLife(monster: PlayerBase): void {
-    Common.evtMgr.dispatch(ModuleEvent.monster_life_change, monster);
   }
 
   /** The own role's life has changed by a potion: its bar shows it. */
@@ -670,9 +551,3 @@ export class StoryLogic extends LogicBase {
 }
 
 const isInView = ({ nodeX, nodeY }: MsgInfoBase): boolean => Common.mapCamera.inViewportNode(nodeX, nodeY);
-
-/** Features set the owner's figure or its id. */
-function ownerOf(monster: NpcMonster): number {
-  const { owner } = monster;
-  return typeof owner === 'number' ? owner : ((owner as { id?: number } | null)?.id ?? 0);
-}

@@ -3,6 +3,7 @@ import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
+import { serverOf } from '#game/player/serverOf';
 
 /** Who stands where the statue is. */
 export const STATUE_NPC = 112;
@@ -12,9 +13,6 @@ const SCALE = 3;
 const ANGLE = -39;
 /** So much lower than the row says its title hangs. */
 const HEAD = 0.5;
-
-/** The server that a role belongs to stands in its id. */
-export const serverOf = (id: number): number => Math.floor((id % 1e12) / 1e8);
 
 const modelOf = (look: number): number => skinModel(Math.floor(look / 100));
 

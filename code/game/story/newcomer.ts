@@ -1,0 +1,32 @@
+import type { MoveActor } from '#game/actors/MoveActor';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { Common } from '#game/Common';
+import { nodePoint } from '#game/map/nodePoint';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { MsgInfoBase } from '#game/net/MsgInfoBase';
+
+/** Makes an actor the one that a record tells of, by the row of its kind. */
+export function introduce(actor: MoveActor, record: MsgInfoBase, row: { id: number; rid: number; name: string; scale?: number }): void {
+  actor.id = record.id;
+  // Before the plate is made: it colours the name by the row.
+  actor.typeId = row.id;
+  actor.resourceId = row.rid;
+  actor.scale = row.scale || 1;
+  actor.mouseEnabled = true;
+  const plate = actor.actor2dName;
+  if (plate) plate.actorName = record.name || row.name;
+}
+
+/** Puts an actor on the node of its record. */
+export function place(actor: MoveActor, { nodeX, nodeY, isSimulate }: MsgInfoBase): void {
+  actor.nodeX = nodeX;
+  actor.nodeY = nodeY;
+  actor.castShadow = Common.castShadow;
+  actor.isSimulate = isSimulate;
+  actor.position = nodePoint(nodeX, nodeY);
+}
+
+/** What a monster does when its life has changed. */
+export function tellLife(monster: PlayerBase): void {
+  Common.evtMgr.dispatch(ModuleEvent.monster_life_change, monster);
+}
