@@ -10,7 +10,7 @@ import type { FromWorker, ToWorker } from './workerMessages';
 type Failed = (reason: string) => void;
 
 /** Packages up to this size are opened sooner here than the worker could be asked. */
-const SMALL = 65_536;
+const SMALL = 16_384;
 
 /**
  * The page's side of the background worker. Raises "workerData" for each file of a package, an `UnzippedFile`. Native
