@@ -16,7 +16,7 @@ import { Xgame } from './Xgame';
 // The main script. The launcher loads it and then tells it, by notification, how to go on.
 
 startGame(features);
-Logics.mainLogic.openScene = Xgame.open;
+Logics.mainLogic.openScene = () => Xgame.open();
 
 // Consoles, tests and scripts find the game under this name.
 Object.assign(globalThis, {

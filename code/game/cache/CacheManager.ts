@@ -46,8 +46,7 @@ export interface IconHolder {
 
 /** Owns the figures that actors share, and the small pictures that panels do. */
 export class CacheManager {
-  /** Stands in for figures while they load; start-up fills it in. */
-  replaceRole: Model | null = null;
+  private _replaceRole: Model | null = null;
   private readonly _meshCache = new Map<string, MeshCache>();
   private readonly _ignoreMeshCache = new Set<string>();
   /** By type and id: the address of a loaded icon, or that it is loading. */
@@ -63,6 +62,14 @@ export class CacheManager {
   }
 
   // ---- figures ----
+
+  /** Stands in for figures while they load; start-up fills it in. */
+  get replaceRole(): Model | null { return this._replaceRole; }
+  set replaceRole(model: Model | null) {
+    this._replaceRole = model;
+    if (!model) return;
+    for (const entry of this._meshCache.values()) if (!small.has(entry.resourceType)) entry.standIn(model);
+  }
 
   /** The entry of a figure, loaded on its first use. An actor gets it, or a placeholder until it is there. */
   getMesh(id: number | string, kind: number, actor: MeshUser | null = null, priority = 1): MeshCache {

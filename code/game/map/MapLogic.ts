@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import type { LoadTask } from '#core/LoadTask';
+import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -22,6 +23,7 @@ import { DistantView } from './DistantView';
 import { MapSceneEffect } from './effects/MapSceneEffect';
 import { MapTransportEffect } from './effects/MapTransportEffect';
 import { JumpFinder } from './JumpFinder';
+import { maskPath } from './loadMap';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
 import { MapMasks } from './MapMasks';
@@ -182,6 +184,10 @@ export class MapLogic extends MapTravel {
       this.mapAsset.mapId = id;
       this._onEnterMapComplete(true);
     } else {
+      // The next map travels while the role still flies.
+      const { width = 0, height = 0 } = mapTable.row(id) ?? {};
+      Loader.fetchAhead(maskPath(resId));
+      this._mapScene.fetchAhead(resId, nodeX, nodeY, width, height);
       if (this._player) this.flyUp(this._player);
       Common.timMgr.setTimeout(this, this._changmapAfter, CHANGE_MS, id, resId);
     }
