@@ -44,6 +44,8 @@ export class EmailModule extends ModuleBase {
   override loginOk(): void {
     super.loginOk();
     this.emails = [];
+    this.isRead = false;
+    this.soon(this.changed);
     this.proxy.queryEmail();
   }
 
@@ -72,8 +74,8 @@ export class EmailModule extends ModuleBase {
   // ---- what the server tells ----
 
   onEmailAccepted(mail: EmailInfo): void {
-    this.emails = this.emails.filter(({ id }) => id !== mail.id);
-    this.emails.push(mail);
+    // A new one is seen at the top of a list that keeps its order.
+    this.emails = [mail, ...this.emails.filter(({ id }) => id !== mail.id)];
     this.soon(this.changed);
   }
 
