@@ -105,7 +105,8 @@ export class EmailModule extends ModuleBase {
     const waiting = this.emails.filter((mail) => mail.isHaveAttach && mail.attachments().some(({ item }) => isRare(item)));
     const isNew = waiting.some(({ id }) => !this.reminded.has(id));
     for (const { id } of waiting) this.reminded.add(id);
-    if (isNew) showView('email', 'EmailGetAllDialog');
+    // While he reads his mails he sees it there.
+    if (isNew && !this.isRead) showView('email', 'EmailGetAllDialog');
     else if (!waiting.length) this.removeremind();
   }
 

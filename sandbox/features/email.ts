@@ -10,8 +10,8 @@ type Mail = ValueOf<typeof emailRecord>;
 
 const official = 9001;
 const fromPeople = 100;
-const keptDays = 15;
-const day = 86_400;
+/** Fifteen days, less a moment: the client's clock may be a little behind. */
+const keptSeconds = 15 * 86_400 - 60;
 const knb = 5;
 const letterEveryMs = 180_000;
 const mostMails = 60;
@@ -81,7 +81,7 @@ export const feature: Feature = {
   cheats: {
     mail: {
       about: 'số thư gửi ngay, và số giây chúng được giữ',
-      run: (player, [count = 1, seconds = keptDays * day]) => { for (let i = 0; i < count; i++) post(player, letters[boxOf(player).nextId % letters.length], seconds); },
+      run: (player, [count = 1, seconds = keptSeconds]) => { for (let i = 0; i < count; i++) post(player, letters[boxOf(player).nextId % letters.length], seconds); },
     },
   },
 };
@@ -90,10 +90,10 @@ function boxOf(player: Player): Box {
   return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: Date.now() + letterEveryMs / 4 }));
 }
 
-function post(player: Player, letter: Partial<Mail>, keptSeconds = keptDays * day): void {
+function post(player: Player, letter: Partial<Mail>, seconds = keptSeconds): void {
   const box = boxOf(player);
   const now = Date.now();
-  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + keptSeconds, ...letter, id: player.id * 10_000 + box.nextId++ });
+  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: player.id * 10_000 + box.nextId++ });
   box.mails.push(mail);
   player.changed();
   player.send(Commands.MSG_EMAILINFO, emailRecord, mail);
