@@ -172,6 +172,7 @@ export class EmailView extends EmailViewUI {
     if (ticked.some((mail) => !mail.canEmailSelect())) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_NOTICE_CANT_DELETE_ATTACH);
     for (const mail of chosen) if (mail.canEmailSelect()) emailModule.proxy.deleteEmail(mail.id);
     this.__cbAll.selected = false;
+    this.tickAll(false);
   }
 }
 
