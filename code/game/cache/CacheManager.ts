@@ -1,5 +1,5 @@
-import { named } from '#core/EName';
 import type { Texture } from 'three';
+import { named } from '#core/EName';
 import { EnumActor } from '#core/EnumActor';
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
@@ -10,11 +10,11 @@ import { Loader } from '#engine/Loader';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { loadTexture } from '#engine/world/loadTexture';
+import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
 import { ActorType } from '#game/actors/ActorType';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 const SWEEP_MS = 60_000;

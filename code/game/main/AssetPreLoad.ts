@@ -6,9 +6,9 @@ import type { UnzippedFile } from '#core/unzipPackage';
 import { Events } from '#engine/Events';
 import { Loader } from '#engine/Loader';
 import { Model } from '#engine/world/Model';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { PackageKind } from './AssetJson';
 import { startFault } from './page';
 

@@ -4,11 +4,11 @@ import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
 
 const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';

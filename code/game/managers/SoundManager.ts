@@ -4,9 +4,9 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
-import { maybeNum, table } from '../data/table';
-import { Logics } from '../Logics';
-import { mapTable } from '../map/mapTables';
+import { maybeNum, table } from '#game/data/table';
+import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
 
 const volumes = table('soundvolumebysound', { volume: maybeNum });
 
