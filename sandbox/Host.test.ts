@@ -170,8 +170,8 @@ test.each([
   { path: 'res_v7.edat', type: 'application/zip', holds: 'res.json' },
   { path: 'json/map.json', type: 'application/json', holds: 'Côn Lôn Thành' },
   { path: 'fileconfig.json', type: 'application/json', holds: 'atlas/creatorone.atlas' },
-  { path: 'common/btn_close.png', type: 'image/png', holds: 'PNG' },
-  { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/jpeg', holds: 'JFIF' },
+  { path: 'common/btn_close.png', type: 'image/webp', holds: 'WEBP' },
+  { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/webp', holds: 'WEBP' },
   { path: 'res/actors/npc/20001.lh', type: 'model/gltf-binary', holds: 'monster-fox' },
 ])('serves $path', async ({ path, type, holds }) => {
   const answer = await fetch(`${host.url}/${path}`);

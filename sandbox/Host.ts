@@ -54,6 +54,7 @@ export class Host {
       orders: new Orders(),
       server: 1,
       platform: 1,
+      version: () => '1',
     };
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     this.http = createServer((request, response) => void this.handle(request, response));
@@ -86,6 +87,7 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts));
+    this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url, this.options.cross);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();

@@ -5,6 +5,7 @@ import { Page } from '#engine/dom/Page';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { takeWorldCanvas } from '#engine/worldCanvas';
 import { GameWorld } from '../actors/GameWorld';
 import { AssetLoad } from '../cache/AssetLoad';
 import { Common } from '../Common';
@@ -84,10 +85,15 @@ export function gameInit(): void {
 
 /** The 3D world lies below the interface. Without a page, as in tests, it is not drawn. */
 function openWorld(): void {
-  const canvas = globalThis.document?.createElement('canvas');
+  const canvas = globalThis.document && takeWorldCanvas();
   if (canvas) Page.open().worldCanvas = canvas;
   try {
-    GameWorld.open(canvas);
+    const world = GameWorld.open(canvas);
+    if (canvas) {
+      void Page.open().fonts;
+      // While any weight of the font is on its way, canvases paint in another font.
+      document.fonts.addEventListener('loadingdone', () => world.overlay.sheet.rebuild());
+    }
   } catch (error) {
     // Without a picture of the world nobody can play, but everything else stands and can be told of.
     GameWorld.open();
