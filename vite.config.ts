@@ -1,12 +1,13 @@
 import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
-import { defineConfig, type Plugin } from 'vite';
+import { gzipSync } from 'node:zlib';
+import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { scripts } from './tools/scripts.ts';
 
 const root = fileURLToPath(new URL('.', import.meta.url));
 
 /** Number that stands in all names of one build; a newer build has a larger one. */
-const version = process.env.VERSION ?? new Date().toISOString().replace(/\D/g, '').slice(2, 12);
+const version = process.env.VERSION ?? new Date().toISOString().replace(/\D/g, '').slice(2, 14);
 
 /** While developing, the pages' script addresses lead to the sources. */
 function sourceScripts(): Plugin {
@@ -61,13 +62,14 @@ function versionRecord(): Plugin {
     apply: 'build',
     transformIndexHtml(html, { bundle = {} }) {
       const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
-      // What they share is asked for at once, not when the first of them has been read.
-      const shared = new Set<string>();
+      // All scripts of the start are asked for at once, in the order in which they run, not when the one before has been read.
+      const files = new Map<string, number>();
       for (const name of [record.coreJs, record.landerJs, record.Bundle]) {
         const chunk = bundle[name];
-        if (chunk?.type === 'chunk') for (const file of chunk.imports) shared.add(file);
+        if (chunk?.type !== 'chunk') continue;
+        for (const file of [...chunk.imports, name]) files.set(file, gzipSync((bundle[file] as Rolldown.OutputChunk).code).length);
       }
-      const links = [...shared].map((file) => `<link rel="modulepreload" href="../${file}">`).join('\n');
+      const links = [...files].map(([file, size]) => `<link rel="modulepreload" href="../${file}" data-size="${size}">`).join('\n');
       return html
         .replace('<style>', `${links}\n<style>`)
         .replace('<body>', `<body>\n<script>window.gameversion ??= ${JSON.stringify(record)};</script>`);
@@ -109,8 +111,8 @@ export default defineConfig({
             { name: 'shell', test: /[\\/]engine[\\/]NativeBridge/, priority: 5 },
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
-            { name: 'three', test: /node_modules[\\/]three[\\/]/, priority: 3 },
-            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|node_modules[\\/]howler[\\/]|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
+            { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },
+            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
           ],
         },
       },

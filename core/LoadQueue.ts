@@ -1,5 +1,4 @@
 import type { LoadTask } from './LoadTask';
-import { TimerManager } from './TimerManager';
 
 const PARALLEL = 8;
 
@@ -8,9 +7,10 @@ class LoadQueue {
   private waiting: LoadTask[] = [];
   private running = 0;
 
-  add(task: LoadTask, delayFrame: boolean): void {
+  /** `gather` lets all that is asked for in one go be sorted first. */
+  add(task: LoadTask, gather: boolean): void {
     this.waiting.push(task);
-    if (delayFrame) TimerManager.Inst().frameOnce(this, this.next);
+    if (gather) queueMicrotask(this.next);
     else this.next();
   }
 
@@ -20,7 +20,7 @@ class LoadQueue {
     if (at >= 0) this.waiting.splice(at, 1);
   }
 
-  private next(): void {
+  private readonly next = (): void => {
     while (this.running < PARALLEL && this.waiting.length) {
       let first = 0;
       for (let i = 1; i < this.waiting.length; i++) if (this.waiting[i].priority < this.waiting[first].priority) first = i;
@@ -28,7 +28,7 @@ class LoadQueue {
       this.running += 1;
       task.load(this.ended);
     }
-  }
+  };
 
   private readonly ended = (): void => {
     this.running -= 1;

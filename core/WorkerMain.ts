@@ -9,6 +9,9 @@ import type { FromWorker, ToWorker } from './workerMessages';
 
 type Failed = (reason: string) => void;
 
+/** Packages up to this size are opened sooner here than the worker could be asked. */
+const SMALL = 16_384;
+
 /**
  * The page's side of the background worker. Raises "workerData" for each file of a package, an `UnzippedFile`. Native
  * shells have no worker: there the main thread opens packages, with the same results.
@@ -48,7 +51,7 @@ export class WorkerMain extends EventDispatcher {
         this.receive({ type: 'failed', task, reason: error instanceof Error ? error.message : String(error) });
       }
     };
-    if (this.worker) {
+    if (this.worker && content.byteLength > SMALL) {
       if (!this.hasAnswered) this.unanswered.push(openHere);
       this.worker.postMessage({ type: 'analysisZip', task, content, filetype, param, useCompressTexture } satisfies ToWorker);
       return;

@@ -35,7 +35,6 @@ export interface HostPage {
   flashpay?(): void;
   lander?: {
     showScene?(scene: null): void;
-    cancelWorkerEvent?(): void;
     CreatRoleLogic?: { Inst(): { isInCreating: boolean; isWaiting: boolean; createRoleToServer(): void } };
   };
 }

@@ -75,6 +75,12 @@ class ResourceLoader {
     };
   }
 
+  /** Brings a file into the browser's own store: whoever loads it soon finds it there, or on its way. */
+  fetchAhead(url: string): void {
+    if (!hasPage || this.entries.has(url)) return;
+    fetch(this.formatURL(url)).then((answer) => answer.arrayBuffer()).catch(() => undefined);
+  }
+
   /** All of them; a file that cannot be had counts as done. */
   loadAll(urls: readonly string[], done: () => void, progress?: (part: number) => void): () => void {
     let left = urls.length;

@@ -4,7 +4,7 @@ import { RichTextStyle } from './RichTextStyle';
 import { Changed, Sprite, type Point } from './Sprite';
 import { outline } from './text/outline';
 import { parseMarkup } from './text/parseMarkup';
-import { layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
+import { cutLines, layOut, lineX, type TextBlock, type TextRun } from './text/TextBlock';
 import { widthBetween } from './text/measure';
 
 /** Shrunk letters keep at least this part of their size. */
@@ -55,7 +55,7 @@ export class RichText extends Sprite {
     if (style.bgColor) pen.shape({ kind: 'rect', x: 0, y: 0, width, height, color: style.bgColor, alpha: 1 });
     if (style.borderColor) pen.shape({ kind: 'frame', x: 0, y: 0, width, height, color: style.borderColor, line: 1 });
     if (!this.markup) return;
-    pen.text(this.laidOut, style.padding[3], this.textTop, outline(style.stroke, style.strokeColor, this.filters));
+    pen.text(style.shrink ? cutLines(this.laidOut) : this.laidOut, style.padding[3], this.textTop, outline(style.stroke, style.strokeColor, this.filters));
   }
 
   /** The link under a point of the node, or undefined. */

@@ -11,10 +11,21 @@ export class Socket extends EventDispatcher {
     return this.socket?.readyState === OPEN;
   }
 
+  /** Opens the way to a server while whoever will speak there is still being loaded. The next `connect` to it takes it. */
+  static prepare(host: string, port: number, secure = false): void {
+    const address = addressOf(host, port, secure);
+    if (prepared?.address === address && prepared.socket.readyState <= OPEN) return;
+    try {
+      prepared = { address, socket: new WebSocket(address) };
+    } catch {
+      // `connect` will tell.
+    }
+  }
+
   connect(host: string, port: number, secure = false): void {
     let socket: WebSocket;
     try {
-      socket = new WebSocket(`${secure ? 'wss' : 'ws'}://${host}:${port}`);
+      socket = takePrepared(addressOf(host, port, secure)) ?? new WebSocket(addressOf(host, port, secure));
     } catch (error) {
       // An address that cannot be one fails like a server that is not there.
       queueMicrotask(() => this.event(SocketEvents.error, error));
@@ -34,6 +45,7 @@ export class Socket extends EventDispatcher {
       socket.onopen = socket.onmessage = socket.onerror = socket.onclose = null;
     };
     this.socket = socket;
+    if (socket.readyState === OPEN) queueMicrotask(() => this.event(SocketEvents.open));
   }
 
   /** Sends the block as one message. It may be written over as soon as this returns. */
@@ -47,3 +59,15 @@ export class Socket extends EventDispatcher {
 }
 
 const OPEN = 1;
+let prepared: { address: string; socket: WebSocket } | null = null;
+
+const addressOf = (host: string, port: number, secure: boolean): string => `${secure ? 'wss' : 'ws'}://${host}:${port}`;
+
+/** Nothing when there is none, or the server has closed it in the meantime. */
+function takePrepared(address: string): WebSocket | null {
+  const taken = prepared;
+  prepared = null;
+  if (taken?.address === address && taken.socket.readyState <= OPEN) return taken.socket;
+  taken?.socket.close();
+  return null;
+}

@@ -2,11 +2,15 @@ import { BlackGlowFilter, BlackGlowFilterColor, BlackGlowFilterStroke, glows } f
 import type { Pen } from './Pen';
 import { Changed, Sprite } from './Sprite';
 import { outline } from './text/outline';
-import { layOut, type TextAlign, type TextBlock } from './text/TextBlock';
+import { cutLines, layOut, type TextAlign, type TextBlock } from './text/TextBlock';
 import { fontWeight, type FontWeight } from './text/TextStyle';
 
 export type VerticalAlign = 'top' | 'middle' | 'bottom';
 export type Overflow = 'visible' | 'hidden' | 'scroll' | 'shrink';
+
+/** Letters shrink to this size to fit. What does not fit even then is cut off in letters that can be read. */
+const LEAST_SIZE = 8;
+const CUT_SIZE = 12;
 
 /** Text in one style. Its size is known as soon as it is set. */
 export class Text extends Sprite {
@@ -99,7 +103,7 @@ export class Text extends Sprite {
   get leading(): number { return this._leading; }
   set leading(value: number) { this._leading = Number(value) || 0; this.layoutChanged(); }
 
-  /** "hidden" clips at the set size, "shrink" makes the letters smaller until they fit. */
+  /** "hidden" clips at the set size, "shrink" makes the letters smaller until they fit, and cuts off what never does. */
   get overflow(): Overflow { return this._overflow; }
   set overflow(value: Overflow) {
     this._overflow = value;
@@ -123,7 +127,7 @@ export class Text extends Sprite {
     if (!this._text) return;
     const block = this.laidOut;
     const free = this.height - block.height;
-    pen.text(block, 0, this._valign === 'middle' ? free / 2 : this._valign === 'bottom' ? free : 0, outline(this._stroke, this._strokeColor, this.filters));
+    pen.text(this._overflow === 'shrink' ? cutLines(block) : block, 0, this._valign === 'middle' ? free / 2 : this._valign === 'bottom' ? free : 0, outline(this._stroke, this._strokeColor, this.filters));
   }
 
   protected override measureWidth(): number { return this.laidOut.width; }
@@ -151,8 +155,8 @@ export class Text extends Sprite {
     const fits = (tried: TextBlock): boolean => tried.width <= this.width && (!this.hasHeight || tried.height <= this.height);
     let size = this._fontSize;
     let smaller = block;
-    while (!fits(smaller) && size > 8) smaller = this.layOutAt(--size);
-    return smaller;
+    while (!fits(smaller) && size > LEAST_SIZE) smaller = this.layOutAt(--size);
+    return smaller.width > this.width ? this.layOutAt(Math.min(this._fontSize, CUT_SIZE)) : smaller;
   }
 
   private layOutAt(size: number): TextBlock {

@@ -11,6 +11,7 @@ import { postForm } from '#engine/Http';
 import { LoadUI } from '#core/LoadUI';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Loader } from '#engine/Loader';
+import { Socket } from '#engine/Socket';
 import { Sprite } from '#engine/Sprite';
 import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
@@ -47,9 +48,8 @@ export class LanderManager {
   readonly _createSurface = ['CreateRoleOne.scene', 'CreatRole.scene'];
   /** Single pictures and the atlas of the creation screen. */
   readonly _resCreat = [
-    'creatorone/img_cj2_nan.png', 'creatorone/img_cj2_nv.png', 'creatorone/btn_ggan_hk3.png', 'creatorone/img_cj_sr.png',
-    'creatorone/btn_cj_shaizi.png', 'creatorone/img_cj_yqm.png', 'creatorone/img_cj_aj3.png', 'creatorone/img_cj_aj2.png',
-    'unpack/img_cj4_bg.jpg',
+    'creatorone/btn_ggan_hk3.png', 'creatorone/img_cj_sr.png', 'creatorone/btn_cj_shaizi.png', 'creatorone/img_cj_yqm.png',
+    'creatorone/img_cj_aj3.png', 'creatorone/img_cj_aj2.png', 'unpack/img_cj4_bg.jpg',
   ];
   readonly _resAltas = 'atlas/creator.atlas';
   readonly _resLoading = ['loading/jz1_img_jd.png', 'loading/jz1_img_jdbg.png', 'loading/loading.png'];
@@ -60,13 +60,15 @@ export class LanderManager {
   readonly debugIPRex = /^192\.168\.(25[0-5]|2[0-4]\d|1?\d?\d)\.(25[0-5]|2[0-4]\d|1?\d?\d)(?!\d)/;
   /** Groups of files that the loading and the creation screen still wait for. */
   private _loadNum = 2;
-  private _createRoleNum = 2;
+  private _createRoleNum = 3;
   private _isloginPHPing = false;
   private _loadMask = 0;
   private _hasConnected = false;
   private _pageInitCode = -1;
   private _loginTime = 0;
   private _slowTask = -1;
+  /** The answer to the first login, which is asked for before there is a screen to tell of it. */
+  private _firstLogin: Promise<string> | null = null;
 
   constructor() {
     const { webParam } = lander;
@@ -124,21 +126,26 @@ export class LanderManager {
 
   private async _loadVersion(): Promise<void> {
     this._slowTask = TimerManager.Inst().setTimeout(this, () => page.startFault?.('Mạng chậm, trò chơi vẫn đang tải…'), SLOW_MS);
+    // It needs none of the files, so its answer travels beside them.
+    if (!this.debug && !Mobile.Inst().loginResult) {
+      this._firstLogin = this._requestLogin(0);
+      this._firstLogin.then(prepareLine, () => {});
+    }
     try {
       const plain = this.debug || this.debugWeb;
       const record = plain
         ? await loadPlain('version.json')
         : await loadPackage(`version_v${WebParam.Inst().version}.edat`, 'version');
       this.onVersionLoaded(record, plain);
-      const atlases = this.debug ? await loadPlain('fileconfig.json') : await loadPackage('fileconfig.edat', 'fileconfig');
-      AtlasInfoManager.enableJson(atlases as AtlasMap);
     } catch (error) {
-      console.error('the start-up files did not arrive', error);
       TimerManager.Inst().clearTask(this._slowTask);
-      page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
+      missing(error);
       return;
     }
     this._loadResLoading();
+    // The game's screens ask the atlas map; nothing before them waits for it.
+    const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');
+    atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch(missing);
   }
 
   private onVersionLoaded(record: unknown, onlyVersion: boolean): void {
@@ -151,11 +158,12 @@ export class LanderManager {
   }
 
   private _loadResLoading(): void {
-    // Needed after the login; it travels meanwhile.
-    this.preloader.loadFirst();
     const loader = LoadManager.Inst();
     whenDone(loader.load2DTexture(this._resLoading), () => this._openLoadingScene());
     whenDone(loader.loadTextureAtlas(this._resLoadingAltas), () => this._openLoadingScene());
+    // Needed after the login; they travel meanwhile.
+    this.preloader.loadWords();
+    this.preloader.loadTables();
   }
 
   private _openLoadingScene(): void {
@@ -171,18 +179,24 @@ export class LanderManager {
 
   loginPHP(reconnect = 0): void {
     if (Mobile.Inst().loginResult) return Mobile.Inst().enterGame((code, line) => this.acceptLogin(code, line));
-    if (this._pageInitCode === -1) this._pageInitCode = Math.floor(Math.random() * 100_000);
     if (this._isloginPHPing) return;
     this._isloginPHPing = true;
     if (this._loginTime > MAX_LOGINS_WHILE_CREATING && CreatRoleLogic.Inst().isInCreating) return this._showRefreshTip();
     this._loginTime += 1;
-    const { platform, server, accountId, adult, time, sign, loginUrl } = WebParam.Inst();
+    const { platform, server, accountId, adult } = WebParam.Inst();
     TrackingManager.Inst().trackEvent(
       10005, '向php请求端口和ip 登陆游戏',
       `loginPHP: platform:${platform}, server:${server}, accountId:${accountId}, adult:${adult}, reconnect:${reconnect}    time = ${Date.now()}`,
     );
-    postForm(loginUrl, { platform, server, username: accountId, adult, time, sign, reconnect, randomcode: this._pageInitCode })
-      .then((text) => this.completeHandler(reconnect, text), (error) => this.errorHandler(error));
+    const answer = this._firstLogin ?? this._requestLogin(reconnect);
+    this._firstLogin = null;
+    answer.then((text) => this.completeHandler(reconnect, text), (error) => this.errorHandler(error));
+  }
+
+  private _requestLogin(reconnect: number): Promise<string> {
+    if (this._pageInitCode === -1) this._pageInitCode = Math.floor(Math.random() * 100_000);
+    const { platform, server, accountId, adult, time, sign, loginUrl } = WebParam.Inst();
+    return postForm(loginUrl, { platform, server, username: accountId, adult, time, sign, reconnect, randomcode: this._pageInitCode });
   }
 
   private completeHandler(reconnect: number, text: string): void {
@@ -211,7 +225,11 @@ export class LanderManager {
     else if (exists && CreatRoleLogic.Inst().isInCreating) this._enterGame();
     // The role is gone from under a running game: a fresh page leads to a new one.
     else if (reconnect) page.forceReload?.();
-    else this.preloader.reportFirst();
+    else if (exists) this._enterGame();
+    else {
+      this.preloader.loadFirst();
+      this._loadResCreat();
+    }
   }
 
   private errorHandler(error: unknown): void {
@@ -244,14 +262,15 @@ export class LanderManager {
     this._loadMask |= bits;
     if (this._loadMask !== FIRST_LOAD) return;
     TrackingManager.Inst().trackEvent(100030, '首次加载完成', 'loadFirst complete');
-    if (WebParam.Inst().roleCode === role.none) this._loadResCreat();
-    else TimerManager.Inst().setTimeout(this, this._enterGame, 100);
+    void this._openCreatRole();
   }
 
   private _loadResCreat(): void {
     const loader = LoadManager.Inst();
     whenDone(loader.loadTextureAtlas(this._resAltas), () => this._openCreatRole());
     whenDone(loader.load2DTexture(this._resCreat), () => this._openCreatRole());
+    // Its script travels beside them.
+    import('./create').catch(() => {});
   }
 
   private async _openCreatRole(): Promise<void> {
@@ -268,6 +287,8 @@ export class LanderManager {
   }
 
   private _enterGame(): void {
+    const { host, port, wss } = WebParam.Inst();
+    Socket.prepare(host, Number(port), wss);
     loadMainScript(() => EventManager.Inst().dispatch(LanderEvent.ENTER_XGAME));
   }
 
@@ -280,6 +301,19 @@ export class LanderManager {
       loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
     }
   }
+}
+
+/** A role that exists goes straight to the game server. */
+function prepareLine(login: string): void {
+  const answer = readServiceAnswer(login);
+  if (answer?.code !== role.exists) return;
+  const { host, port, wss } = answer.detail.attributes;
+  if (host) Socket.prepare(host, Number(port), wss === '1');
+}
+
+function missing(error: unknown): void {
+  console.error('the start-up files did not arrive', error);
+  page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
 }
 
 /** Developers without an open console hear of uncaught errors, of each once. */

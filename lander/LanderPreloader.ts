@@ -1,6 +1,7 @@
 import { EventManager } from '#core/EventManager';
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
+import { firstAtlases } from '#core/firstAtlases';
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import { WordFilter } from '#core/WordFilter';
@@ -11,44 +12,39 @@ import { loadPackage, loadPlain } from './startFiles';
 
 const Part = { standIn: 1, words: 4 } as const;
 
-/** Loads, beside the login, what role creation needs: the stand-in figure and the word list. */
+/** Fetches what will be needed next while the player still waits for something else, or chooses a name. */
 export class LanderPreloader {
   /** The stand-in's file; the showcase reads it when it first shows a figure. */
   standIn: ArrayBuffer | null = null;
-  private done = 0;
-  private wanted = false;
-  private cancelled = false;
+  private words: Promise<void> | null = null;
 
+  /** The list of words that names and talk may not hold. Without it everybody can play: the server checks too. */
+  loadWords(): void {
+    this.words ??= (page.debug ? loadPlain('json/dirtyword.json') : loadPackage('dirtyword.edat', 'dirtyword'))
+      .then((list) => WordFilter.Inst().init2(list as string[]))
+      .catch((error: unknown) => console.warn('the word list did not arrive:', error));
+  }
+
+  /** Tables and first atlases of the game; the main script finds them loaded, or on their way. */
+  loadTables(): void {
+    if (page.debug) return;
+    const session = LoadManager.Inst().loadZip(['res.edat', 'modules.edat'], null, null);
+    LoadManager.Inst().loadTextureAtlas(firstAtlases.map((name) => EnumPath.BP_ATLAS + name), session);
+    session.on(Events.complete, this, () => session.destroy(true, false));
+  }
+
+  /** What role creation needs: the stand-in figure and the word list. Each is told when it is there, or cannot be had. */
   loadFirst(): void {
     const session = LoadManager.Inst().loadZip(FileTag.res + EnumPath.BP_REPLACE + EnumPath.SampleScene, this, (task: LoadTask) => {
       this.standIn = task.content as ArrayBuffer;
-      this.finish(Part.standIn);
+      report(Part.standIn);
     });
-    // A missing stand-in or word list keeps nobody from playing: the server checks names too.
-    session.on(Events.error, this, () => this.finish(Part.standIn));
-    const words = page.debug ? loadPlain('json/dirtyword.json') : loadPackage('dirtyword.edat', 'dirtyword');
-    words.then((list) => {
-      if (!this.cancelled) WordFilter.Inst().init2(list as string[]);
-    }).catch((error: unknown) => console.warn('the word list did not arrive:', error)).finally(() => this.finish(Part.words));
+    session.on(Events.error, this, () => report(Part.standIn));
+    this.loadWords();
+    void this.words!.then(() => report(Part.words));
   }
+}
 
-  /** The login is through: tells what has been loaded, and the rest when it comes. */
-  reportFirst(): void {
-    this.wanted = true;
-    for (const part of Object.values(Part)) if (this.done & part) this.report(part);
-  }
-
-  /** The main script has its own files now. */
-  cancelWorkerEvent(): void {
-    this.cancelled = true;
-  }
-
-  private finish(part: number): void {
-    this.done |= part;
-    if (this.wanted) this.report(part);
-  }
-
-  private report(part: number): void {
-    EventManager.Inst().dispatch(LanderEvent.PRELOAD_COMPLETE, part);
-  }
+function report(part: number): void {
+  EventManager.Inst().dispatch(LanderEvent.PRELOAD_COMPLETE, part);
 }

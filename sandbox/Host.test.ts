@@ -172,13 +172,20 @@ test.each([
   { path: 'res_v7.edat', type: 'application/zip', holds: 'res.json' },
   { path: 'json/map.json', type: 'application/json', holds: 'Côn Lôn Thành' },
   { path: 'fileconfig.json', type: 'application/json', holds: 'atlas/creatorone.atlas' },
-  { path: 'common/btn_close.png', type: 'image/png', holds: 'PNG' },
-  { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/jpeg', holds: 'JFIF' },
+  { path: 'common/btn_close.png', type: 'image/webp', holds: 'WEBP' },
+  { path: 'unpack/img_cj4_bg_v3.jpg', type: 'image/webp', holds: 'WEBP' },
   { path: 'res/actors/npc/20001.lh', type: 'model/gltf-binary', holds: 'monster-fox' },
 ])('serves $path', async ({ path, type, holds }) => {
   const answer = await fetch(`${host.url}/${path}`);
   expect(answer.headers.get('content-type')).toContain(type);
   expect(Buffer.from(await answer.arrayBuffer()).includes(holds)).toBe(true);
+});
+
+test('a file whose address names its present version is kept for good, any other is asked for again', async () => {
+  const kept = async (path: string) => (await fetch(`${host.url}/${path}`)).headers.get('cache-control');
+  const version = host.state.version();
+  expect(await Promise.all([`common/btn_close_v${version}.png`, `maps/1103_v${version}/mask.bin`].map(kept))).toEqual(Array(2).fill(expect.stringContaining('immutable')));
+  expect(await Promise.all(['common/btn_close.png', 'common/btn_close_v1.png', 'play?account=an'].map(kept))).toEqual(Array(3).fill('no-cache'));
 });
 
 test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 'gui/..%2f..%2fx.png'])('has no %s', async (path) => {

@@ -75,6 +75,7 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts));
+    this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url, this.options.cross);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();

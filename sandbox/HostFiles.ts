@@ -1,19 +1,21 @@
+import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
+import { firstAtlases } from '#core/firstAtlases';
 import { TILE_PIXELS } from '#engine/world/units';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
-import type { Art } from './art/Art';
+import { stateOf, type Art } from './art/Art';
 import type { MapFacts } from './art/maps/makeMap';
 import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
-import { mapChoice } from './maps';
+import { mapChoice, playedMaps } from './maps';
 import { pictures, type PictureRecipe } from './pictures';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
 
-const buildVersion = '1';
+const iconTypes = ['item', 'skill', 'buff', 'monsterhead', 'krhead', 'title', 'maptitle', 'icon'];
 
 const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3: 'audio/mpeg', lh: 'model/gltf-binary' };
 
@@ -21,25 +23,36 @@ const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg', mp3
 export class HostFiles {
   private listed: Record<string, PictureRecipe> = {};
   private listedAtMs = -1;
+  /** Of all programs and tables that files are made from. */
+  private readonly programs: string;
+  private current = '';
 
   constructor(
     private readonly root: string,
     private readonly art: Art,
     private readonly tables: Tables,
     private readonly maps: readonly MapFacts[],
-  ) {}
+  ) {
+    this.programs = stateOf(join(root, 'sandbox')) + JSON.stringify([tables.all('res'), tables.all('modules')]);
+  }
+
+  /** Stands in the addresses of all files. Whenever one of them may have changed, all get new addresses. */
+  get version(): string {
+    this.list();
+    return this.current;
+  }
 
   /** The file at an address; undefined when the address is none of the game's. */
   async answer(path: string): Promise<Answer | undefined> {
     const asset = parseAddress(path);
     if (!asset) return undefined;
     const answer = await this.find(asset);
-    return answer ?? text(`There is no ${path}.`, 404);
+    return answer ? { ...answer, lasting: path.includes(`_v${this.version}`) } : text(`There is no ${path}.`, 404);
   }
 
   private async find(asset: Asset): Promise<Answer | undefined> {
     switch (asset.kind) {
-      case 'plain': return json(asset.name === 'version' ? { version: buildVersion } : this.atlasMap());
+      case 'plain': return json(asset.name === 'version' ? { version: this.version } : this.atlasMap());
       case 'table': return this.table(asset.name);
       case 'package': return this.package(asset.name);
       case 'atlas': return json(this.atlas(asset.name));
@@ -92,6 +105,8 @@ export class HostFiles {
     if (changedMs !== this.listedAtMs) {
       this.listedAtMs = changedMs;
       this.listed = changedMs ? readList(file) : {};
+      const state = createHash('sha1').update(this.programs).update(JSON.stringify(this.listed)).digest();
+      this.current = String(state.readUIntBE(0, 5));
     }
     return this.listed;
   }
@@ -113,8 +128,13 @@ export class HostFiles {
   /** The version record of a publisher: every file that is listed somewhere has a version in its name. */
   private versions(): Record<string, string> {
     const packages = ['fileconfig.edat', 'res.edat', 'modules.edat', 'dirtyword.edat'];
-    const atlases = Object.keys(this.atlasMap());
-    return { version: buildVersion, ...Object.fromEntries([...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(pictures)].map((path) => [path, buildVersion])) };
+    const atlases = [...Object.keys(this.atlasMap()), ...firstAtlases.map((name) => `atlas/${name}`)];
+    // Of what is too much to be listed the folders have a version.
+    const maps = new Set([...playedMaps, ...Object.keys(this.tables.get('map') ?? {})]);
+    const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
+    const { version } = this;
+    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(pictures), ...folders.map((folder) => `${folder}.edat`)];
+    return { version, ...Object.fromEntries(listed.map((path) => [path, version])) };
   }
 
   private atlasMap(): Record<string, [folder: string, names: string[]]> {
@@ -161,5 +181,7 @@ function readList(file: string): Record<string, PictureRecipe> {
 const flat = (path: string): string => path.replace(/\//g, '_');
 
 function bytes(ending: string, body: Buffer | undefined): Answer | undefined {
-  return body && { type: types[ending] ?? 'application/octet-stream', body };
+  // Pictures keep the names that screens give them, whatever their format.
+  const isWebp = body?.toString('latin1', 8, 12) === 'WEBP';
+  return body && { type: isWebp ? 'image/webp' : (types[ending] ?? 'application/octet-stream'), body };
 }

@@ -1,8 +1,12 @@
 // `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named.
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
+import { promisify } from 'node:util';
+import zlib from 'node:zlib';
 import { compileLayouts, ensurePackages, root } from './setup.mjs';
 
+const brotli = promisify(zlib.brotliCompress);
+const gzip = promisify(zlib.gzip);
 const folder = resolve(root, process.argv[2] ?? 'dist');
 ensurePackages();
 compileLayouts();
@@ -14,6 +18,13 @@ await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir:
 // The page lies at the top of the folder.
 writeFileSync(join(made, 'index.html'), readFileSync(join(made, 'boot/index.html'), 'utf8').replaceAll('="../', '="./'));
 rmSync(join(made, 'boot'), { recursive: true });
+// Packed once and well, for servers that send such files as they are.
+const texts = readdirSync(made, { recursive: true }).filter((name) => /\.(js|css|html)$/.test(name));
+await Promise.all(texts.map(async (name) => {
+  const text = readFileSync(join(made, name));
+  writeFileSync(join(made, `${name}.br`), await brotli(text));
+  writeFileSync(join(made, `${name}.gz`), await gzip(text, { level: 9 }));
+}));
 for (let done = false; !done;) {
   rmSync(folder, { recursive: true, force: true });
   try {

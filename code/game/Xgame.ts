@@ -1,4 +1,5 @@
 import { page } from '#core/page';
+import { TimerManager } from '#core/TimerManager';
 import { Common } from './Common';
 import { Logics } from './Logics';
 
@@ -7,10 +8,13 @@ const SCENE_READY = 32;
 /** The game scene: what happens when the launcher has handed over. */
 export const Xgame = {
   open(): void {
-    Common.gameInit();
     Logics.mainLogic.loadSecond();
     // The loading cover stands: what the launcher showed can go.
     page.lander?.showScene?.(null);
-    Logics.mainLogic.loadSecondComplete(SCENE_READY);
+    // The files are asked for and the cover is seen before the world is made, which takes a while.
+    TimerManager.Inst().frameOnce(this, () => {
+      Common.gameInit();
+      Logics.mainLogic.loadSecondComplete(SCENE_READY);
+    }, 2);
   },
 };

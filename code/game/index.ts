@@ -5,10 +5,10 @@ import { Logics } from './Logics';
 import { startGame } from './main/start';
 import { DialogUtils } from './module/DialogUtils';
 import { features } from './module/features';
-import { uiNamespace } from './ui/uiNamespace';
 import { ModuleNameConst, UiNameConst } from './module/names';
 import { TextLinkUtils } from './module/TextLinkUtils';
 import { ModuleEvent } from './ModuleEvent';
+import { uiNamespace } from './ui/uiNamespace';
 import { StringUtils } from './utils/StringUtils';
 import { TimeUtils } from './utils/TimeUtils';
 import { Xgame } from './Xgame';
@@ -16,7 +16,7 @@ import { Xgame } from './Xgame';
 // The main script. The launcher loads it and then tells it, by notification, how to go on.
 
 startGame(features);
-Logics.mainLogic.openScene = Xgame.open;
+Logics.mainLogic.openScene = () => Xgame.open();
 
 // Consoles, tests and scripts find the game under this name.
 Object.assign(globalThis, {

@@ -19,14 +19,13 @@ export class Page {
   /** Holds the world and, above it, the interface. */
   readonly element: HTMLElement;
   readonly renderer: DomRenderer;
-  /** Done when the game's font can be seen. Sizes of texts are right before. */
-  readonly fonts: Promise<void>;
+  /** Only a page can name the font's files. */
+  private readonly fontFiles = import('./fonts');
+  private painted: Promise<void> | null = null;
   private world: HTMLCanvasElement | null = null;
   private lastMs = performance.now();
 
   private constructor() {
-    // Only a page can name the font's files.
-    this.fonts = import('./fonts').then(({ loadFonts }) => loadFonts());
     const sheet = document.createElement('style');
     sheet.textContent = styles;
     document.head.append(sheet);
@@ -52,6 +51,11 @@ export class Page {
   /** Shows the stage on the page the script runs in. Asked again, it gives the same one. */
   static open(): Page {
     return (Page.page ??= new Page());
+  }
+
+  /** Fetches the font of what is painted, and is done when it is there. Elements fetch theirs when they want it. */
+  get fonts(): Promise<void> {
+    return (this.painted ??= this.fontFiles.then(({ loadPaintedFont }) => loadPaintedFont()));
   }
 
   /** The canvas of the 3D world; it lies below everything else. */

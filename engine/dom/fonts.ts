@@ -6,12 +6,19 @@ const files = import.meta.glob<string>(
   { query: '?url', import: 'default', eager: true },
 );
 
-/** Loads the game's font. Texts are measured without it; until it is there they are drawn in another one. */
-export async function loadFonts(): Promise<void> {
-  const faces = Object.entries(files).map(([path, url]) => {
-    const weight = /-(\d+)-normal/.exec(path)![1];
-    return new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN });
-  });
-  for (const face of faces) document.fonts.add(face);
-  await Promise.all(faces.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
+/** What is painted, names in the world among it, is painted in this weight. */
+const PAINTED = '700';
+
+// Texts are measured without the font; until it is there they are drawn in another one. The page fetches a weight when
+// an element wants it.
+const painted: FontFace[] = [];
+for (const [path, url] of Object.entries(files)) {
+  const weight = /-(\d+)-normal/.exec(path)![1];
+  const face = new FontFace('Be Vietnam Pro', `url(${url})`, { weight, unicodeRange: path.includes('vietnamese') ? VIETNAMESE : LATIN, display: 'swap' });
+  document.fonts.add(face);
+  if (weight === PAINTED) painted.push(face);
+}
+
+export async function loadPaintedFont(): Promise<void> {
+  await Promise.all(painted.map((face) => face.load())).catch((error: unknown) => console.warn('the font of the game did not arrive:', error));
 }

@@ -1,4 +1,4 @@
-import { lineHeight, widthBetween } from './measure';
+import { lineHeight, textWidth, widthBetween } from './measure';
 import type { TextStyle } from './TextStyle';
 
 /** A piece of text in one style, or a picture that stands in the text. */
@@ -62,6 +62,36 @@ export function layOut(runs: readonly TextRun[], options: BlockOptions): TextBlo
 export function lineX(block: TextBlock, line: TextLine): number {
   const free = block.boxWidth - line.width;
   return block.align === 'center' ? free / 2 : block.align === 'right' ? free : 0;
+}
+
+const CUT = '…';
+
+/** The block as it is drawn where nothing may stand out: lines wider than their room end in "…". */
+export function cutLines(block: TextBlock): TextBlock {
+  const { boxWidth, lines } = block;
+  return !boxWidth || block.width <= boxWidth ? block : { ...block, width: boxWidth, lines: lines.map((line) => (line.width <= boxWidth ? line : cutLine(line, boxWidth))) };
+}
+
+function cutLine(line: TextLine, room: number): TextLine {
+  const runs: TextRun[] = [];
+  let width = 0;
+  for (const run of line.runs) {
+    const { text, picture, link, style: { size, weight } } = run;
+    const free = room - width - textWidth(CUT, size, weight);
+    const wide = picture?.width ?? textWidth(text, size, weight);
+    if (wide <= free) {
+      runs.push(run);
+      width += wide;
+      continue;
+    }
+    let end = 0;
+    while (!picture && end < text.length && widthBetween(text, 0, nextLetter(text, end), size, weight, -1) <= free) end = nextLetter(text, end);
+    const last = text.slice(0, end).trimEnd() + CUT;
+    runs.push({ text: last, style: run.style, link });
+    width += textWidth(last, size, weight);
+    break;
+  }
+  return { ...line, runs, width };
 }
 
 class Breaker {

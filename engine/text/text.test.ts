@@ -5,6 +5,7 @@ import { RichText } from '../RichText';
 import { Text } from '../Text';
 import { textWidth } from './measure';
 import { parseMarkup } from './parseMarkup';
+import { cutLines, layOut } from './TextBlock';
 import type { TextStyle } from './TextStyle';
 
 const files = join(import.meta.dirname, '../../node_modules/@fontsource/be-vietnam-pro/files');
@@ -46,6 +47,13 @@ describe('breaking lines', () => {
     expect(rich.contextWidth).toBeLessThanOrEqual(150);
     expect(rich.contextHeight).toBeGreaterThan(3 * 18);
   });
+});
+
+test('where letters shrink, a name that never fits ends in "…" within its room', () => {
+  const name = [{ text: 'Nguyễn Thị ', style: base }, { text: 'Hoàng Phượng', style: { ...base, weight: 600 as const } }];
+  const { lines: [line] } = cutLines(layOut(name, { wrapWidth: Infinity, boxWidth: 120 }));
+  expect(line.runs.map(({ text }) => text).join('')).toMatch(/^Nguyễn Thị H.*…$/);
+  expect(line.width).toBeLessThanOrEqual(120);
 });
 
 test('a size is known at once and told when it changes, not when it stays', () => {

@@ -57,6 +57,13 @@ export class MeshCache extends EventDispatcher {
     else actor.meshReady(null, false);
   }
 
+  /** What stands in for the model has come later than those who wait for it. */
+  standIn(placeholder: Model): void {
+    if (this.model || this.destroyed) return;
+    this.placeholder = placeholder;
+    for (const actor of [...this.waiting]) actor.meshReady(placeholder.instantiate(), true);
+  }
+
   /** Nobody shows the loaded model. */
   get canDestroy(): boolean { return this.model !== null && this.model.instances === 0; }
 

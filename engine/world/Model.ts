@@ -1,5 +1,4 @@
 import { Bone, Box3, Mesh, SkinnedMesh, Sphere, Vector3, type AnimationClip, type Material, type Object3D, type Texture } from 'three';
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { ModelInstance } from './ModelInstance';
 
 /**
@@ -30,6 +29,8 @@ export class Model {
 
   /** Reads a binary glTF file. */
   static async parse(bytes: ArrayBuffer, folder = ''): Promise<Model> {
+    // Its script travels beside the first figure.
+    const { GLTFLoader } = await import('three/addons/loaders/GLTFLoader.js');
     const { scene, animations } = await new GLTFLoader().parseAsync(bytes, folder);
     return new Model(scene, animations);
   }

@@ -1,4 +1,3 @@
-import { AmbientLight, DirectionalLight } from 'three';
 import { animate } from './live';
 import { GroundMarks } from './GroundMarks';
 import { MapCamera } from './MapCamera';
@@ -19,6 +18,8 @@ import { Scene3D } from './Scene3D';
  * Turns are degrees about the upright axis: 0 looks at the viewer, 90 to the right.
  *
  * Screen: stage pixels, from the upper left.
+ *
+ * Light is painted on: there are no lamps, so figures on the map and in windows are drawn by the same programs.
  */
 
 /** The world on the map: its scene, its camera, what lies flat on the ground and what floats above heads. */
@@ -30,11 +31,9 @@ export class World {
   readonly overlay = new Overlay();
 
   constructor() {
-    const sun = new DirectionalLight('#ffeccb', 2.3);
-    sun.position.set(-0.62, 0.82, 0.4);
     // `animate` keeps all places up to date, because names hang on them; drawing need not do it again.
     this.scene3D.stage.matrixWorldAutoUpdate = false;
-    this.scene3D.stage.add(sun, new AmbientLight('#cfe3ea', 1.4), this.marks.mesh);
+    this.scene3D.stage.add(this.marks.mesh);
   }
 
   /** Size of the stage in stage pixels. */

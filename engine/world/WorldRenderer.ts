@@ -1,8 +1,11 @@
 import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, WebGLRenderer, type Object3D, type Texture } from 'three';
+import { WORLD_CONTEXT } from '../worldCanvas';
 import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
 import type { World } from './World';
 
+/** How often programs are asked whether they have been translated. */
+const ASK_MS = 50;
 const SKY = new Color('#0b0e14');
 
 /** Draws the world and the panel figures onto the one canvas below the interface. The only part that needs a page. */
@@ -19,7 +22,7 @@ export class WorldRenderer {
   stageScale = 1;
 
   constructor(readonly canvas: HTMLCanvasElement, private readonly world: World) {
-    this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, powerPreference: 'high-performance' });
+    this.gl = new WebGLRenderer({ canvas, ...WORLD_CONTEXT });
     this.gl.autoClear = false;
     this.gl.info.autoReset = false;
     // Reading a shader's messages waits for the graphics card, a second at the start: only developers do.
@@ -51,6 +54,23 @@ export class WorldRenderer {
     const { render, memory, programs } = this.gl.info;
     return { calls: render.calls, triangles: render.triangles, geometries: memory.geometries, textures: memory.textures, programs: programs?.length ?? 0 };
   }
+
+  /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. */
+  prepare(shapes: Object3D): void {
+    this.prepared.push(shapes);
+    this.gl.compile(shapes, this.world.mapCamera.lens, this.world.scene3D.stage);
+    setTimeout(this.askPrograms, ASK_MS);
+  }
+  private readonly prepared: Object3D[] = [];
+
+  /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
+  private readonly askPrograms = (): void => {
+    for (const program of (this.gl.info.programs ?? []) as unknown as readonly Program[]) {
+      if (!program.isReady()) return void setTimeout(this.askPrograms, ASK_MS);
+      program.getUniforms();
+      program.getAttributes();
+    }
+  };
 
   draw(): void {
     if (!this.width || !this.height) return;
@@ -129,8 +149,9 @@ export class WorldRenderer {
       texture.generateMipmaps = false;
       texture.minFilter = texture.magFilter = LinearFilter;
       texture.colorSpace = NoColorSpace;
+      // Only its place on the graphics card is wanted: nothing need be sent there.
+      texture.source.dataReady = false;
       this.gl.initTexture(texture);
-      // On the graphics card now; the page's copy is not needed.
       blank.width = blank.height = 1;
       this.world.overlay.texture = texture;
     }
@@ -155,6 +176,9 @@ export class WorldRenderer {
     this.gl.dispose();
   }
 }
+
+/** A program of the graphics card, as the library knows it. */
+interface Program { isReady(): boolean; getUniforms(): unknown; getAttributes(): unknown }
 
 /** Drawn since the last copying. */
 const drawn: Surface3D[] = [];

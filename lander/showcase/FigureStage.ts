@@ -1,10 +1,10 @@
 import { Page } from '#engine/dom/Page';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { takeWorldCanvas } from '#engine/worldCanvas';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
-import { AmbientLight } from 'three';
 import { Actor } from './Actor';
 import { Effect } from './Effect';
 
@@ -22,7 +22,6 @@ export class FigureStage extends UIScene3D {
 
   constructor() {
     super();
-    this.surface.scene.stage.add(new AmbientLight('#ffffff', 1));
     const { node } = this.figure;
     node.position.y = FLOOR;
     node.scale.setScalar(SIZE);
@@ -39,8 +38,8 @@ export class FigureStage extends UIScene3D {
 
   protected override onEnable(): void {
     super.onEnable();
-    const canvas = globalThis.document?.createElement('canvas');
-    if (!canvas) return;
+    if (!globalThis.document) return;
+    const canvas = takeWorldCanvas();
     Page.open().worldCanvas = canvas;
     this.renderer = new WorldRenderer(canvas, this.world);
     frames.loop(this, this.drawFrame);

@@ -28,7 +28,10 @@ export const EmailView = (
       <check var="__cbUnread" label="Thư chưa đọc" size={[200, 32]} />
     </row>
     <list var="__listEmail" x={24} y={70} size={[402, 426]} cell={[380, 84]} shows="social.EmailRender" columns={1} gap={6} scroll />
-    <button var="__btnAutoGain" label="Nhận tất cả" x={144} y={508} size={[160, 46]} />
+    <row x={56} y={508} gap={16}>
+      <button var="__btnDelete" label="Xóa" size={[160, 46]} />
+      <button var="__btnAutoGain" label="Nhận tất cả" size={[160, 46]} />
+    </row>
     <image skin="panel" x={448} y={12} size={[536, 555]} />
     <image var="__imgempty1" skin="social/img_yj_kong.png" emblem="envelope" words="Chưa có thư" x={626} y={190} size={[180, 180]} alpha={0.5} />
     <group var="__detail" x={468} y={28} size={[496, 523]} mouseThrough>
@@ -44,8 +47,7 @@ export const EmailView = (
         <list var="__listAward" x={18} y={18} columns={5} gap={8} items />
       </group>
       <text var="__lblNotice" kind="note" y={484} width={200} wordWrap />
-      <image var="__imgGet" skin="claimed" right={170} y={462} size={[120, 58]} visible={false} />
-      <button var="__btnDelete" label="Xóa" right={0} y={472} size={[150, 48]} visible={false} />
+      <image var="__imgGet" skin="claimed" right={15} y={462} size={[120, 58]} visible={false} />
       <button var="__btnAward" look="gold" label="Nhận" right={0} y={472} size={[150, 48]} />
     </group>
   </view>

@@ -44,6 +44,8 @@ export class EmailModule extends ModuleBase {
   override loginOk(): void {
     super.loginOk();
     this.emails = [];
+    this.isRead = false;
+    this.soon(this.changed);
     this.proxy.queryEmail();
   }
 
@@ -72,8 +74,8 @@ export class EmailModule extends ModuleBase {
   // ---- what the server tells ----
 
   onEmailAccepted(mail: EmailInfo): void {
-    this.emails = this.emails.filter(({ id }) => id !== mail.id);
-    this.emails.push(mail);
+    // A new one is seen at the top of a list that keeps its order.
+    this.emails = [mail, ...this.emails.filter(({ id }) => id !== mail.id)];
     this.soon(this.changed);
   }
 
@@ -103,7 +105,8 @@ export class EmailModule extends ModuleBase {
     const waiting = this.emails.filter((mail) => mail.isHaveAttach && mail.attachments().some(({ item }) => isRare(item)));
     const isNew = waiting.some(({ id }) => !this.reminded.has(id));
     for (const { id } of waiting) this.reminded.add(id);
-    if (isNew) showView('email', 'EmailGetAllDialog');
+    // While he reads his mails he sees it there.
+    if (isNew && !this.isRead) showView('email', 'EmailGetAllDialog');
     else if (!waiting.length) this.removeremind();
   }
 

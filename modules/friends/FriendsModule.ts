@@ -83,6 +83,7 @@ export class FriendsModule extends ModuleBase {
     this.friendsByName.clear();
     // One and the same map from now on: it follows by itself.
     Logics.commonLogic.friendsInfo = this.lists[friend];
+    Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
     for (const relation of [friend, enemy, blacklist]) this.proxy.queryFriends(relation);
   }
 

@@ -82,7 +82,8 @@ function keep(file: string, piece: Buffer): void {
   }
 }
 
-function stateOf(folder: string): string {
+/** Changes with any file of a folder of programs. */
+export function stateOf(folder: string): string {
   const hash = createHash('sha1');
   const read = (path: string): void => {
     if (statSync(path).isDirectory()) {

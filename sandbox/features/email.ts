@@ -10,8 +10,8 @@ type Mail = ValueOf<typeof emailRecord>;
 
 const official = 9001;
 const fromPeople = 100;
-const keptDays = 15;
-const dayMs = 86_400_000;
+/** Fifteen days, less a moment: the client's clock may be a little behind. */
+const keptSeconds = 15 * 86_400 - 60;
 const knb = 5;
 const letterEveryMs = 180_000;
 const mostMails = 60;
@@ -55,9 +55,7 @@ export const feature: Feature = {
       },
       [EmailAct.read]: asks(int64, (player, id) => change(player, EmailAct.read, id, (mail) => { mail.readed = 1; })),
       [EmailAct.delete]: asks(int64, (player, id) => {
-        const box = boxOf(player);
-        if (box.mails.find((mail) => mail.id === id)?.isHaveAttach) return;
-        change(player, EmailAct.delete, id, (mail) => { box.mails = box.mails.filter((one) => one !== mail); });
+        if (!boxOf(player).mails.find((mail) => mail.id === id)?.isHaveAttach) remove(player, id);
       }),
       [EmailAct.award]: asks(int64, (player, id) => {
         const mail = boxOf(player).mails.find((one) => one.id === id);
@@ -72,14 +70,19 @@ export const feature: Feature = {
   tick: (world, nowMs) => {
     for (const player of world.players.values()) {
       const box = boxOf(player);
-      if (box.nextId === 1 || nowMs < box.nextLetterMs) continue;
+      if (box.nextId === 1) continue;
+      for (const { id } of box.mails.filter(({ deleteTime }) => deleteTime * 1000 <= nowMs)) remove(player, id);
+      if (nowMs < box.nextLetterMs) continue;
       box.nextLetterMs = nowMs + letterEveryMs;
       if (box.mails.length < mostMails) post(player, letters[box.nextId % letters.length]);
     }
   },
 
   cheats: {
-    mail: { about: 'số thư gửi ngay', run: (player, [count = 1]) => { for (let i = 0; i < count; i++) post(player, letters[boxOf(player).nextId % letters.length]); } },
+    mail: {
+      about: 'số thư gửi ngay, và số giây chúng được giữ',
+      run: (player, [count = 1, seconds = keptSeconds]) => { for (let i = 0; i < count; i++) post(player, letters[boxOf(player).nextId % letters.length], seconds); },
+    },
   },
 };
 
@@ -87,13 +90,18 @@ function boxOf(player: Player): Box {
   return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: Date.now() + letterEveryMs / 4 }));
 }
 
-function post(player: Player, letter: Partial<Mail>): void {
+function post(player: Player, letter: Partial<Mail>, seconds = keptSeconds): void {
   const box = boxOf(player);
   const now = Date.now();
-  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor((now + keptDays * dayMs) / 1000), ...letter, id: player.id * 10_000 + box.nextId++ });
+  const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: player.id * 10_000 + box.nextId++ });
   box.mails.push(mail);
   player.changed();
   player.send(Commands.MSG_EMAILINFO, emailRecord, mail);
+}
+
+function remove(player: Player, id: number): void {
+  const box = boxOf(player);
+  change(player, EmailAct.delete, id, (mail) => { box.mails = box.mails.filter((one) => one !== mail); });
 }
 
 /** Changes a mail, if there is such a one, and confirms it. */

@@ -26,7 +26,8 @@ export const feature: Feature = {
           if (act === FriendAct.list) introduce(world, player.saved, known);
           else tell(player, act, known.id, statusOf(world, known));
         }
-      } else if (!other || other === player.saved) return;
+      } else if (!other && act === FriendAct.add) player.tip('Không tìm thấy người chơi này.');
+      else if (!other || other === player.saved) return;
       else if (act === FriendAct.info) tell(player, act, other.id, statusOf(world, other));
       else if (act === FriendAct.stranger) introduce(world, player.saved, other);
       else if (act === FriendAct.remove && tiesOf(player.saved)[other.id] === value2) {

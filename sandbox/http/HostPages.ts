@@ -155,8 +155,8 @@ const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', 
 
 async function builtFile(folder: string, path: string): Promise<Answer | undefined> {
   if (!/^[\w-]+(\/[\w.-]+)+\.\w+$/.test(path) || path.includes('..')) return undefined;
-  const body = await readFile(join(folder, path)).catch(() => undefined);
-  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body };
+  const [body, packed] = await Promise.all([path, `${path}.br`].map((name) => readFile(join(folder, name)).catch(() => undefined)));
+  return body && { type: types[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream', body, packed, lasting: /_v\d+\.\w+$/.test(path) };
 }
 
 const style = `body{background:#12161f;color:#fff4de;font:17px/1.6 "Be Vietnam Pro";max-width:860px;margin:40px auto}a{color:#a5f0de}label{display:inline-block;margin:6px 18px 6px 0}

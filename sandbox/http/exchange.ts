@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
-import { gzip as zip } from 'node:zlib';
+import { brotliCompress, constants, gzip as zip } from 'node:zlib';
 
 export interface Question {
   method: string;
@@ -18,6 +18,10 @@ export interface Answer {
   status?: number;
   type: string;
   body: string | Uint8Array;
+  /** The same body, packed by Brotli beforehand. */
+  packed?: Uint8Array;
+  /** The address names this very content: it may be kept without asking again. */
+  lasting?: boolean;
 }
 
 export const text = (body: string, status = 200): Answer => ({ status, type: 'text/plain; charset=utf-8', body });
@@ -34,21 +38,25 @@ export async function readQuestion(request: IncomingMessage): Promise<Question> 
 }
 
 /** Sends an answer, packed where that pays; a browser that has it already is only told so. */
-export async function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body }: Answer): Promise<void> {
+export async function sendAnswer(request: IncomingMessage, response: ServerResponse, { status = 200, type, body, packed, lasting }: Answer): Promise<void> {
   const plain = typeof body === 'string' ? Buffer.from(body) : body;
   const etag = `"${createHash('sha1').update(plain).digest('base64url')}"`;
-  const headers = { ...sharing(request), 'cache-control': 'no-cache', etag };
+  const headers = { ...sharing(request), 'cache-control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache', etag };
   if (status === 200 && request.headers['if-none-match'] === etag) {
     response.writeHead(304, headers).end();
     return;
   }
-  const isPacked = plain.length > 1000 && packable.test(type) && /\bgzip\b/.test(String(request.headers['accept-encoding']));
-  const bytes = isPacked ? await gzip(plain) : plain;
-  response.writeHead(status, { ...headers, 'content-type': type, 'content-length': bytes.length, ...(isPacked && { 'content-encoding': 'gzip' }) });
+  const known = String(request.headers['accept-encoding']);
+  const encoding = plain.length > 1000 && packable.test(type) && ['br', 'gzip'].find((name) => known.includes(name));
+  const bytes = !encoding ? plain : encoding === 'gzip' ? await gzip(plain) : (packed ?? (await brotli(plain, quick)));
+  response.writeHead(status, { ...headers, 'content-type': type, 'content-length': bytes.length, ...(encoding && { 'content-encoding': encoding }) });
   response.end(request.method === 'HEAD' ? undefined : bytes);
 }
 
 const gzip = promisify(zip);
+const brotli = promisify(brotliCompress);
+/** Packed while somebody waits. */
+const quick = { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } };
 /** Pictures and sounds are packed already. */
 const packable = /^(text|application\/(json|octet-stream)|model)/;
 

@@ -7,6 +7,7 @@ export const freshRole: Record<number, number> = {
   [Key.ATTRIB_MONEY]: 1_000_000,
   [Key.ATTRIB_MONEY2]: 100_000,
   [Key.ATTRIB_EMONEY]: 100_000,
+  [Key.ATTRIB_MONEYSAVED]: 100_000,
   [Key.ATTRIB_EMONEY2]: 100_000,
   [Key.ATTRIB_VIT]: 100,
   [Key.ATTRIB_TONGBAO]: 10_000,

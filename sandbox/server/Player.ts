@@ -1,5 +1,6 @@
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { actionAnswer, stringAnswer } from '#game/net/ActionRecords';
+import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -13,6 +14,8 @@ import { professionOf } from './roleOf';
 import type { World } from './World';
 
 type StatusInfo = ValueOf<typeof statusRecord>['infos'][number];
+
+const tipChannel = 2008;
 
 const StatusAct = { add: 1, update: 2, remove: 3 } as const;
 
@@ -57,6 +60,11 @@ export class Player implements Actor {
   answer(action: number, params: readonly number[] = [], text = '', userID = this.id): void {
     const [param1 = 0, param2 = 0, param3 = 0, param4 = 0, param5 = 0, param6 = 0] = params;
     this.send(Commands.MSG_ACTION, actionAnswer, { action, userID, param1, param2, param3, param4, param5, param6, text });
+  }
+
+  /** Tells the player something in a line over his game. */
+  tip(text: string): void {
+    this.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: tipChannel, message: text }));
   }
 
   /** Sends a text answer; a long one goes out in parts. */

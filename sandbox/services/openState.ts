@@ -13,4 +13,5 @@ export const openState = (folder: string): ServiceState => ({
   orders: new Orders(),
   server: 1,
   platform: 1,
+  version: () => '1',
 });

@@ -13,6 +13,8 @@ export interface ServiceState {
   orders: Orders;
   server: number;
   platform: number;
+  /** Of the game's files. */
+  version: () => string;
 }
 
 type Service = (question: Question, state: ServiceState) => Answer | Promise<Answer>;
@@ -98,7 +100,7 @@ export const services: Record<string, Service> = {
 };
 
 /** What a publisher's page hands to the client for an account. */
-export function launchParameters(account: string, origin: string, { logins, server, platform }: Pick<ServiceState, 'logins' | 'server' | 'platform'>): Record<string, string | number> {
+export function launchParameters(account: string, origin: string, { logins, server, platform, version }: Pick<ServiceState, 'logins' | 'server' | 'platform' | 'version'>): Record<string, string | number> {
   const time = String(Math.floor(Date.now() / 1000));
   const service = (name: string): string => `${origin}/service/${name}`;
   return {
@@ -111,7 +113,7 @@ export function launchParameters(account: string, origin: string, { logins, serv
     sign: logins.sign(account, String(server), time),
     opendate: 1,
     mergeserver: 0,
-    version: '1',
+    version: version(),
     baseUrl: `${origin}/`,
     baseUrl2: `${origin}/`,
     baseUrl3: `${origin}/`,

@@ -28,13 +28,24 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
   await page.evaluate(() => botClock.start());
   await bot.evaluate((module, seed) => module.begin(seed), Number(SEED));
   const before = await bot.evaluate((module) => module.left());
+  const browser = await page.context().newCDPSession(page);
+  let heap = 0;
+  const measure = async (): Promise<void> => { heap = Math.max(heap, (await browser.send('Runtime.getHeapUsage')).usedSize); };
+  const watch = setInterval(() => void measure().catch(() => clearInterval(watch)), 500);
   await bot.evaluate((module, steps) => module.play(steps), Number(STEPS));
+  clearInterval(watch);
   const after = await bot.evaluate((module) => module.left());
   const more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
   expect(more.map((what) => `${what}: ${before[what]}, then ${after[what]}`)).toEqual([]);
   // On a busy machine a login may come too late; the game asks again.
   expect(game.faults.filter((fault) => !fault.includes('signal timed out'))).toEqual([]);
+  if (STEPS !== '100') console.log(`most script memory: ${Math.round(heap / MIB)} MiB`);
+  expect(heap).toBeLessThan(MOST_MIB * MIB);
 }, 1_200_000);
+
+const MIB = 2 ** 20;
+/** Script memory, old screens that nobody has swept away yet included. */
+const MOST_MIB = 256;
 
 describe('long absences', () => {
   const guests = ['an', 'binh', 'chi', 'dung'];

@@ -13,6 +13,7 @@ let page: Page;
 export async function open(): Promise<void> {
   page = Page.open();
   await page.fonts;
+  await Promise.all([...document.fonts].map((face) => face.load()));
 }
 
 export function draw(): void {

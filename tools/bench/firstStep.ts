@@ -6,53 +6,82 @@ import { fileURLToPath } from 'node:url';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
 import { openBrowser } from '../browser';
+import { openLine, type LineFacts } from './slowLine';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Logics: typeof LogicsType };
 
 const PATIENCE_MS = 120_000;
-let measured: Promise<Fetched> | undefined;
+/** Whoever shares the machine makes a run longer, never shorter. */
+const RUNS = 3;
+let newcomer: Promise<Way> | undefined;
 
-export interface Fetched {
+/** The way from the first request to the first step on the map. */
+export interface Way {
   /** Bytes as they travelled. */
   scripts: number;
   all: number;
+  seconds: number;
 }
 
 /** What a new player's browser fetches of the built game, role creation included, until he takes his first step. */
-export function untilFirstStep(): Promise<Fetched> {
-  return (measured ??= measure());
+export function untilFirstStep(): Promise<Way> {
+  return (newcomer ??= withGame((host) => play(host.url, 'first')));
 }
 
-async function measure(): Promise<Fetched> {
+/** The quickest of three ways over such a line, for who has a role and an empty browser. */
+export function secondsToFirstStep(line: LineFacts): Promise<number> {
+  return withGame(async (host) => {
+    const { port, close } = await openLine(Number(new URL(host.url).port), line);
+    let best = Infinity;
+    for (let run = 0; run < RUNS; run++) {
+      // Another one each time: all begin at the same place.
+      host.state.players.create(`lan${run}`, `Lan ${run}`, 2);
+      best = Math.min(best, (await play(`http://127.0.0.1:${port}`, `lan${run}`)).seconds);
+    }
+    close();
+    return best;
+  });
+}
+
+async function withGame<T>(measure: (host: Host) => Promise<T>): Promise<T> {
   const root = fileURLToPath(new URL('../..', import.meta.url));
   const data = mkdtempSync(join(tmpdir(), 'first-step-'));
   const built = join(data, 'client');
   execFileSync(process.execPath, [join(root, 'tools/build.mjs'), built], { cwd: root, env: { ...process.env, CI: '1' }, stdio: ['ignore', 'ignore', 'inherit'] });
   const host = await Host.start({ port: 0, data, cache: process.env.GAME_CACHE, built });
+  try {
+    return await measure(host);
+  } finally {
+    await host.stop();
+    rmSync(data, { recursive: true, force: true });
+  }
+}
+
+async function play(url: string, account: string): Promise<Way> {
   const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-    const fetched: Fetched = { scripts: 0, all: 0 };
+    const way: Way = { scripts: 0, all: 0, seconds: 0 };
     const files: [string, number][] = [];
     const counted: Promise<void>[] = [];
     page.on('requestfinished', (request) => counted.push((async () => {
       const { responseBodySize } = await request.sizes();
-      fetched.all += responseBodySize;
-      if (/\.js$/.test(new URL(request.url()).pathname)) fetched.scripts += responseBodySize;
+      way.all += responseBodySize;
+      if (/\.js$/.test(new URL(request.url()).pathname)) way.scripts += responseBodySize;
       files.push([new URL(request.url()).pathname, responseBodySize]);
     })().catch(() => {})));
-    await page.goto(`${host.url}/play?account=first`);
+    const began = performance.now();
+    await page.goto(`${url}/play?account=${account}`, { waitUntil: 'commit' });
     await page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping, null, { timeout: PATIENCE_MS });
     const start = await page.evaluate(() => [G.Logics.storyLogic.player!.nodeX, G.Logics.storyLogic.player!.nodeY]);
     await page.mouse.click(840, 500);
     await page.waitForFunction(([x, y]) => G.Logics.storyLogic.player!.nodeX !== x || G.Logics.storyLogic.player!.nodeY !== y, start, { timeout: PATIENCE_MS });
+    way.seconds = (performance.now() - began) / 1000;
     await Promise.all(counted);
     if (process.env.BENCH_FILES) for (const [path, size] of files.sort((a, b) => b[1] - a[1])) console.error(String(size).padStart(9), path);
-    return fetched;
+    return way;
   } finally {
     await browser.close();
-    await host.stop();
-    rmSync(data, { recursive: true, force: true });
   }
 }

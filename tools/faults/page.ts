@@ -21,7 +21,7 @@ export { player };
 /** The launcher, as its own script starts it, but without a document. */
 export function startLauncher(): void {
   const manager = new LanderManager();
-  page.lander = Object.assign(lander, { manager, stage, CreatRoleLogic, showScene, cancelWorkerEvent: () => manager.preloader.cancelWorkerEvent() });
+  page.lander = Object.assign(lander, { manager, stage, CreatRoleLogic, showScene });
 }
 
 export const loadGame = (): Promise<unknown> => import('#game/index');

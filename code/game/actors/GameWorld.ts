@@ -2,7 +2,9 @@ import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { whenIdle } from '#engine/whenIdle';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { allLights, usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
@@ -31,6 +33,8 @@ export class GameWorld extends World {
     Common.blowScreen3D = world.layer(Game.blow3DSprite);
     stage.on(Events.resize, world, world.fitStage);
     world.fitStage();
+    world.renderer?.prepare(usualShapes());
+    if (world.renderer) whenIdle(() => world.renderer?.prepare(allLights()));
     frames.onDraw(() => {
       if (Common.world === world) world.frame(frames.elapsed);
     });

@@ -1,5 +1,5 @@
-import { named } from '#core/EName';
 import type { Texture } from 'three';
+import { named } from '#core/EName';
 import { EnumActor } from '#core/EnumActor';
 import { EnumPath } from '#core/EnumPath';
 import { FileTag } from '#core/FileTag';
@@ -10,11 +10,11 @@ import { Loader } from '#engine/Loader';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { loadTexture } from '#engine/world/loadTexture';
+import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
 import { ActorType } from '#game/actors/ActorType';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { MeshCache, type MeshUser } from '#engine/world/MeshCache';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 const SWEEP_MS = 60_000;
@@ -46,8 +46,7 @@ export interface IconHolder {
 
 /** Owns the figures that actors share, and the small pictures that panels do. */
 export class CacheManager {
-  /** Stands in for figures while they load; start-up fills it in. */
-  replaceRole: Model | null = null;
+  private _replaceRole: Model | null = null;
   private readonly _meshCache = new Map<string, MeshCache>();
   private readonly _ignoreMeshCache = new Set<string>();
   /** By type and id: the address of a loaded icon, or that it is loading. */
@@ -63,6 +62,14 @@ export class CacheManager {
   }
 
   // ---- figures ----
+
+  /** Stands in for figures while they load; start-up fills it in. */
+  get replaceRole(): Model | null { return this._replaceRole; }
+  set replaceRole(model: Model | null) {
+    this._replaceRole = model;
+    if (!model) return;
+    for (const entry of this._meshCache.values()) if (!small.has(entry.resourceType)) entry.standIn(model);
+  }
 
   /** The entry of a figure, loaded on its first use. An actor gets it, or a placeholder until it is there. */
   getMesh(id: number | string, kind: number, actor: MeshUser | null = null, priority = 1): MeshCache {

@@ -1,10 +1,5 @@
 import { Common } from '#game/Common';
 import { EProperty } from '#game/data/attributes';
-import { allAttributes, lineAt, mainAttribute } from './equipLines';
-import { Item } from './Item';
-import { ItemEvents } from './ItemEvents';
-import { ItemPosition } from './ItemPosition';
-import { MEDECINE } from './MEDECINE';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -13,7 +8,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { type ItemAction, ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { allAttributes, lineAt, mainAttribute } from './equipLines';
 import { EquipProperty } from './EquipProperty';
+import { Item } from './Item';
+import { ItemEvents } from './ItemEvents';
+import { ItemPosition } from './ItemPosition';
+import { MEDECINE } from './MEDECINE';
 import { PackItems } from './PackItems';
 import { WornItems } from './WornItems';
 

@@ -1,5 +1,4 @@
-import type { RowOf } from '#game/data/table';
-import { checkTables } from '#game/data/table';
+import { checkTables, type RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';

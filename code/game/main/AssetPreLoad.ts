@@ -4,15 +4,16 @@ import { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import type { UnzippedFile } from '#core/unzipPackage';
 import { Events } from '#engine/Events';
+import { Loader } from '#engine/Loader';
 import { Model } from '#engine/world/Model';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { PackageKind } from './AssetJson';
 import { startFault } from './page';
 
 const STAND_IN = EnumPath.BP_ACTORS.replace(/actors\/$/, '') + EnumPath.BP_REPLACE + EnumPath.SampleScene;
-/** A load of data, as opposed to pictures and figures. */
+/** A load of data, as opposed to pictures. */
 const DATA = 1;
 /** Where developers' pages find the names of all tables. */
 const TABLE_NAMES = `${EnumPath.DB_JSON}tables.${FileTag.json}`;
@@ -28,16 +29,9 @@ export class AssetPreLoad {
   /** Shows the entry screen while all that the game needs at once is loaded. */
   loadSecond(): void {
     const params = Game.webParam;
-    // The entry screen shows the same one.
+    // The entry screen shows it as soon as it is there; nothing waits for it.
     params.loaderBgImage ||= `res/img_loading_bg${Math.random() < 0.5 ? 1 : 2}.jpg`;
-    const background = Common.ldrMgr.load2DTexture(params.loaderBgImage);
-    const loaded = (): void => {
-      background.destroy(true, false);
-      this.loadGroup();
-    };
-    background.on(Events.complete, this, loaded);
-    // The game can be entered without it.
-    background.on(Events.error, this, loaded);
+    this.loadGroup();
   }
 
   /** What few will need at once, a while after the game has been entered. */
@@ -57,24 +51,33 @@ export class AssetPreLoad {
     const session = Session.request();
     if (Game.debug) this.loadPlainTables(session);
     else loader.loadZip(['res.edat', 'modules.edat'], this, this.unzip, session);
-    loader.loadMesh(STAND_IN, session);
     loader.loadTextureAtlas(Game.guiTheme.getProloadAtlas().map((name) => EnumPath.BP_ATLAS + name), session);
     session.on(Events.error, this, (task: LoadTask) => {
       if (task.resType === DATA) startFault(`${task.url} did not arrive`);
-      // A picture or figure more or less does not keep the player out.
+      // A picture more or less does not keep the player out.
       else session.skip(task);
     });
-    session.on(Events.complete, this, () => this.groupLoaded(session));
+    // It hears of the end first: after it the session is gone.
     Logics.progressLogic.enterGame(session);
+    session.on(Events.complete, this, () => this.groupLoaded(session));
   }
 
+  /** What is left travels while the server lets the role onto the map: first what the player looks at meanwhile. */
   private groupLoaded(session: Session): void {
-    const standIn = session.getTaskByRid(STAND_IN)?.content;
-    if (standIn instanceof Model) Common.cacheMgr.replaceRole = standIn;
-    // The launcher may have fetched the file already, for its own use and unread.
-    else if (standIn instanceof ArrayBuffer) Model.parse(standIn).then((model) => { Common.cacheMgr.replaceRole = model; }, console.error);
     session.destroy(true, false);
+    Loader.loadAll([Game.webParam.loaderBgImage], () => this.loadStandIn());
     Logics.mainLogic.loadSecondComplete(2);
+  }
+
+  private loadStandIn(): void {
+    const session = Common.ldrMgr.loadMesh(STAND_IN);
+    session.on(Events.complete, this, () => {
+      const { content } = session.getTask(0)!;
+      session.destroy(true, false);
+      if (content instanceof Model) Common.cacheMgr.replaceRole = content;
+      // The launcher may have fetched the file already, for its own use and unread.
+      else if (content instanceof ArrayBuffer) Model.parse(content).then((model) => { Common.cacheMgr.replaceRole = model; }, console.error);
+    });
   }
 
   /** Developers' tables are a file each. */

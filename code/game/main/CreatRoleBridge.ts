@@ -1,7 +1,7 @@
 import { page } from '#core/page';
 import { StartEvent } from '#core/StartEvent';
-import { Common } from '../Common';
-import { LogicBase } from '../LogicBase';
+import { Common } from '#game/Common';
+import { LogicBase } from '#game/LogicBase';
 
 /** Role creation lives in the launcher; answers of the game connection reach it through here. */
 export class CreatRoleBridge extends LogicBase {

@@ -2,21 +2,28 @@ import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
+import { Graphics } from '#engine/Graphics';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { Logics } from '../Logics';
 
 const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
 /** Length of the bar that its head takes. */
 const HEAD = 20;
+/** Covers the game until the picture has come. */
+const GROUND = '#0b0e14';
+/** Where on the bar each part of the way ends: it only ever grows. */
+const FILES = 0.6;
+const DATA = 0.8;
 
 /** The entry screen: first the game's files, then the first map. */
 export class EnterGameView extends EnterGameViewUI {
   private firstIsOver = false;
+  private reached = 0;
 
   constructor() {
     super();
@@ -38,6 +45,12 @@ export class EnterGameView extends EnterGameViewUI {
     session.on(Events.error, this, skip);
   }
 
+  /** A share of the way from one place on the bar to another. */
+  private advance(from: number, to: number, part: number): void {
+    this.reached = Math.max(this.reached, from + (to - from) * part);
+    this.setProgressBar(this.reached);
+  }
+
   /** From 0 to 1. */
   setProgressBar(part: number): void {
     const { __imgBar: bar } = this;
@@ -49,11 +62,12 @@ export class EnterGameView extends EnterGameViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    // Pictures of the main screen would delay what the player waits for.
+    Game.uiSprite.visible = false;
     this.__imgBar.skin = LoadManager.addVersion('loading/jz1_img_jd.png');
     this.__imgBarBg.skin = LoadManager.addVersion('loading/jz1_img_jdbg.png');
     this.__imgFlower.skin = 'loading/jz1_img_lh.png';
     this.__imgLight.skin = 'loading/jz1_img_gd.png';
-    this.bg.skin = Game.webParam.loaderBgImage;
     this.tips.text = LOADING_FILES;
     this.setProgressBar(0);
     this.layOut();
@@ -62,6 +76,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   protected override onDisable(): void {
     super.onDisable();
+    Game.uiSprite.visible = true;
     Common.evtMgr.cancel(ModuleEvent.shaderloading, this);
     Common.evtMgr.cancel(ModuleEvent.gameResizeChange, this);
   }
@@ -73,6 +88,7 @@ export class EnterGameView extends EnterGameViewUI {
     const edge = onMobile ? 30 : 0;
     this.pos(edge, edge);
     this.size(width, height);
+    Graphics.of(this).clear().drawRect(-edge, -edge, width, height, GROUND);
     const cover = Math.max(width / bg.width, height / bg.height);
     bg.scale = cover;
     bg.pos(Math.floor((width - bg.width * cover) / 2) - edge, Math.floor((height - bg.height * cover) / 2) - edge);
@@ -83,24 +99,26 @@ export class EnterGameView extends EnterGameViewUI {
   }
 
   private onFirstProgress(part: number): void {
-    this.setProgressBar(part);
+    this.advance(0, FILES, part);
     Common.evtMgr.listen(ModuleEvent.shaderloading, this, this.onDataProgress);
   }
 
   private onFirstComplete(session: Session): void {
     session.offAllCaller(this);
     this.firstIsOver = true;
+    // Only now: it would delay the files that the player waits for.
+    this.bg.skin = Game.webParam.loaderBgImage;
   }
 
   private onDataProgress(part: number): void {
     if (!this.firstIsOver) return;
-    this.setProgressBar(part);
+    this.advance(FILES, DATA, part);
     this.tips.text = LOADING_DATA;
   }
 
   private onMapProgress(part: number): void {
-    this.setProgressBar(part);
-    this.tips.text = `Đang tải game, tiến độ hiện tại: ${Math.round(part * 100)}%!`;
+    this.advance(DATA, 1, part);
+    this.tips.text = `Đang tải game, tiến độ hiện tại: ${Math.round(this.reached * 100)}%!`;
   }
 
   private onMapComplete(session: Session): void {

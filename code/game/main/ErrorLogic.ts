@@ -4,12 +4,12 @@ import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { LogicBase } from '../LogicBase';
-import { Logics } from '../Logics';
-import { WorldEvent } from '../WorldEvent';
+import { WorldEvent } from '#game/WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
 import { forceReload, trace } from './page';
@@ -98,12 +98,12 @@ export class ErrorLogic extends LogicBase {
     this.removeReconnectPanel();
   }
 
-  /** A server that was away may be back with a newer game: what this page holds of it no longer fits. */
+  /** A server that was away may be back with another version of the game: what this page holds of it no longer fits. */
   checkVersion(): void {
     const session = LoadManager.Inst().loadJson(VERSION_RECORD, this, ({ content }: LoadTask) => {
       const { version } = content as { version?: unknown };
       const own = LoadManager.manifest.version;
-      if (version && own && String(version).localeCompare(String(own), 'en', { numeric: true }) > 0) this.showRefreshTip();
+      if (version && own && String(version) !== String(own)) this.showRefreshTip();
     });
     // The next time it may be another.
     session.on(Events.complete, null, () => session.destroy());

@@ -1,12 +1,8 @@
 import { FileTag } from '#core/FileTag';
+import { firstAtlases } from '#core/firstAtlases';
 import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { Common } from '#game/Common';
-
-const PRELOAD = [
-  'common.atlas', 'commonuncompress.atlas', 'battlechars.atlas', 'headeffect.atlas', 'items.atlas', 'itembg.atlas',
-  'movecontrol.atlas', 'mainscreen/autofight.atlas',
-] as const;
 
 const HIDE_LOAD = [
   'profile.atlas', 'package/pack.atlas', 'package/storage.atlas', 'waiguans.atlas', 'forgebless1.atlas', 'fabaoui.atlas',
@@ -24,7 +20,7 @@ const HIDE_LOAD_BIG = [
 export class GuiTheme {
   /** Atlases that must be there when the game is entered. */
   getProloadAtlas(): readonly string[] {
-    return lock(PRELOAD);
+    return lock(firstAtlases);
   }
 
   /** Atlases that come quietly afterwards. */

@@ -1,22 +1,21 @@
 import { EnumActor } from '#core/EnumActor';
 import type { LoadTask } from '#core/LoadTask';
-import { page } from '#core/page';
 import { Session } from '#core/Session';
 import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { maybeNum, num, table, text } from '#game/data/table';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { MouseCursor } from '#game/managers/MouseCursor';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { Common } from '../Common';
-import { maybeNum, num, table, text } from '../data/table';
-import { Game } from '../Game';
-import { LogicBase } from '../LogicBase';
-import { MouseCursor } from '../managers/MouseCursor';
-import { Logics } from '../Logics';
-import { Commander } from '../net/Commander';
-import { DataCommand } from '../net/DataCommand';
-import { SocketStatus, TcpClient } from '../net/TcpClient';
-import { twoDigits } from '../utils/LocalDate';
-import { TimeUtils } from '../utils/TimeUtils';
-import { WorldEvent } from '../WorldEvent';
+import { Commander } from '#game/net/Commander';
+import { DataCommand } from '#game/net/DataCommand';
+import { SocketStatus, TcpClient } from '#game/net/TcpClient';
+import { twoDigits } from '#game/utils/LocalDate';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
 import { AssetPreLoad } from './AssetPreLoad';
 import { trace } from './page';
 import { logRoleCreate, logRoleLogin } from './payment';
@@ -72,6 +71,8 @@ export class MainLogic extends LogicBase {
   enterGame(): void {
     if (this._enterGame) return;
     this._enterGame = true;
+    // The login travels while the game's files do.
+    this.launch();
     this.openScene();
   }
 
@@ -153,13 +154,10 @@ export class MainLogic extends LogicBase {
     trace('loadSecond complete');
     Common.trackMgr.trackPV('mainlogic/loadSecond/end');
     this._assetPreLoad.cancelWorkerEvent();
-    page.lander?.cancelWorkerEvent?.();
     if (!Game.server) this.launch();
-    else if (!Game.player?.id) return;
-    else if (Game.firstLogin) this.loadFirstSights(() => this.enterMap());
-    else this.enterMap();
+    else if (Game.server.paused) this.enterMap();
     // Not before the first step: until then every file would delay it.
-    Common.evtMgr.listen(ModuleEvent.player_move_end, this._assetPreLoad, this._assetPreLoad.loadHideAssets, 1);
+    Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.loadLater, 1);
     Logics.errorLogic.preload();
   }
 
@@ -167,7 +165,7 @@ export class MainLogic extends LogicBase {
   override initLogin(): void {
     if (this._enterGame && this._loadMask === SECOND_STAGE) this.enterMap();
     else {
-      // A role just created: what the server sends now waits for the tables.
+      // What the server sends now waits for the tables.
       Game.server.paused = true;
       this.enterGame();
     }
@@ -199,7 +197,13 @@ export class MainLogic extends LogicBase {
     logRoleLogin(id, playerName, server);
   }
 
-  private loadFirstSights(done: () => void): void {
+  /** What few see at once, and what a new role sees soon. */
+  private loadLater(): void {
+    if (Game.firstLogin) this.loadFirstSights();
+    this._assetPreLoad.loadHideAssets();
+  }
+
+  private loadFirstSights(): void {
     const loader = Common.ldrMgr;
     const session = Session.request();
     for (const [id, kind] of firstSights) {
@@ -208,10 +212,7 @@ export class MainLogic extends LogicBase {
       else Game.assetLoad?.loadActor(id, kind);
     }
     session.on(Events.error, this, (task: LoadTask) => session.skip(task));
-    session.on(Events.complete, this, () => {
-      session.destroy(true, false);
-      done();
-    });
+    session.on(Events.complete, this, () => session.destroy(true, false));
   }
 
   // ---- statistics of the page ----

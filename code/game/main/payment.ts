@@ -1,11 +1,11 @@
 import { page } from '#core/page';
 import { postJson } from '#engine/Http';
 import { NativeBridge } from '#engine/NativeBridge';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
-import { maybeText, num, table } from '../data/table';
-import { GameFunNumber } from '../data/GameFunNumber';
-import { Logics } from '../Logics';
-import { DialogUtils } from '../module/DialogUtils';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { trace } from './page';
 
 /** The publisher's names of products that cost real money. */

@@ -5,19 +5,20 @@ import { Page } from '#engine/dom/Page';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { GameWorld } from '../actors/GameWorld';
-import { AssetLoad } from '../cache/AssetLoad';
-import { Common } from '../Common';
-import { Game } from '../Game';
-import { logicList } from '../logicList';
-import { Logics } from '../Logics';
-import { sceneManagers, startManagers } from '../managerList';
-import { DialogUtils } from '../module/DialogUtils';
-import { ModuleManager } from '../module/ModuleManager';
-import type { FeatureSource } from '../module/features';
-import { Commander, type AnyHandler } from '../net/Commander';
-import { MessageBoxDialog } from '../ui/ask/MessageBoxDialog';
-import { WorldEvent } from '../WorldEvent';
+import { takeWorldCanvas } from '#engine/worldCanvas';
+import { GameWorld } from '#game/actors/GameWorld';
+import { AssetLoad } from '#game/cache/AssetLoad';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { logicList } from '#game/logicList';
+import { Logics } from '#game/Logics';
+import { sceneManagers, startManagers } from '#game/managerList';
+import { DialogUtils } from '#game/module/DialogUtils';
+import type { FeatureSource } from '#game/module/features';
+import { ModuleManager } from '#game/module/ModuleManager';
+import { Commander, type AnyHandler } from '#game/net/Commander';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
+import { WorldEvent } from '#game/WorldEvent';
 import { AssetJson, type Tables } from './AssetJson';
 import { joinCore } from './core';
 import { GuiTheme } from './GuiTheme';
@@ -84,10 +85,15 @@ export function gameInit(): void {
 
 /** The 3D world lies below the interface. Without a page, as in tests, it is not drawn. */
 function openWorld(): void {
-  const canvas = globalThis.document?.createElement('canvas');
+  const canvas = globalThis.document && takeWorldCanvas();
   if (canvas) Page.open().worldCanvas = canvas;
   try {
-    GameWorld.open(canvas);
+    const world = GameWorld.open(canvas);
+    if (canvas) {
+      void Page.open().fonts;
+      // While any weight of the font is on its way, canvases paint in another font.
+      document.fonts.addEventListener('loadingdone', () => world.overlay.sheet.rebuild());
+    }
   } catch (error) {
     // Without a picture of the world nobody can play, but everything else stands and can be told of.
     GameWorld.open();

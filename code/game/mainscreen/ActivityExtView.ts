@@ -26,17 +26,14 @@ export interface CollectionButton extends Sprite {
 
 /** The panel below a collection's icon, with its functions. One at a time. */
 export class ActivityExtView extends ViewBase {
-  private static open: ActivityExtView | null = null;
+  private static last: ActivityExtView | null = null;
 
-  /** The collection's button was pressed: opens its panel, or closes the one that is open. */
+  /** A collection's button was pressed: opens its panel. As long as there is one, also one that a press elsewhere hid, only that goes. */
   static showExtButton(button: CollectionButton, isShow: boolean): void {
-    const { open } = ActivityExtView;
-    ActivityExtView.open = null;
-    const wasOpen = open?.parent === button;
-    open?.destroy();
-    if (!isShow || wasOpen) return;
-    ActivityExtView.open = new ActivityExtView();
-    ActivityExtView.open.show(button);
+    const { last } = ActivityExtView;
+    ActivityExtView.last = last ? null : new ActivityExtView();
+    if (last) last.destroy();
+    else if (isShow) ActivityExtView.last!.show(button);
   }
 
   constructor() {
@@ -73,10 +70,7 @@ export class ActivityExtView extends ViewBase {
   }
 
   private closeOutside({ target }: PointerEvent): void {
-    // Its own button closes it by itself.
-    if (this.parent?.contains(target) || isOnTip(target)) return;
-    ActivityExtView.open = null;
-    this.destroy();
+    if (!this.contains(target) || isOnTip(target)) this.removeSelf();
   }
 }
 

@@ -51,6 +51,7 @@ export class GiveSkillBookBubbleView extends IconHostBase {
   override hide_loadTotalComplete(): void {
     super.hide_loadTotalComplete();
     this.hasAtlas = true;
+    this.layOutAfterMs = 50;
     this.updateCommonButton();
   }
 }

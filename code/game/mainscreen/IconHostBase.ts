@@ -18,7 +18,7 @@ export abstract class IconHostBase extends ViewBase {
   private readonly groups = new Map<number, NotifyData[]>();
   private task = -1;
 
-  constructor(private readonly field: number, private readonly layOutAfterMs: number) {
+  constructor(private readonly field: number, protected layOutAfterMs: number) {
     super();
     this.mouseThrough = true;
     this.size(0, 0);

@@ -1,11 +1,12 @@
-import { Howl, Howler } from 'howler';
+import type * as Howler from 'howler';
 import { LoadManager } from '#core/LoadManager';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
-import { maybeNum, table } from '../data/table';
-import { Logics } from '../Logics';
-import { mapTable } from '../map/mapTables';
+import { maybeNum, table } from '#game/data/table';
+import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
 
 const volumes = table('soundvolumebysound', { volume: maybeNum });
 
@@ -15,8 +16,8 @@ const MOST_KEPT = 40;
 /** Sound effects and the map's music, by the player's settings and only while the window has the focus. */
 export class SoundManager {
   private hasFocus = true;
-  private readonly effects = new Map<string, Howl>();
-  private music: { url: string; sound: Howl } | null = null;
+  private readonly effects = new Map<string, Howler.Howl>();
+  private music: { url: string; sound: Howler.Howl } | null = null;
 
   constructor() {
     stage.on(Events.blur, this, this.onBlur);
@@ -25,6 +26,8 @@ export class SoundManager {
 
   playSound(id: number | string): void {
     if (!this.hasFocus || !isAllowed() || !Logics.systemSetLogic.needFightSound) return;
+    // An effect that comes late is worse than none.
+    if (!player) return void fetchPlayer();
     const volume = volumeOf(id);
     if (volume <= 0) return;
     const url = Common.ldrMgr.creatSoundUrl(id);
@@ -49,6 +52,10 @@ export class SoundManager {
     }
     const id = mapTable.row(Logics.mapLogic.mapId)?.sound;
     if (!id) return;
+    if (!player) {
+      fetchPlayer().then(() => this.playBackMusic(), (error: unknown) => console.warn('there will be no sound:', error));
+      return;
+    }
     const url = Common.ldrMgr.creatSoundUrl(id, true);
     if (this.music?.url !== url) {
       this.music?.sound.unload();
@@ -86,11 +93,18 @@ function volumeOf(id: number | string): number {
   return row ? (row.volume ?? 0) : 1;
 }
 
-function make(url: string, isMusic: boolean): Howl {
+function make(url: string, isMusic: boolean): Howler.Howl {
   // Long music plays while it loads, except on Safari, whose audio element starts late.
   const html5 = isMusic && !/^((?!chrome|android).)*safari/i.test(globalThis.navigator?.userAgent ?? '');
-  return new Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
+  return new player!.Howl({ src: [LoadManager.formatURL(url)], format: ['mp3'], loop: isMusic, html5 });
 }
 
-// The music goes on silently when the window loses the focus.
-Howler.autoSuspend = false;
+let player: typeof Howler | null = null;
+
+/** What plays all sounds is fetched when the first is wanted and the game has come to rest: opening it takes a while. */
+async function fetchPlayer(): Promise<void> {
+  await new Promise<void>(whenIdle);
+  player = await import('howler');
+  // The music goes on silently when the window loses the focus.
+  player.Howler.autoSuspend = false;
+}

@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { LoadTask } from '#core/LoadTask';
+import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -11,27 +12,28 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import { screenAtNode } from '#game/story/npcScreens';
-import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
-import { askPlayer } from '#game/module/screens';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
+import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
 import { DistantView } from './DistantView';
+import { MapSceneEffect } from './effects/MapSceneEffect';
+import { MapTransportEffect } from './effects/MapTransportEffect';
 import { JumpFinder } from './JumpFinder';
+import { maskPath } from './loadMap';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
 import { MapMasks } from './MapMasks';
 import { MapScene } from './MapScene';
-import { MapSceneEffect } from './effects/MapSceneEffect';
-import { MapTransportEffect } from './effects/MapTransportEffect';
-import { MapTravel } from './MapTravel';
 import { mapTable } from './mapTables';
+import { MapTravel } from './MapTravel';
 import { nodePoint } from './nodePoint';
+import { TransferResult } from './TransferKind';
 import { ChangeSceneView } from './ui/ChangeSceneView';
 import { MapTopDialog } from './ui/MapTopDialog';
-import { TransferResult } from './TransferKind';
 
 /** The map with a far background. */
 const DISTANT_MAP = 2001;
@@ -182,6 +184,10 @@ export class MapLogic extends MapTravel {
       this.mapAsset.mapId = id;
       this._onEnterMapComplete(true);
     } else {
+      // The next map travels while the role still flies.
+      const { width = 0, height = 0 } = mapTable.row(id) ?? {};
+      Loader.fetchAhead(maskPath(resId));
+      this._mapScene.fetchAhead(resId, nodeX, nodeY, width, height);
       if (this._player) this.flyUp(this._player);
       Common.timMgr.setTimeout(this, this._changmapAfter, CHANGE_MS, id, resId);
     }

@@ -1,9 +1,12 @@
 import { type PlaneGeometry, Vector3 } from 'three';
+import { Loader } from '#engine/Loader';
 import { groundGeometry } from '#engine/world/GroundTile';
-import { SIN, TILE, UNIT } from '#engine/world/units';
+import { SIN, TILE, TILE_PIXELS, UNIT } from '#engine/world/units';
 import { MapMesh } from '#game/actors/MapMesh';
 import { Common } from '#game/Common';
+import { tilePath } from './loadMap';
 import type { MapLogic } from './MapLogic';
+import { MapNode } from './MapNode';
 
 /** Tiles around the view that are loaded before they are seen. */
 const AHEAD = 1;
@@ -23,6 +26,18 @@ export class MapScene {
     const { mapCamera } = Common;
     mapCamera.synchCamera(point);
     this.layOut();
+  }
+
+  /** Brings the ground around a node of the next map nearer. */
+  fetchAhead(rid: number, nodeX: number, nodeY: number, width: number, height: number): void {
+    const node = MapNode.fromNode(nodeX, nodeY);
+    const column = Math.floor(node.mapX / TILE);
+    const row = Math.floor(node.mapY / TILE);
+    MapNode.release(node);
+    for (const [x, y] of around) {
+      const isOnMap = column + x >= 0 && row + y >= 0 && (column + x) * TILE_PIXELS < width && (row + y) * TILE_PIXELS < height;
+      if (isOnMap) Loader.fetchAhead(tilePath(rid, column + x, row + y));
+    }
   }
 
   /** Another map: its size, and none of the old ground. */
@@ -84,6 +99,9 @@ export class MapScene {
     this.free.push(tile);
   }
 }
+
+/** The nearest tiles first. */
+const around = [[0, 0], [1, 0], [-1, 0], [0, 1], [0, -1], [1, 1], [-1, 1], [1, -1], [-1, -1]] as const;
 
 const upperLeft = new Vector3();
 const lowerRight = new Vector3();

@@ -1,5 +1,4 @@
-import { protocolKeys } from './protocolKeys';
-import type { TableSeed } from './protocolKeys';
+import { protocolKeys, type TableSeed } from './protocolKeys';
 import type { XByteArray } from './XByteArray';
 
 /**

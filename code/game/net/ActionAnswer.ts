@@ -1,7 +1,6 @@
 import type { actionAnswer } from './ActionRecords';
 import type { ValueOf } from './record';
-import { longAt } from './XByteArray';
-import type { XByteArray } from './XByteArray';
+import { longAt, type XByteArray } from './XByteArray';
 
 /** The generic answer: an action id, whom it concerns and up to six numbers. */
 export class ActionAnswer implements Omit<ValueOf<typeof actionAnswer>, 'text'> {

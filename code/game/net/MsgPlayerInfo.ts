@@ -1,7 +1,6 @@
 import { skinModel } from '#game/actors/actorTables';
 import { MsgInfoBase } from './MsgInfoBase';
-import { longAt } from './XByteArray';
-import type { XByteArray } from './XByteArray';
+import { longAt, type XByteArray } from './XByteArray';
 
 /** A player in view. */
 export class MsgPlayerInfo extends MsgInfoBase {

@@ -7,8 +7,7 @@ import { Commander } from './Commander';
 import { CrossServerActionManager } from './CrossServerActionManager';
 import { DataCommand } from './DataCommand';
 import { protocolKeys } from './protocolKeys';
-import { ServerPeer } from './ServerPeer';
-import type { PacketListener } from './ServerPeer';
+import { type PacketListener, ServerPeer } from './ServerPeer';
 import { TcpClient } from './TcpClient';
 
 /** Stands in for the browser's socket: the test holds the other end. */

@@ -24,6 +24,9 @@ export class TabPages {
   private readonly tabs: ItemList<TabPage>;
   private readonly made = new Map<number, ViewBase>();
 
+  /** The page in view. */
+  shown: ViewBase | undefined;
+
   constructor(private readonly dialog: DialogBase, list: ItemList, Tab: new () => RenderBase<TabPage>, private readonly pages: readonly TabPage[]) {
     this.tabs = list.of(Tab, true);
     this.tabs.selectHandler = (index: number) => this.show(index);
@@ -52,10 +55,12 @@ export class TabPages {
   }
 
   private show(index: number): void {
-    for (const page of this.made.values()) page.removeSelf();
+    this.shown?.removeSelf();
+    this.shown = undefined;
     if (index < 0) return;
     let page = this.made.get(index);
     if (!page) this.made.set(index, (page = new this.pages[index].page()));
+    this.shown = page;
     this.dialog.addChildAt(page.pos(PLACE.x, PLACE.y), DEPTH);
   }
 }

@@ -10,6 +10,12 @@ const DAY = 86_400;
 
 /** A mail in the list. */
 export class EmailRender extends EmailRenderUI<EmailInfo> {
+  protected override onAwake(): void {
+    super.onAwake();
+    // A thumb that misses the box would choose the mail.
+    this.__cbSelect.hitArea = { x: -14, y: -26, width: 60, height: 84 };
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     this.hear(this.__cbSelect, Events.change, (isOn: boolean) => { this.dataSource.isSelected = isOn; });

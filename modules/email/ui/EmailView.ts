@@ -8,7 +8,6 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { EmailViewUI } from '#layouts/social/EmailViewUI';
-import { EmailEName } from '../EmailEName';
 import type { EmailInfo } from '../EmailInfo';
 import { emailModule } from '../EmailModule';
 import { SocialStringTable } from '../SocialStringTable';
@@ -38,13 +37,16 @@ export class EmailView extends EmailViewUI {
     super.onEnable();
     emailModule.removeremind();
     this.listen(ModuleEvent.closeemail, this.deleteChosen);
-    this.listen(EmailEName.refreshUI, this.updateEmail);
     this.updateEmail();
     this.onClick(this.__btnAward, () => this.take());
-    this.onClick(this.__btnDelete, () => Common.dlgMgr.open(EmailTipDialog));
+    this.onClick(this.__btnDelete, this.askDeletion);
     this.onClick(this.__btnAutoGain, this.takeAll);
     this.hear(this.__cbAll, Events.change, this.tickAll);
-    this.hear(this.__cbUnread, Events.change, () => this.fill(false));
+    this.hear(this.__cbUnread, Events.change, () => {
+      emailModule.isRead = false;
+      this.selected = undefined;
+      this.fill(true);
+    });
   }
 
   protected override onDisable(): void {
@@ -67,13 +69,14 @@ export class EmailView extends EmailViewUI {
 
   /** Shows all mails or the unread ones. `anew` sorts them and chooses the first; else the player's choice stays. */
   private fill(anew: boolean): void {
-    const { __cbUnread } = this;
-    if (anew || __cbUnread.selected) emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
-    const mails = emailModule.getEmailInfoPart(__cbUnread.selected ? 1 : 0);
+    const isUnreadOnly = this.__cbUnread.selected;
     const chosen = this.selected;
+    if (anew) emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
+    // The one he reads stays, although it is no longer unread.
+    const mails = emailModule.getEmailInfoPart(0).filter((mail) => !isUnreadOnly || !mail.readed || mail === chosen);
     this.mails.array = mails;
     this.__imgempty1.visible = !mails.length;
-    const index = anew && !__cbUnread.selected ? 0 : mails.indexOf(chosen!);
+    const index = anew && !isUnreadOnly ? 0 : mails.indexOf(chosen!);
     if (index === this.mails.selectedIndex) this.select(mails[index]);
     else this.mails.selectedIndex = index;
   }
@@ -90,10 +93,11 @@ export class EmailView extends EmailViewUI {
     this.cells = 0;
     this.__detail.visible = Boolean(mail);
     if (!mail) return;
+    // What comes while he reads does not take it from him.
+    emailModule.isRead = true;
     if (!mail.readed) emailModule.readEmail(mail.id);
     const hasAttach = mail.isHaveAttach > 0;
     this.__btnAward.visible = hasAttach;
-    this.__btnDelete.visible = !hasAttach;
     this.__lblTitle.innerHTML = mail.title;
     this.__lblFrom.innerHTML = StringUtils.format(SocialStringTable.EMAIL_AUTHOR, mail.sendName);
     this.__lblDate.innerHTML = StringUtils.format(SocialStringTable.EMAIL_CONTENT, TimeUtils.timeTostring(mail.sendTime));
@@ -120,7 +124,7 @@ export class EmailView extends EmailViewUI {
     const mail = this.selected;
     if (!mail) return false;
     if (!Logics.itemLogic.checkPackageCount(Math.max(1, this.cells), true)) return false;
-    if (mail.needEMoney > Game.player.moneySaved) {
+    if (isTooDear(mail)) {
       Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
       return false;
     }
@@ -134,6 +138,7 @@ export class EmailView extends EmailViewUI {
     const waiting = emailModule.getEmailInfoPart(0).filter((mail) => !mail.canEmailSelect());
     if (!waiting.length) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_CANTAWARD);
     if (waiting.every(({ isOfficial }) => isOfficial)) return Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
+    if (!Logics.itemLogic.checkPackageCount()) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_BAG);
     this.takesAll = true;
     this.selectNextEmailwhichHasAnnex();
   }
@@ -143,14 +148,20 @@ export class EmailView extends EmailViewUI {
     for (const [index, mail] of this.mails.array.entries()) {
       if (mail.isOfficial) continue;
       this.mails.selectedIndex = index;
-      if (mail.canEmailSelect()) continue;
+      if (mail.canEmailSelect() || isTooDear(mail)) continue;
       this.takesAll = this.take();
       return;
     }
     this.takesAll = false;
+    if (this.mails.array.some((mail) => !mail.isOfficial && !mail.canEmailSelect())) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
   }
 
   // ---- deletion ----
+
+  private askDeletion(): void {
+    if (this.mails.array.some((mail) => mail.isSelected || mail.canEmailSelect())) Common.dlgMgr.open(EmailTipDialog);
+    else Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_STATE_CANT_DELETE);
+  }
 
   /** The player has confirmed: the ticked mails go, or all where none is ticked. What holds something stays. */
   private deleteChosen(): void {
@@ -160,5 +171,12 @@ export class EmailView extends EmailViewUI {
     const chosen = ticked.length ? ticked : array;
     if (ticked.some((mail) => !mail.canEmailSelect())) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_NOTICE_CANT_DELETE_ATTACH);
     for (const mail of chosen) if (mail.canEmailSelect()) emailModule.proxy.deleteEmail(mail.id);
+    this.__cbAll.selected = false;
+    this.tickAll(false);
   }
+}
+
+/** The player lacks the KNB that its attachments cost. */
+function isTooDear({ needEMoney }: EmailInfo): boolean {
+  return needEMoney > Game.player.moneySaved;
 }

@@ -1,6 +1,7 @@
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TabPages } from '#game/ui/TabPages';
 import { SocialDialogUI } from '#layouts/social/SocialDialogUI';
+import { EmailEName } from '../EmailEName';
 import { emailModule } from '../EmailModule';
 import { SocialStringTable } from '../SocialStringTable';
 import { EmailView } from './EmailView';
@@ -14,8 +15,19 @@ export class SocialDialog extends SocialDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.emailwaring, () => this.pages.refresh());
+    this.listen(ModuleEvent.emailwaring, this.updateTabWarning);
+    this.listen(EmailEName.refreshUI, this.updateEmail);
     this.pages.open();
+  }
+
+  /** The mails have changed. */
+  updateEmail(): void {
+    if (this.pages.shown instanceof EmailView) this.pages.shown.updateEmail();
+  }
+
+  /** The tabs' dots follow what waits. */
+  updateTabWarning(): void {
+    this.pages.refresh();
   }
 
   protected override onDisable(): void {

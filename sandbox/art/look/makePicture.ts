@@ -9,14 +9,18 @@ export type PictureOrder =
   | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone; text?: string }
   | { what: 'glow'; path: string };
 
+/** How finely grounds and all other pictures are kept, of 100. Browsers read the format under any name. */
+const GROUND = 75;
+const DRAWN = 84;
+
 export async function make(order: PictureOrder): Promise<Uint8Array> {
   switch (order.what) {
     case 'picture': {
       const canvas = await drawPicture(order);
-      return order.path.endsWith('.jpg') ? canvas.encode('jpeg', 90) : canvas.encode('png');
+      return canvas.encode('webp', order.path.endsWith('.jpg') ? GROUND : DRAWN);
     }
-    case 'icon': return (await drawIcon(order)).encode('png');
-    case 'glow': return drawGlow(order.path).encode('png');
+    case 'icon': return (await drawIcon(order)).encode('webp', DRAWN);
+    case 'glow': return drawGlow(order.path).encode('webp', DRAWN);
   }
 }
 

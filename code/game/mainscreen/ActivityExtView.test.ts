@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import { pointer } from '#engine/pointer';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { ActivityExtView } from './ActivityExtView';
+import { NotifyData } from './NotifyData';
+
+test('a collection opens and closes at its icon; after a press elsewhere the first press only forgets it', () => {
+  testScreens({ distribute: {} });
+  const members = Array.from({ length: 5 }, (_, i) => Object.assign(new NotifyData(100 + i), { isShow: true, ownerrank: -i }));
+  vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue(members);
+  const icon = Object.assign(stage.addChild(new Sprite()).size(80, 80).pos(400, 300), { notify: new NotifyData(99) });
+  const press = (): void => ActivityExtView.showExtButton(icon, true);
+  const panel = () => icon.getChildByName('ActivityExtView') as ActivityExtView | null;
+
+  press();
+  expect([panel()?.width, panel()?.height, members[4].position]).toEqual([370, 180, { x: 8, y: 8 }]);
+  press();
+  expect(panel()).toBeNull();
+
+  members[0].bottomtext = '10:00';
+  press();
+  expect(panel()?.height).toBe(205);
+  pointer.down(5, 5);
+  pointer.up(5, 5);
+  expect(panel()).toBeNull();
+  press();
+  expect(panel()).toBeNull();
+  press();
+  expect(panel()).not.toBeNull();
+});
