@@ -18,8 +18,9 @@ const WHEEL = 'turning wheel';
 const NO_GAME = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 /** What a player presses who wants to go on. */
 const waysOn = /^(Thử lại|Tải lại|Cập nhật.*|Đồng ý|.*ấn làm mới tại đây|.*tải lại trang.*)$/i;
-/** Longer than this nobody waits before a page that tells nothing, or is let in only by waiting. */
-const BLANK_MS = 35_000;
+/** Each of the three start-up scripts and files in turn may keep him 15 s before a wheel that says nothing. */
+const BLANK_MS = 50_000;
+/** He has to be let in by then. */
 const PATIENCE_MS = 300_000;
 
 /** Nobody listens here. */
