@@ -5,9 +5,12 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { MobileMainView } from './MobileMainView';
@@ -116,6 +119,16 @@ test('life in percent; hints how to grow from level 90 on', () => {
     view.setBtnShow(2, true);
     return view.__btnAscension.visible;
   })).toEqual([false, true]);
+});
+
+test('the way to the chat opens with its function, and counts what nobody has read', () => {
+  const { __btnChat } = shown(MobileMainView)!;
+  Logics.chatLogic.getTtipsCount = () => 3;
+  const seen = [Boolean(shown(UnreadBubble))];
+  openFunctions([GameFunNumber.CHATGATHER]);
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.CHATGATHER);
+  seen.push(__btnChat.visible, Boolean(shown(UnreadBubble)));
+  expect(seen).toEqual([false, true, true]);
 });
 
 test('a phone that is turned keeps everything at its edges', () => {
