@@ -179,6 +179,13 @@ test.each([
   expect(Buffer.from(await answer.arrayBuffer()).includes(holds)).toBe(true);
 });
 
+test('a file whose address names its present version is kept for good, any other is asked for again', async () => {
+  const kept = async (path: string) => (await fetch(`${host.url}/${path}`)).headers.get('cache-control');
+  const version = host.state.version();
+  expect(await Promise.all([`common/btn_close_v${version}.png`, `maps/1103_v${version}/mask.bin`].map(kept))).toEqual(Array(2).fill(expect.stringContaining('immutable')));
+  expect(await Promise.all(['common/btn_close.png', 'common/btn_close_v1.png', 'play?account=an'].map(kept))).toEqual(Array(3).fill('no-cache'));
+});
+
 test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 'gui/..%2f..%2fx.png'])('has no %s', async (path) => {
   expect((await fetch(`${host.url}/${path}`)).status).toBe(404);
 });
