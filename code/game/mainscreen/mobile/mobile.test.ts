@@ -1,8 +1,8 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
@@ -47,13 +47,6 @@ function shown<T extends Sprite>(cls: abstract new (...values: never[]) => T, un
     if (found) return found;
   }
   return undefined;
-}
-
-function pass(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
 }
 
 test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds its button', () => {
