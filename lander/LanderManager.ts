@@ -143,9 +143,9 @@ export class LanderManager {
       return;
     }
     this._loadResLoading();
-    // The game's screens ask the atlas map; nothing before them waits for it.
+    // Nothing waits for the atlas map: a picture that it does not name is loaded by its own address.
     const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');
-    atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch(missing);
+    atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch((error: unknown) => console.warn('the atlas map did not arrive:', error));
   }
 
   private onVersionLoaded(record: unknown, onlyVersion: boolean): void {

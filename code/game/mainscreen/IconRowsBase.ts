@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { iconScale } from './besideThePlates';
-import { IconHostBase, isGathered } from './IconHostBase';
+import { IconHostBase } from './IconHostBase';
 
 export interface RowsPlan {
   field: number;
@@ -35,10 +35,9 @@ export abstract class IconRowsBase extends IconHostBase {
   protected override layOut(): void {
     const { anchor, columns } = this.plan;
     this.scale = iconScale();
-    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
+    const shown = this.keep(({ isShow }) => isShow);
     const perRow = Math.max(1, columns(Game.scaleWidth));
     const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;
-    for (const record of this.records) if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
     shown.forEach((record, i) => {
       const row = Math.floor(i / perRow);
       const inRow = Math.min(perRow, shown.length - row * perRow);

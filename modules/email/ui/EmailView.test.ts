@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { CheckBox } from '#engine/CheckBox';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -21,16 +21,9 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
-}
-
 function arrive(...mails: Parameters<typeof emailRecord.make>[0][]): void {
   for (const mail of mails) emailModule.onEmailAccepted(new EmailInfo(emailRecord.make(mail)));
-  run(200);
+  pass(200);
 }
 
 test('the mail that is read stays while others come; all are taken but official ones and those too dear', () => {
@@ -41,7 +34,7 @@ test('the mail that is read stays while others come; all are taken but official 
   const official = { type: 9000, isHaveAttach: 1, readed: 1 };
   arrive({ id: 1, title: 'Một' }, { id: 2, title: 'Hai', isHaveAttach: 1, needEMoney: 11 }, { id: 3, title: 'Ba', isHaveAttach: 1, needEMoney: 10 }, { ...official, id: 4, title: 'Bốn' });
   const dialog = Common.dlgMgr.open(SocialDialog);
-  run(800);
+  pass(800);
   const view = dialog.children.find((child) => child instanceof EmailView)!;
   const tick = (box: CheckBox): void => {
     box.selected = !box.selected;
@@ -51,13 +44,13 @@ test('the mail that is read stays while others come; all are taken but official 
   expect(shown()).toEqual(['Bốn', [4, 3, 2, 1]]);
 
   tick(view.__cbUnread);
-  run(100);
+  pass(100);
   view.__listEmail.selectedIndex = 2;
   arrive({ id: 5, title: 'Năm', isHaveAttach: 1 });
   expect(shown()).toEqual(['Một', [5, 3, 2, 1]]);
 
   tick(view.__cbUnread);
   view.__btnAutoGain.event('click');
-  run(1000);
+  pass(1000);
   expect(taken.mock.calls.flat().sort()).toEqual([3, 5]);
 });
