@@ -32,6 +32,8 @@ export class DomRenderer implements TreeWatcher {
     if (!view) return;
     // Its element goes with the next drawing of the node above.
     DomPen.reuse(view);
+    // Cells that go back to a pool would hold the whole window.
+    view.element.replaceChildren();
     node.rendered = null;
   }
 
