@@ -268,7 +268,9 @@ export class LanderManager {
     WebParam.Inst().roleselectType = 0;
     track.uploadTARecord(13, [], []);
     track.trackPV('/creatRole/creatRoleName/selectpageone');
-    const { CreateRoleone, figures } = await import('./create');
+    const create = await import('./create').catch(missing);
+    if (!create) return;
+    const { CreateRoleone, figures } = create;
     if (this.preloader.standIn) await figures.takeStandIn(this.preloader.standIn).catch((error) => console.warn('the stand-in figure cannot be read:', error));
     showScene(new CreateRoleone());
   }
