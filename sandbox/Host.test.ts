@@ -140,6 +140,8 @@ test('money, gear and levels are told as they change, and a payment counts once'
   const { data: paper } = (await order.json()) as { data: { orderId: string } };
   const pay = () => fetch(`${host.url}/host/pay?order=${paper.orderId}`);
   expect((await Promise.all([pay(), pay()])).map(({ status }) => status).sort()).toEqual([200, 409]);
+  // Kept at once: the host may be killed now.
+  expect(new PlayerFile(join(data, 'players.json')).find('rich')!.attributes[PlayerAttrib.ATTRIB_EMONEY]).toBe(knb + 500);
   expect(await rich.attribute(PlayerAttrib.ATTRIB_EMONEY)).toBe(knb + 500);
   rich.close();
   await rich.closed;
