@@ -3,7 +3,7 @@ import { NativeBridge } from '#engine/NativeBridge';
 
 const page = globalThis as HostPage;
 const SHELL_ANSWER_MS = 15_000;
-const SLOW_SCRIPT_MS = 30_000;
+const SLOW_SCRIPT_MS = 15_000;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 
 start();

@@ -8,8 +8,8 @@ import { TimerManager } from './TimerManager';
 /** Pauses before data that did not arrive is asked for again. */
 const RETRY_MS = [1000, 3000];
 
-/** As it stands in the addresses of versioned files. */
-const VERSION = /_v\d+(?=\.\w+$)/;
+/** As it stands in the addresses of versioned files and folders. */
+const VERSION = /_v\d+(?=\/|\.\w+$)/g;
 
 /** One file on its way. Raises "progress" (0..1), then "complete" with itself, whether the file came or not. */
 export class LoadTask extends EventDispatcher {

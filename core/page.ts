@@ -35,7 +35,7 @@ export interface HostPage {
   flashpay?(): void;
   lander?: {
     showScene?(scene: null): void;
-    CreatRoleLogic?: { Inst(): { isInCreating: boolean; createRoleToServer(): void } };
+    CreatRoleLogic?: { Inst(): { isInCreating: boolean; isWaiting: boolean; createRoleToServer(): void } };
   };
 }
 

@@ -7,6 +7,9 @@ export type ResourceKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mes
 /** Turns the bytes of a file into what the game uses. */
 export type Decoder = (bytes: ArrayBuffer, url: string) => unknown;
 
+/** When nothing has come for so long, from anywhere, a transfer is given up: who needs the file asks again. */
+const SILENCE_MS = 30_000;
+
 interface Waiter {
   done: (content: unknown) => void;
   progress: ((part: number) => void) | undefined;
@@ -136,12 +139,10 @@ class ResourceLoader {
   private async fetch(url: string, kind: ResourceKind, signal: AbortSignal, progress: (part: number) => void): Promise<unknown> {
     const address = this.formatURL(url);
     if (kind === 'image') return loadPicture(url, address);
-    const answer = await fetch(address, { signal });
-    if (!answer.ok) throw new Error(`status ${answer.status}`);
-    if (kind === 'text') return answer.text();
-    if (kind === 'json' || kind === 'scene') return answer.json();
-    if (kind === 'atlas') return readAtlas(await answer.json());
-    const bytes = await readBytes(answer, progress);
+    const bytes = await transfer(address, signal, progress);
+    if (kind === 'text') return new TextDecoder().decode(bytes);
+    if (kind === 'json' || kind === 'scene') return readJson(bytes);
+    if (kind === 'atlas') return readAtlas(readJson(bytes));
     return this.decoders[kind]?.(bytes, url) ?? bytes;
   }
 }
@@ -168,6 +169,7 @@ async function loadPicture(url: string, address: string): Promise<unknown> {
   const image = document.createElement('img');
   image.src = address;
   await image.decode();
+  heard();
   // Layouts were made with the listed size.
   if (!picture.hasSize) picture.know({ w: image.naturalWidth, h: image.naturalHeight });
   return image;
@@ -181,18 +183,48 @@ function readAtlas(file: unknown): readonly string[] {
   return Object.keys(frames);
 }
 
+const readJson = (bytes: ArrayBuffer): unknown => JSON.parse(new TextDecoder().decode(bytes)) as unknown;
+
+/** When something last came, by any transfer. */
+let heardMs = 0;
+const heard = (): void => { heardMs = performance.now(); };
+
+async function transfer(address: string, signal: AbortSignal, progress: (part: number) => void): Promise<ArrayBuffer> {
+  const stop = new AbortController();
+  const abort = (): void => stop.abort(signal.reason);
+  signal.addEventListener('abort', abort);
+  const startedMs = performance.now();
+  let watch: ReturnType<typeof setTimeout>;
+  const listen = (): void => {
+    const left = Math.max(startedMs, heardMs) + SILENCE_MS - performance.now();
+    if (left > 0) watch = setTimeout(listen, left);
+    else stop.abort(new Error('nothing came any more'));
+  };
+  listen();
+  try {
+    const answer = await fetch(address, { signal: stop.signal });
+    heard();
+    if (!answer.ok) throw new Error(`status ${answer.status}`);
+    return await readBytes(answer, progress);
+  } finally {
+    clearTimeout(watch!);
+    signal.removeEventListener('abort', abort);
+  }
+}
+
 async function readBytes(answer: Response, progress: (part: number) => void): Promise<ArrayBuffer> {
-  const size = Number(answer.headers.get('content-length'));
+  if (!answer.body) return answer.arrayBuffer();
   // Compressed on the way, a file is longer than what the header says.
-  if (!answer.body || !(size > 0) || answer.headers.get('content-encoding')) return answer.arrayBuffer();
+  const size = answer.headers.get('content-encoding') ? 0 : Number(answer.headers.get('content-length'));
   const pieces: Uint8Array[] = [];
   let read = 0;
   for (const reader = answer.body.getReader(); ;) {
     const { done, value } = await reader.read();
     if (done) break;
+    heard();
     pieces.push(value);
     read += value.length;
-    progress(Math.min(1, read / size));
+    if (size > 0) progress(Math.min(1, read / size));
   }
   const whole = new Uint8Array(read);
   let at = 0;

@@ -15,6 +15,7 @@ export class Socket extends EventDispatcher {
   static prepare(host: string, port: number, secure = false): void {
     const address = addressOf(host, port, secure);
     if (prepared?.address === address && prepared.socket.readyState <= OPEN) return;
+    prepared?.socket.close();
     try {
       prepared = { address, socket: new WebSocket(address) };
     } catch {

@@ -118,4 +118,9 @@ test('a finger hits small buttons from beside them, the nearest of two; the mous
   for (const [x, y] of points) click(x, y, 1);
   for (const [x, y] of points) click(x, y);
   expect(log).toEqual(['left', 'left', 'right']);
+  // A finger that drags the world passes them.
+  pointer.down(300, 300, 1);
+  pointer.move(110, 129, 1);
+  expect(stage.children.some((button) => pointer.isOver(button))).toBe(false);
+  pointer.leave(1);
 });

@@ -144,7 +144,7 @@ class Pointer {
   }
 
   private hover(touch: Touch, keys: PointerKeys): Sprite {
-    const target = touch.id === MOUSE ? (stage.hitTest(touch.x, touch.y) ?? stage) : underFinger(touch.x, touch.y);
+    const target = touch.id === MOUSE ? (stage.hitTest(touch.x, touch.y) ?? stage) : underFinger(touch);
     if (!isPath(touch.over, target)) {
       const path: Sprite[] = [];
       for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
@@ -185,27 +185,37 @@ class Pointer {
 }
 
 /** What a finger means: the button under it or, beside small ones, the nearest. */
-function underFinger(x: number, y: number): Sprite {
+function underFinger({ x, y, pressed }: Touch): Sprite {
   const exact = stage.hitTest(x, y) ?? stage;
   if (buttonOf(exact)) return exact;
   const reach = FINGER_REACH / stage.pageScale;
+  // One that drags the world or a list looks for no buttons on its way.
+  if (pressed) {
+    const held = buttonOf(pressed);
+    if (!held || awayFrom(held, x, y, reach) === Infinity) return exact;
+  }
   let found = exact;
   let nearest = Infinity;
   for (const [across, down] of around) {
     const near = stage.hitTest(x + across * reach, y + down * reach);
     const button = near && buttonOf(near);
     if (!button) continue;
-    const from = button.localToGlobal({ x: 0, y: 0 });
-    const to = button.localToGlobal({ x: button.width, y: button.height });
-    const awayX = Math.abs(x - (from.x + to.x) / 2);
-    const awayY = Math.abs(y - (from.y + to.y) / 2);
-    const away = Math.hypot(awayX, awayY);
-    const isInReach = awayX <= Math.max(reach, Math.abs(to.x - from.x) / 2) && awayY <= Math.max(reach, Math.abs(to.y - from.y) / 2);
-    if (!isInReach || away >= nearest) continue;
+    const away = awayFrom(button, x, y, reach);
+    if (away >= nearest) continue;
     nearest = away;
     found = near;
   }
   return found;
+}
+
+/** How far a finger is from the middle of a button; infinite when it is out of reach. */
+function awayFrom(button: Sprite, x: number, y: number, reach: number): number {
+  const from = button.localToGlobal({ x: 0, y: 0 });
+  const to = button.localToGlobal({ x: button.width, y: button.height });
+  const awayX = Math.abs(x - (from.x + to.x) / 2);
+  const awayY = Math.abs(y - (from.y + to.y) / 2);
+  const isInReach = awayX <= Math.max(reach, Math.abs(to.x - from.x) / 2) && awayY <= Math.max(reach, Math.abs(to.y - from.y) / 2);
+  return isInReach ? Math.hypot(awayX, awayY) : Infinity;
 }
 
 function buttonOf(node: Sprite): Sprite | null {

@@ -2,6 +2,7 @@ import { AtlasInfoManager, type AtlasMap } from '#core/AtlasInfoManager';
 import { EventManager } from '#core/EventManager';
 import { LoadManager, type Manifest } from '#core/LoadManager';
 import type { Session } from '#core/Session';
+import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WorkerMain } from '#core/WorkerMain';
@@ -28,6 +29,8 @@ import { loadPackage, loadPlain } from './startFiles';
 /** First load: the stand-in figure and the word list. */
 const FIRST_LOAD = 5;
 const MAX_LOGINS_WHILE_CREATING = 4;
+/** Until the loading screen is up, the page shows no more than a turning wheel. */
+const SLOW_MS = 15_000;
 const role = { exists: 0, none: -20 };
 
 /** What the statistics hear, by login code; any other code counts as failed. */
@@ -63,6 +66,7 @@ export class LanderManager {
   private _hasConnected = false;
   private _pageInitCode = -1;
   private _loginTime = 0;
+  private _slowTask = -1;
   /** The answer to the first login, which is asked for before there is a screen to tell of it. */
   private _firstLogin: Promise<string> | null = null;
 
@@ -121,6 +125,7 @@ export class LanderManager {
   // ---- version record, atlas map, loading screen ----
 
   private async _loadVersion(): Promise<void> {
+    this._slowTask = TimerManager.Inst().setTimeout(this, () => page.startFault?.('Mạng chậm, trò chơi vẫn đang tải…'), SLOW_MS);
     // It needs none of the files, so its answer travels beside them.
     if (!this.debug && !Mobile.Inst().loginResult) {
       this._firstLogin = this._requestLogin(0);
@@ -133,13 +138,14 @@ export class LanderManager {
         : await loadPackage(`version_v${WebParam.Inst().version}.edat`, 'version');
       this.onVersionLoaded(record, plain);
     } catch (error) {
+      TimerManager.Inst().clearTask(this._slowTask);
       missing(error);
       return;
     }
     this._loadResLoading();
-    // The game's screens ask the atlas map; nothing before them waits for it.
+    // Nothing waits for the atlas map: a picture that it does not name is loaded by its own address.
     const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');
-    atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch(missing);
+    atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch((error: unknown) => console.warn('the atlas map did not arrive:', error));
   }
 
   private onVersionLoaded(record: unknown, onlyVersion: boolean): void {
@@ -164,6 +170,7 @@ export class LanderManager {
     TrackingManager.Inst().trackPV('/loading/loadingLoad/loadTime');
     this._loadNum -= 1;
     if (this._loadNum > 0) return;
+    TimerManager.Inst().clearTask(this._slowTask);
     page.hiddenLoadGif?.();
     showScene(new Loading());
   }
@@ -213,7 +220,9 @@ export class LanderManager {
     const exists = code === role.exists;
     Object.assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
     if (exists && reconnect) this._connectSocket(1);
-    else if (!exists && CreatRoleLogic.Inst().isInCreating) EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
+    else if (!exists && CreatRoleLogic.Inst().isInCreating) CreatRoleLogic.Inst().onNoRole();
+    // Its creation got through, only the answer did not.
+    else if (exists && CreatRoleLogic.Inst().isInCreating) this._enterGame();
     // The role is gone from under a running game: a fresh page leads to a new one.
     else if (reconnect) page.forceReload?.();
     else if (exists) this._enterGame();
@@ -240,6 +249,10 @@ export class LanderManager {
     line.fontSize = 30;
     line.color = '#ffffff';
     cover.addChild(line).pos(1895, 1985);
+    const way = new Text('Ấn vào đây để tải lại trang');
+    Object.assign(way, { fontSize: 30, color: '#a5f0de', underline: true });
+    cover.addChild(way).pos(2000 - way.width / 2, 2040);
+    cover.on(Events.click, this, () => page.forceReload?.());
     stage.addChild(cover);
   }
 

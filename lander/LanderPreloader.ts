@@ -30,6 +30,8 @@ export class LanderPreloader {
     if (page.debug) return;
     const session = LoadManager.Inst().loadZip(['res.edat', 'modules.edat'], null, null);
     LoadManager.Inst().loadTextureAtlas(firstAtlases.map((name) => EnumPath.BP_ATLAS + name), session);
+    // The main script asks again for what did not come.
+    session.on(Events.error, this, (task: LoadTask) => session.skip(task));
     session.on(Events.complete, this, () => session.destroy(true, false));
   }
 

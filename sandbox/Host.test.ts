@@ -140,6 +140,8 @@ test('money, gear and levels are told as they change, and a payment counts once'
   const { data: paper } = (await order.json()) as { data: { orderId: string } };
   const pay = () => fetch(`${host.url}/host/pay?order=${paper.orderId}`);
   expect((await Promise.all([pay(), pay()])).map(({ status }) => status).sort()).toEqual([200, 409]);
+  // Kept at once: the host may be killed now.
+  expect(new PlayerFile(join(data, 'players.json')).find('rich')!.attributes[PlayerAttrib.ATTRIB_EMONEY]).toBe(knb + 500);
   expect(await rich.attribute(PlayerAttrib.ATTRIB_EMONEY)).toBe(knb + 500);
   rich.close();
   await rich.closed;
@@ -177,6 +179,13 @@ test.each([
   const answer = await fetch(`${host.url}/${path}`);
   expect(answer.headers.get('content-type')).toContain(type);
   expect(Buffer.from(await answer.arrayBuffer()).includes(holds)).toBe(true);
+});
+
+test('a file whose address names its present version is kept for good, any other is asked for again', async () => {
+  const kept = async (path: string) => (await fetch(`${host.url}/${path}`)).headers.get('cache-control');
+  const version = host.state.version();
+  expect(await Promise.all([`common/btn_close_v${version}.png`, `maps/1103_v${version}/mask.bin`].map(kept))).toEqual(Array(2).fill(expect.stringContaining('immutable')));
+  expect(await Promise.all(['common/btn_close.png', 'common/btn_close_v1.png', 'play?account=an'].map(kept))).toEqual(Array(3).fill('no-cache'));
 });
 
 test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 'gui/..%2f..%2fx.png'])('has no %s', async (path) => {

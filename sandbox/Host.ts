@@ -10,13 +10,10 @@ import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exc
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
 import { mapChoice, playedMaps } from './maps';
-import { PlayerFile } from './players/PlayerFile';
 import type { Feature } from './server/Feature';
 import { GameServer } from './server/GameServer';
 import { World, type LoadedMap } from './server/World';
-import { Answers } from './services/Answers';
-import { Logins } from './services/Logins';
-import { Orders } from './services/Orders';
+import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
 import { Tables } from './tables/Tables';
 
@@ -46,16 +43,7 @@ export class Host {
   private files: HostFiles | undefined;
 
   private constructor(private readonly options: HostOptions) {
-    const data = options.data ?? join(root, '.data');
-    this.state = {
-      players: new PlayerFile(join(data, 'players.json')),
-      logins: new Logins(join(data, 'login.key')),
-      answers: new Answers(),
-      orders: new Orders(),
-      server: 1,
-      platform: 1,
-      version: () => '1',
-    };
+    this.state = openState(options.data ?? join(root, '.data'));
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
     this.http = createServer((request, response) => void this.handle(request, response));
   }

@@ -178,16 +178,16 @@ function captions(folder: string, size: { w: number; h: number }, texts: Record<
 }
 
 /** Rows of glyphs for picture fonts, by the size of one cell. */
-function digitSheets(cells: Record<string, readonly [w: number, h: number]>, stem: string, text: string): Record<string, PictureFacts> {
+function digitSheets(cells: Record<string, readonly [w: number, h: number]>, stem: string, text: string): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.entries(cells).map(([name, [w, h]]) => [`${stem}${name}.png`, { w: w * text.length, h, text }]));
 }
 
 /** Words that stand beside a floating number, each as wide as it needs. */
-function shouts(tone: Tone, texts: Record<string, string>): Record<string, PictureFacts> {
+function shouts(tone: Tone, texts: Record<string, string>): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`battlechars/word_${name}.png`, { w: 16 + 18 * text.length, h: 48, text, tone }]));
 }
 
-function openings(names: Record<string, readonly [text: string, emblem: string]>): Record<string, PictureFacts> {
+function openings(names: Record<string, readonly [text: string, emblem: string]>): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.entries(names).map(([name, [text, emblem]]) => [`distribute2d/img_xgnkq_${name}.png`, { w: 560, h: 240, text, emblem }]));
 }
 

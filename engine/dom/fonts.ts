@@ -7,7 +7,7 @@ const files = import.meta.glob<string>(
 );
 
 /** What is painted, names in the world among it, is painted in this weight. */
-const PAINTED = '700';
+const PAINTED = '600';
 
 // Texts are measured without the font; until it is there they are drawn in another one. The page fetches a weight when
 // an element wants it.

@@ -5,6 +5,10 @@ import { postForm } from '#engine/Http';
 import { LanderEvent } from '../LanderEvent';
 import { readServiceAnswer } from '../serviceAnswer';
 
+const NO_ROLE = -20;
+/** After so many refusals the account may have a role already. */
+const DOUBTFUL = 3;
+
 /** The role that is being created, and the way it is asked for: over HTTP where there is an address, else over the game line. */
 export class CreatRoleLogic {
   private static instance: CreatRoleLogic | undefined;
@@ -16,6 +20,8 @@ export class CreatRoleLogic {
   isInCreating = false;
   /** A creation waits for the game line. */
   isCreating = false;
+  /** It has been asked for there and has had no answer. */
+  isWaiting = false;
   /** The last press came from the countdown. */
   isAutoCreat = false;
   creatrolename = '';
@@ -23,6 +29,24 @@ export class CreatRoleLogic {
   creatrolesex = 1;
   invateCode = '';
   private sending = false;
+  /** The role may exist, though its creation seemed to fail: the answer may have been lost on the way. */
+  private isUnsure = false;
+  /** A creation waits until the login service has told whether there is a role. */
+  private isAsking = false;
+  private refusals = 0;
+
+  private constructor() {
+    const bus = EventManager.Inst();
+    bus.listen(LanderEvent.CREAT_REFUSED, this, (_sentence: string) => { this.isWaiting = false; });
+    bus.listen(LanderEvent.RANDOMAGAIN, this, () => { this.isWaiting = false; });
+    // Also after the game line was lost: nobody else tells the player then.
+    bus.listen(LanderEvent.server_error, this, (code) => {
+      if (!this.isInCreating || code === NO_ROLE) return;
+      this.isUnsure = true;
+      this.isAsking = false;
+      this.refused(Number.isNaN(code) ? 'Máy chủ chưa trả lời, xin thử lại' : 'Đăng nhập thất bại, xin thử lại');
+    });
+  }
 
   /** Two platforms ask for an invite code once a server is three days old. */
   isShowCode(): boolean {
@@ -38,10 +62,21 @@ export class CreatRoleLogic {
     track.trackPV('createrole/createlogic/clickcreate');
     track.trackPV(`createrole/createlogic/${WebParam.Inst().roleselectType === 0 ? 'clickbyone' : 'clickbytwo'}`);
     if (auto) track.trackPV('createrole/createlogic/autoclick');
-    if (WebParam.Inst().creaturl) return void this.createOverHttp();
-    this.isCreating = true;
+    if (WebParam.Inst().creaturl) {
+      this.isAsking = this.isUnsure;
+      if (this.isAsking) EventManager.Inst().dispatch(LanderEvent.LOGIN_PHP);
+      else void this.createOverHttp();
+      return;
+    }
+    this.isCreating = this.isWaiting = true;
     track.trackEvent(10004, '离开创角界面 开始登录游戏', `离开时间 = ${Date.now()}`);
     EventManager.Inst().dispatch(LanderEvent.CONNECT_SOCKET);
+  }
+
+  /** The login service knows no role of this account: what waits for that goes out, else a fresh name is drawn. */
+  onNoRole(): void {
+    if (this.isAsking) void this.createOverHttp();
+    else EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
   }
 
   /** Asks for the role that waits, once: when the game line has found that there is none, or at once on a line that knows. */
@@ -56,12 +91,16 @@ export class CreatRoleLogic {
     if (answer?.code === 0) EventManager.Inst().dispatch(LanderEvent.ENTERGAME);
     else {
       console.warn(`the role was not created: code ${answer?.code}, ${answer?.detail.text ?? text}`);
+      this.refusals += 1;
+      this.isUnsure = !answer || this.refusals % DOUBTFUL === 0;
       this.refused(answer?.detail.text);
     }
   }
 
   errorHandler(error: unknown): void {
     console.error('the role-creation service did not answer', error);
+    this.isUnsure = true;
+    this.isAsking = false;
     TrackingManager.Inst().trackInTime('http创角请求失败', `创角路径:${WebParam.Inst().creaturl}`);
     this.refused();
   }
@@ -75,6 +114,7 @@ export class CreatRoleLogic {
   private async createOverHttp(): Promise<void> {
     if (this.sending) return;
     this.sending = true;
+    this.isUnsure = this.isAsking = false;
     const { creaturl, platform, server, accountId, adult, time, sign } = WebParam.Inst();
     try {
       this.completeHandler(await postForm(creaturl, {

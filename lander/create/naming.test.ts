@@ -2,8 +2,8 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import { EventManager } from '#core/EventManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { passAll } from '#engine/testTime';
 import { LanderEvent } from '../LanderEvent';
 import { CreatRoleLogic } from './CreatRoleLogic';
 import { CreatRoleNameone } from './CreatRoleName';
@@ -34,12 +34,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-async function pass(seconds: number): Promise<void> {
-  for (let step = 0; step < seconds * 20; step++) {
-    await vi.advanceTimersByTimeAsync(50);
-    frames.step(50);
-  }
-}
+const pass = (seconds: number) => passAll(1000 * seconds);
 
 function type(name: string): void {
   view.nameInput.text = name;

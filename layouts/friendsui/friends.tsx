@@ -1,4 +1,3 @@
-
 export const FriendsDialog = (
   <dialog size={[440, 622]}>
     <frame title="Hảo Hữu" />

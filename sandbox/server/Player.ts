@@ -4,7 +4,7 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
-import { ActorKind, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
+import { ActorKind, playerInView, roleAttributes, StatusAct, statusRecord } from '#game/net/WorldRecords';
 import type { LevelRow } from '../tables/levupexp';
 import type { PlayerFile, SavedPlayer } from '../players/PlayerFile';
 import type { Actor } from './Actor';
@@ -16,8 +16,6 @@ import type { World } from './World';
 type StatusInfo = ValueOf<typeof statusRecord>['infos'][number];
 
 const tipChannel = 2008;
-
-const StatusAct = { add: 1, update: 2, remove: 3 } as const;
 
 /** A player who is connected: what features answer to and change. */
 export class Player implements Actor {
@@ -82,7 +80,7 @@ export class Player implements Actor {
     const info = { type, value, keep: keepMs, times, level, param };
     if (status) this.statuses.set(type, info);
     else this.statuses.delete(type);
-    const record = { id: !status ? StatusAct.remove : isNew ? StatusAct.add : StatusAct.update, roleId: this.id, infos: [info] };
+    const record = { id: !status ? StatusAct.remove : isNew ? StatusAct.add : StatusAct.renew, roleId: this.id, infos: [info] };
     if (this.room) this.room.show(this, Commands.MSG_STATUS, statusRecord, record);
     else this.send(Commands.MSG_STATUS, statusRecord, record);
   }

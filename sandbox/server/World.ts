@@ -140,10 +140,9 @@ export class World {
     if (!saved) throw new Error(`the account "${account}" has no player to pay for`);
     const player = this.players.get(saved.id);
     if (player) for (const feature of this.features) feature.paid?.(player, money, product);
-    else {
-      saved.payments.push({ money, product });
-      this.file.changed();
-    }
+    else saved.payments.push({ money, product });
+    // It was paid for once only: it must not be lost with the host's last second.
+    this.file.save();
   }
 
   /** Runs "name value value"; false when there is no such cheat. */

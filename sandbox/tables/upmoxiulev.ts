@@ -1,14 +1,9 @@
-import type { Rows } from './Tables';
+import type { realms } from '#game/actors/actorTables';
+import type { RowFor, Rows } from './Tables';
+
+const count = 10;
 
 /** Levels of the realms, three to each. */
-export interface RealmRow {
-  id: number;
-  /** The realm's picture. */
-  realm: number;
-}
-
-const realms = 10;
-
-export const rows: Rows<RealmRow> = Object.fromEntries(
-  Array.from({ length: 3 * realms }, (_, i) => [i + 1, { id: i + 1, realm: Math.floor(i / 3) + 1 }]),
+export const rows: Rows<RowFor<typeof realms> & { id: number }> = Object.fromEntries(
+  Array.from({ length: 3 * count }, (_, i) => [i + 1, { id: i + 1, realm: Math.floor(i / 3) + 1 }]),
 );

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, test } from 'vitest';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
-import { inTown, PlayedGame, press } from './playedGame';
+import { inTown, PATIENCE_MS, PlayedGame, press } from './playedGame';
 
 // What a player sees when something on the way fails: a sentence, and a way on.
 declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
@@ -77,3 +77,20 @@ test('a connection that breaks before the first map is entered leads into the ga
   await inTown(page);
   await page.getByText('Mất kết nối với máy chủ').waitFor({ state: 'hidden' });
 });
+
+test('the host starts anew: the player is back on the same page, and is told when a newer game is out', async () => {
+  await page.goto(`${game.host.url}/play?account=lan`);
+  await inTown(page);
+  await page.evaluate(() => Object.assign(globalThis, { isSamePage: true }));
+  await game.restart();
+  await page.waitForFunction(() => 'isSamePage' in globalThis && !G.Game.server.connected, null, { timeout: PATIENCE_MS });
+  await inTown(page);
+  await page.waitForFunction(() => 'isSamePage' in globalThis && G.Game.server.connected && !G.Logics.errorLogic.isReConnect, null, { timeout: PATIENCE_MS });
+
+  await page.route(/\/version\.json/, (route) => route.fulfill({ json: { version: '999' } }));
+  await page.evaluate(() => G.Game.server.close());
+  await page.getByText('Có phiên bản mới').waitFor({ timeout: PATIENCE_MS });
+  await press(page, 'Tải lại');
+  await page.waitForFunction(() => !('isSamePage' in globalThis));
+  await inTown(page);
+}, 4 * PATIENCE_MS);

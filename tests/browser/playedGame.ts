@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { Logics as LogicsType } from '#game/Logics';
-import { Host } from '../../sandbox/Host';
+import { Host, type HostOptions } from '../../sandbox/Host';
 import { openBrowser } from '../../tools/browser';
 
 // Code in `evaluate` runs on the game's page.
@@ -23,13 +23,20 @@ export class PlayedGame {
   /** What went wrong on the pages, by the player's name. */
   readonly faults: string[] = [];
 
-  private constructor(readonly host: Host, private readonly browser: Browser, private readonly data: string) {}
+  private constructor(public host: Host, private readonly options: HostOptions, private readonly browser: Browser, private readonly data: string) {}
 
   /** With `sources` the pages get the client's sources, where tests can reach every class. */
   static async start({ sources = false } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const host = await Host.start({ port: 0, data, ...(sources ? { sources } : { built: process.env.GAME_BUILT }) });
-    return new PlayedGame(host, await openBrowser(), data);
+    const options = { data, ...(sources ? { sources } : { built: process.env.GAME_BUILT }) };
+    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data);
+  }
+
+  /** The host ends, and starts anew at the same address with the players it had. */
+  async restart(): Promise<void> {
+    const { port } = new URL(this.host.url);
+    await this.host.stop();
+    this.host = await Host.start({ ...this.options, port: Number(port) });
   }
 
   async stop(): Promise<void> {

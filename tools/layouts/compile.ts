@@ -103,7 +103,7 @@ function layoutSources(): string[] {
 
 function filesOf(path: string): string[] {
   if (!existsSync(path)) return [];
-  if (/\.\w+$/.test(path)) return [path];
+  if (/\w\.\w+$/.test(path)) return [path];
   return readdirSync(path, { withFileTypes: true })
     .sort((a, b) => (a.name < b.name ? -1 : 1))
     .flatMap((entry) => (entry.isDirectory() ? filesOf(join(path, entry.name)) : [join(path, entry.name)]));

@@ -9,7 +9,6 @@ import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
 
-/** The swallowing of an NPC has ended. */
 /** An NPC of the map. */
 export class NPCNormal extends MoveActor {
   /** Walks to where it is out of the way. */

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
+import { pass } from '#engine/testTime';
 import { EffectModel } from '#engine/world/EffectModel';
 import type { ModelSource } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
@@ -81,10 +81,7 @@ export class TestWorld {
 
   /** Lets time go by in frames of 20 ms. */
   run(ms: number): void {
-    for (let i = 0; i < ms; i += 20) {
-      vi.advanceTimersByTime(20);
-      frames.step(20);
-    }
+    pass(ms, 20);
   }
 
   close(): void {

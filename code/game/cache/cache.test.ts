@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
+import { testModel } from '#engine/world/testModel';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -85,6 +86,25 @@ describe('icons', () => {
     cache().forceClear(true);
     expect([1, 2, 3].map(isLoaded)).toEqual([true, false, true]);
   });
+});
+
+test('a stand-in that comes late is shown to those who wait already, but not in place of a weapon', () => {
+  const { cacheMgr } = Common;
+  const shown: string[] = [];
+  const wait = (id: number, kind: EnumActor): void => {
+    const user = Object.assign(new EventDispatcher(), {
+      needMesh: () => true,
+      meshReady: (figure: object | null, standsIn: boolean) => void (figure && shown.push(`${id} ${standsIn ? 'stand-in' : 'figure'}`)),
+    });
+    cacheMgr.getMesh(id, kind, user);
+  };
+  t.holdsBack = true;
+  cacheMgr.replaceRole = null;
+  wait(5, EnumActor.TYPE_NPC);
+  wait(6, EnumActor.TYPE_WEAPON);
+  cacheMgr.replaceRole = testModel();
+  t.source(5, EnumActor.TYPE_NPC).arrive();
+  expect(shown).toEqual(['5 stand-in', '5 figure']);
 });
 
 test('a shared figure stays while it is shown or pinned, then goes at the next sweep', () => {

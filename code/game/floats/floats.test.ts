@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
+import { passAll } from '#engine/testTime';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
@@ -32,12 +32,7 @@ beforeEach(async () => {
   await pass(200);
 });
 
-async function pass(ms: number): Promise<void> {
-  for (let at = 0; at < ms; at += 10) {
-    await vi.advanceTimersByTimeAsync(10);
-    frames.step(10);
-  }
-}
+const pass = (ms: number) => passAll(ms, 10);
 
 function show(x: number, y: number, kind: number = gain, direction = 1): EffectFont {
   Logics.effectFont.show('+1250', x, y, kind, direction);

@@ -65,6 +65,11 @@ export class ItemLogic extends LogicBase {
     Game.commander.msgAction.queryMyEquip();
   }
 
+  /** A login tells anew what he has; what was lost meanwhile would stay for good. */
+  forget(): void {
+    for (const { container } of [...Object.values(this.containers), this.itemEquip]) for (const item of Object.values(container)) this.take(item);
+  }
+
   checkItemCountInPackage(typeId: number): number {
     return this.itemPack.countOf(typeId);
   }

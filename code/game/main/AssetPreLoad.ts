@@ -71,6 +71,7 @@ export class AssetPreLoad {
 
   private loadStandIn(): void {
     const session = Common.ldrMgr.loadMesh(STAND_IN);
+    session.on(Events.error, this, () => session.destroy());
     session.on(Events.complete, this, () => {
       const { content } = session.getTask(0)!;
       session.destroy(true, false);

@@ -14,6 +14,11 @@ export class CreatRoleBridge extends LogicBase {
     return this.launcher?.isInCreating ?? false;
   }
 
+  /** The creation screen is open, and the server has nothing to answer. */
+  get isIdle(): boolean {
+    return this.isInCreating && !this.launcher?.isWaiting;
+  }
+
   /** The server knows no role of this account: a creation that waits for the connection goes out. */
   createRoleToServer(): void {
     this.launcher?.createRoleToServer();

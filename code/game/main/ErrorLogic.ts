@@ -1,4 +1,5 @@
 import { LoadManager } from '#core/LoadManager';
+import type { LoadTask } from '#core/LoadTask';
 import { StartEvent } from '#core/StartEvent';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
@@ -14,6 +15,8 @@ import { DisconnectView } from './DisconnectView';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
+
+const VERSION_RECORD = 'version.json';
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
@@ -31,6 +34,8 @@ export class ErrorLogic extends LogicBase {
   /** The server lets this account in no more today: the next attempt is the last. */
   nomoreReconnect = false;
   private refusals = 0;
+  /** A newer game is out, and the player has been told. */
+  isOutdated = false;
   private reconnectView: ReConnectView | null = null;
   private disconnectView: DisconnectView | null = null;
 
@@ -86,9 +91,23 @@ export class ErrorLogic extends LogicBase {
 
   /** The player stands on a map again. */
   onReconnect(): void {
+    // What a lost connection had still told is read later: nobody is back by that.
+    if (!Game.server?.connected && !Logics.creatRoleLogic.isInCreating) return;
     this.isReConnect = false;
     this.refusals = 0;
     this.removeReconnectPanel();
+  }
+
+  /** A server that was away may be back with another version of the game: what this page holds of it no longer fits. */
+  checkVersion(): void {
+    const session = LoadManager.Inst().loadJson(VERSION_RECORD, this, ({ content }: LoadTask) => {
+      const { version } = content as { version?: unknown };
+      const own = LoadManager.manifest.version;
+      if (version && own && String(version) !== String(own)) this.showRefreshTip();
+    });
+    // The next time it may be another.
+    session.on(Events.complete, null, () => session.destroy());
+    session.on(Events.error, null, () => session.destroy());
   }
 
   removeReconnectPanel(): void {
@@ -101,6 +120,8 @@ export class ErrorLogic extends LogicBase {
 
   /** Covers the game: only a fresh page goes on. */
   showRefreshTip(): void {
+    if (this.isOutdated) return;
+    this.isOutdated = true;
     const cover = new Sprite();
     const tip = new VersionTip();
     cover.addChild(tip);

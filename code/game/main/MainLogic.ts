@@ -90,6 +90,7 @@ export class MainLogic extends LogicBase {
     } else if (kind === Connect.again && !Game.server?.connected) {
       track.trackEvent(10007, '重连', `socket对象未链接，新建服务   time =${Date.now()}`);
       this.connect(Connect.again);
+      Logics.errorLogic.checkVersion();
     }
   }
 

@@ -52,6 +52,7 @@ export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): 
   }
   if (answer?.code !== 0 || !answer.data) {
     trace(`apkBuyDirect fail code:${answer?.code} message:${JSON.stringify(answer)}`);
+    Logics.messageLogic.showSystemTips(answer?.message || 'Chưa tạo được đơn nạp, xin thử lại sau.');
     return;
   }
   const { packageId, orderId, serverId, otherData } = answer.data;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { pointer } from '#engine/pointer';
-import { stage } from '#engine/Stage';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivityExtView } from './ActivityExtView';

@@ -66,6 +66,13 @@ export abstract class IconHostBase extends ViewBase {
     super.onDestroy();
   }
 
+  /** The records that pass and are not gathered, to be placed; the buttons of all others go. */
+  protected keep(passes: (record: NotifyData) => boolean): NotifyData[] {
+    const kept = this.records.filter((record) => passes(record) && !isGathered(record));
+    for (const record of this.records) if (!kept.includes(record)) this.btns[record.funID]?.removeSelf();
+    return kept;
+  }
+
   /** A small icon bears no name; a tip tells it. */
   protected makeSmall(record: NotifyData): void {
     record.isSmallTexture = true;

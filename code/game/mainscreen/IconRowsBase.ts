@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { iconScale } from './besideThePlates';
-import { IconHostBase, isGathered } from './IconHostBase';
+import { IconHostBase } from './IconHostBase';
 
 export interface RowsPlan {
   field: number;
@@ -34,8 +34,7 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override layOut(): void {
     this.scale = iconScale();
-    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
-    for (const record of this.records) if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
+    const shown = this.keep(({ isShow }) => isShow);
     const isAtFoot = this.plan.anchor.includes('b');
     for (let row = 0, first = 0; first < shown.length; row++) {
       const cells = this.cells(row, shown.length - first);

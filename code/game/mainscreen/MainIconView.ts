@@ -2,7 +2,7 @@ import { Label } from '#engine/Label';
 import { stage } from '#engine/Stage';
 import type { CommonButton } from '#game/ui/button/CommonButton';
 import { IconField } from './functionTable';
-import { IconHostBase, isGathered } from './IconHostBase';
+import { IconHostBase } from './IconHostBase';
 import { iconWalk } from './iconWalk';
 
 const COLUMNS = 7;
@@ -18,11 +18,8 @@ export class MainIconView extends IconHostBase {
   }
 
   protected override layOut(): void {
-    const open = this.records.filter((record) => record.isOpen && !isGathered(record));
-    for (const record of this.records) {
-      this.makeSmall(record);
-      if (!open.includes(record)) this.btns[record.funID]?.removeSelf();
-    }
+    const open = this.keep(({ isOpen }) => isOpen);
+    this.records.forEach(this.makeSmall);
     if (stage.onMobile) {
       open.sort((a, b) => a.funID - b.funID);
       return iconWalk(open, 3, (record, column, row) => {

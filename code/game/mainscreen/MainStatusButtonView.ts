@@ -13,7 +13,7 @@ export class MainStatusButtonView extends MainStatusButtonViewUI {
     this.onClick(this.__btnRide, () => useOrTell(Logics.rideLogic, (ride) => ride.doMount()));
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
-    nameButtons([[this.__btnAuto, 'Tự đánh (A)'], [this.__btnRide, 'Thú cưỡi (R)'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh']]);
+    nameButtons([[this.__btnAuto, 'Tự đánh'], [this.__btnRide, 'Thú cưỡi'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh']]);
   }
 
   /** These panels open under the pointer and close by themselves. */

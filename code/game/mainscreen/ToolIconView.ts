@@ -1,5 +1,5 @@
 import { IconField } from './functionTable';
-import { IconHostBase, isGathered } from './IconHostBase';
+import { IconHostBase } from './IconHostBase';
 
 const ROWS = 2;
 const COLUMNS = 3;
@@ -13,12 +13,9 @@ export class ToolIconView extends IconHostBase {
   }
 
   protected override layOut(): void {
-    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
+    const shown = this.keep(({ isShow }) => isShow);
     const columns = Math.max(COLUMNS, Math.ceil(shown.length / ROWS));
-    for (const record of this.records) {
-      this.makeSmall(record);
-      if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
-    }
+    this.records.forEach(this.makeSmall);
     shown.forEach((record, i) => this.place(record, PITCH * (i % columns), PITCH * Math.floor(i / columns)));
   }
 }

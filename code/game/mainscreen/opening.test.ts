@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -27,13 +27,6 @@ function start(rows: Record<number, object>): void {
   Game.player.level = 10;
   announced.length = 0;
   Common.evtMgr.listen('distribute_open', announced, (id) => announced.push(id as number));
-}
-
-async function pass(ms: number): Promise<void> {
-  for (let at = 0; at < ms; at += 50) {
-    await vi.advanceTimersByTimeAsync(50);
-    frames.step(50);
-  }
 }
 
 describe('a function opens', () => {
@@ -106,17 +99,17 @@ describe('in play', () => {
   });
 
   test('a level opens a function: its script comes, hears the announcement, and its icon shows', async () => {
-    await pass(100);
+    await passAll(100);
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], false]);
     Game.player.level = 20;
     Common.evtMgr.dispatch('player_attribute_level_change');
     Common.evtMgr.dispatch('player_attribute_level_change');
-    await pass(200);
+    await passAll(200);
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[A], true]);
     const button = Logics.mainScreenLogic.getCommonBtnByFunID(A);
     expect([button?.onStage, Logics.mainScreenLogic.getCommonBtnByFunID(B)]).toEqual([true, undefined]);
     Logics.mainScreenLogic.registerIcon(A)!.isShow = false;
-    await pass(100);
+    await passAll(100);
     expect(button?.onStage).toBe(false);
   });
 });
@@ -132,18 +125,18 @@ test('openings are shown one after the other, each once; those of an unknown kin
   const reach = async (level: number): Promise<void> => {
     Game.player.level = level;
     Common.evtMgr.dispatch('player_attribute_level_change');
-    await pass(1000);
+    await passAll(1000);
   };
   await reach(20);
   // Its own function lets them be shown.
   expect(shown()).toBe('');
   await reach(30);
   Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
-  await pass(1000);
+  await passAll(1000);
   expect(shown()).toBe('Distribute2DView');
-  await pass(4500);
+  await passAll(4500);
   expect(shown()).toBe('Distribute3DView');
-  await pass(4000);
+  await passAll(4000);
   expect(shown()).toBe('');
 });
 
@@ -159,7 +152,7 @@ describe('the grid', () => {
     Logics.execute(WorldEvent.initLogin);
     Logics.execute(WorldEvent.loginOk);
     for (const one of ids(count)) Object.assign(Logics.mainScreenLogic.registerIcon(one)!, { isShow: true, row: (rowOf as Record<number, number>)[one] ?? 0 });
-    await pass(1200);
+    await passAll(1200);
     const button = Logics.mainScreenLogic.getCommonBtnByFunID(id)!;
     expect([(button.parent as { y: number }).y, { x: button.x, y: button.y }]).toEqual([y, at]);
   });

@@ -5,8 +5,8 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { bezier } from '#game/map/effects/bezier';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { bezier } from '#game/utils/bezier';
 
 /** Where an icon flies and how. */
 export interface FlightParameters {

@@ -53,7 +53,7 @@ export class SoundManager {
     const id = mapTable.row(Logics.mapLogic.mapId)?.sound;
     if (!id) return;
     if (!player) {
-      fetchPlayer().then(() => this.playBackMusic(), (error: unknown) => console.warn('there will be no sound:', error));
+      void fetchPlayer().then(() => { if (player) this.playBackMusic(); });
       return;
     }
     const url = Common.ldrMgr.creatSoundUrl(id, true);
@@ -100,9 +100,17 @@ function make(url: string, isMusic: boolean): Howler.Howl {
 }
 
 let player: typeof Howler | null = null;
+let coming: Promise<void> | null = null;
 
 /** What plays all sounds is fetched when the first is wanted and the game has come to rest: opening it takes a while. */
-async function fetchPlayer(): Promise<void> {
+function fetchPlayer(): Promise<void> {
+  return (coming ??= loadPlayer().catch((error: unknown) => {
+    coming = null;
+    console.warn('there is no sound yet:', error);
+  }));
+}
+
+async function loadPlayer(): Promise<void> {
   await new Promise<void>(whenIdle);
   player = await import('howler');
   // The music goes on silently when the window loses the focus.

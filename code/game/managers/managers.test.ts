@@ -1,10 +1,10 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -43,13 +43,6 @@ beforeEach(() => {
   Common.dlgMgr.closeAll();
   stage.size(1920, 1080);
 });
-
-function pass(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
-}
 
 class Window extends DialogBase {
   constructor() {

@@ -1,5 +1,5 @@
 import { Vector3 } from 'three';
-import type { LoadTask } from '#core/LoadTask';
+import { LoadTask } from '#core/LoadTask';
 import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
@@ -240,6 +240,8 @@ export class MapLogic extends MapTravel {
       this.arrived = { rid: this._resId, masks: MapMasks.fromBytes(task.content) };
     } catch (error) {
       console.error(`the walk grid of map ${this._resId} cannot be read:`, error);
+      // Else the next try gets the same bytes again.
+      LoadTask.clearRes(task.url);
     }
   }
 

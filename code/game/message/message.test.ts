@@ -1,5 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
+import { passAll } from '#engine/testTime';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
@@ -13,13 +13,6 @@ import { UserInfoField } from './UserInfoField';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
-
-async function pass(ms: number): Promise<void> {
-  for (let at = 0; at < ms; at += 50) {
-    await vi.advanceTimersByTimeAsync(50);
-    frames.step(50);
-  }
-}
 
 /** The views of one kind that the player sees, and their words. */
 function shown<T extends { new (...args: never[]): object }>(kind: T, layer = Game.tipsSprite): InstanceType<T>[] {
@@ -40,12 +33,12 @@ beforeEach(() => {
 
 test('a new tip takes the place of the last, without the server\'s marker, and stays its full time', async () => {
   Logics.messageLogic.showSystemTips('Một');
-  await pass(1650);
+  await passAll(1650);
   // The first has begun to fade.
   Logics.messageLogic.showSystemTips('Hai<korvanefcm>');
-  await pass(1500);
+  await passAll(1500);
   expect(tip()).toBe('Hai');
-  await pass(700);
+  await passAll(700);
   expect(tip()).toBeUndefined();
 });
 
@@ -53,7 +46,7 @@ test('lines under the upper edge stand five seconds each', async () => {
   for (const text of ['Một', 'Hai']) tell(2010, text);
   const seen = [line()];
   for (const ms of [4900, 200, 4900]) {
-    await pass(ms);
+    await passAll(ms);
     seen.push(line());
   }
   expect(seen).toEqual(['Một', 'Một', 'Hai', undefined]);
@@ -63,9 +56,9 @@ test('news run at once, and no text twice while it runs or waits', async () => {
   for (const text of ['Một', 'Hai', 'Hai']) tell(2009, text);
   expect(news()).toBe('Hai');
   const { x } = shown(MarqueeText)[0].__textTips;
-  await pass(1000);
+  await passAll(1000);
   expect(shown(MarqueeText)[0].__textTips.x).toBeLessThan(x);
-  await pass(12_000);
+  await passAll(12_000);
   expect(news()).toBeUndefined();
 });
 
@@ -73,14 +66,14 @@ test('floating texts keep within the screen and leave by themselves', async () =
   for (const x of [0, Game.scaleWidth]) Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, 300);
   const [left, right] = shown(PopupSprite);
   expect([left.x, right.x + right.contextWidth]).toEqual([0, Game.scaleWidth]);
-  await pass(1000);
+  await passAll(1000);
   expect(shown(PopupSprite)).toHaveLength(0);
 });
 
 test('of two changes of the combat power at once the first is shown', async () => {
   Logics.messageLogic.showCombatPower(200, 100, [1, 2, 3]);
-  await pass(100);
+  await passAll(100);
   Logics.messageLogic.showCombatPower(300, 200, [1, 2, 3]);
-  await pass(1000);
+  await passAll(1000);
   expect(shown(PowerUpdateView, Game.guideSprite).map(({ power }) => power)).toEqual([200]);
 });

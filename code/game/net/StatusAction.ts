@@ -3,15 +3,6 @@ import { Logics } from '#game/Logics';
 import { ReusedList } from './ReusedList';
 import { longAt, type XByteArray } from './XByteArray';
 
-/** What becomes of the statuses of a record. */
-export const StatusAct = {
-  add: 1,
-  renew: 2,
-  remove: 3,
-  /** All of the own role's are gone first. */
-  renewAll: 5,
-} as const;
-
 /** Statuses that an actor gets, renews or loses. One record serves all packets: copy what you keep. */
 export class StatusAction {
   cacheStatus = 0;

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
@@ -233,10 +234,12 @@ describe('a server that falls silent is gone, though the connection stands', () 
 
   test('after a minute, or longer where the server is slow to speak', () => {
     const { socket } = connectFake();
+    const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
     wait(55);
     deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
     wait(100);
     expect(lost).not.toHaveBeenCalled();
+    expect(tips).toHaveBeenCalledOnce();
     wait(100);
     expect(lost.mock.calls).toEqual([['Disconnect']]);
   });

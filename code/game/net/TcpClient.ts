@@ -17,11 +17,15 @@ import { XByteArray } from './XByteArray';
 /** How far the connection has come; the reconnect cover tries again at 3 and 4. */
 export const SocketStatus = { connecting: 1, open: 2, failed: 3, closed: 4 } as const;
 
+/** A server that does not even take the connection is given up after this time. */
+const CONNECT_MS = 30_000;
 /** Above so many waiting bytes the send loop is not waited for. */
 const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
 /** A server that says nothing for so many seconds is gone, though nobody has closed the connection. */
 const SILENCE_S = 60;
+/** Well before that the player is told why nothing happens. */
+const UNUSUAL_S = 15;
 /** At least so many ms between two looks at the line mean that the device has slept. */
 const SLEPT_MS = 15_000;
 /** What the server said meanwhile comes at once after a sleep. If it does not, the line has died, and nobody will tell. */
@@ -45,6 +49,7 @@ export class TcpClient extends Socket {
   private isLost = false;
   private sendTask = -1;
   private watchTask = -1;
+  private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
   /** The server's own pause between two ticks may be longer. */
@@ -127,6 +132,7 @@ export class TcpClient extends Socket {
     this.socketStatus = SocketStatus.connecting;
     Game.trace(`connect server(IP:${host}  PORT:${port})`);
     this.track(100018, 'socket 开始链接', `connect server(IP:${host}port = ${port}    isCross:${this.cross}`);
+    this.connectTask = Common.timMgr.setTimeout(this, () => super.close(), CONNECT_MS);
     this.connect(host, this.port, Boolean(Game.webParam.wss));
   }
 
@@ -159,6 +165,7 @@ export class TcpClient extends Socket {
   }
 
   private onOpen(): void {
+    Common.timMgr.clearTask(this.connectTask);
     if (this.closing) {
       // Nobody wants it any more; the server must not take it for a login.
       super.close();
@@ -179,8 +186,9 @@ export class TcpClient extends Socket {
     const hasSlept = now - this.watchedAt > long && now - this.heardAt > long;
     this.watchedAt = now;
     // While the player chooses a name, the server has nothing to say.
-    if (Logics.creatRoleLogic.isInCreating) return;
+    if (Logics.creatRoleLogic.isIdle) return;
     this.silence += 1;
+    if (this.silence === Math.max(UNUSUAL_S, 2 * this.longestSilence)) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
     this.grace = hasSlept ? AWAKE_S : this.grace - 1;
     if (this.grace > 0 && this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
@@ -455,6 +463,7 @@ export class TcpClient extends Socket {
   }
 
   private stopSending(): void {
+    Common.timMgr.clearTask(this.connectTask);
     Common.timMgr.clearTask(this.sendTask);
     Common.timMgr.clearTask(this.watchTask);
     this.sendTask = this.watchTask = -1;

@@ -26,7 +26,16 @@ export const walkAnswer = record({
 /** MSG_ROLEATTRIB: new values of a role, by attribute key. */
 export const roleAttributes = record({ roleId: int64, changes: list(uint8, record({ key: int32, value: int64 })) });
 
-/** MSG_STATUS: statuses of an actor. */
+/** What becomes of the statuses of `statusRecord`. */
+export const StatusAct = {
+  add: 1,
+  renew: 2,
+  remove: 3,
+  /** All of the own role's are gone first. */
+  renewAll: 5,
+} as const;
+
+/** MSG_STATUS: statuses of an actor. `id` is one of `StatusAct`. */
 export const statusRecord = record({
   id: uint8,
   roleId: int64,

@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { WebSocketServer } from 'ws';
 import { frames } from '#engine/frames';
+import { Socket } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Commands } from './Commands';
@@ -44,8 +45,12 @@ class SmallServer {
     return (this.server.address() as AddressInfo).port;
   }
 
-  stop(): void {
+  drop(): void {
     for (const socket of this.server.clients) socket.terminate();
+  }
+
+  stop(): void {
+    this.drop();
     this.server.close();
   }
 }
@@ -104,6 +109,23 @@ test('a login over a real socket: greeting, role, the way into the map, and the 
   expect([account, Game.player.id, Game.firstLogin]).toEqual(['người chơi', 4294967299, true]);
   expect(Math.round(Common.timMgr.serverTime / 10000)).toBe(180_000_000);
   expect(server.got.some((packet) => packet.startsWith(`${Commands.MSG_TICK}`))).toBe(true);
+});
+
+test('a line that was opened ahead is taken, unless the server has closed it meanwhile', async () => {
+  const server = await serve();
+  for (const [greetings, lines] of [[1, 1], [2, 3]]) {
+    Socket.prepare('127.0.0.1', server.port);
+    await until(() => server.peers.length === greetings);
+    if (greetings === 2) {
+      server.drop();
+      await new Promise((go) => setTimeout(go, 50));
+    }
+    const client = connect(server.port);
+    await until(() => server.got.length === greetings);
+    expect(server.peers).toHaveLength(lines);
+    client.offAll();
+    client.close();
+  }
 });
 
 test('requests for another server go there in order, and its connection closes when it has served them', async () => {

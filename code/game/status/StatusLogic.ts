@@ -1,7 +1,8 @@
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { StatusAct, type StatusAction } from '#game/net/StatusAction';
+import type { StatusAction } from '#game/net/StatusAction';
+import { StatusAct } from '#game/net/WorldRecords';
 import { WorldEvent } from '#game/WorldEvent';
 import { StatusCell } from './StatusCell';
 import { StatusType } from './StatusType';

@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { StatusAct } from '#game/net/StatusAction';
+import { StatusAct } from '#game/net/WorldRecords';
 import { WorldEvent } from '#game/WorldEvent';
 
 const CHECK_MS = 100;

@@ -277,9 +277,7 @@ export class StoryLogic extends HideOptions {
     const statue = this._player;
     if (!statue) return;
     this._player = null;
-    if (this._actorInMap.get(statue.id) === statue) {
-      this._actorInMap.delete(statue.id);
-      }
+    if (this._actorInMap.get(statue.id) === statue) this._actorInMap.delete(statue.id);
     statue.destroy();
   }
 

@@ -1,9 +1,9 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
@@ -25,12 +25,7 @@ afterEach(() => {
   run(50);
 });
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 25) {
-    vi.advanceTimersByTime(25);
-    frames.step(25);
-  }
-}
+const run = (ms: number) => pass(ms, 25);
 
 class Still extends DialogBase<string> {
   constructor() {

@@ -8,6 +8,7 @@ import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
@@ -91,24 +92,17 @@ function openAndClose(name: string, Screen: Screen): void {
       stage.addChild(screen);
       if (screen instanceof RenderBase) screen.refresh(0);
     }
-    run(700);
+    pass(700);
     expect(screen.destroyed || screen.onStage, `${name} is shown`).toBe(true);
     if (screen instanceof DialogBase) screen.close();
     else screen.removeSelf();
-    run(700);
+    pass(700);
     expect(screen.onStage, `${name} is gone`).toBe(false);
     if (screen.destroyed) break;
   }
   screen.destroy();
   // Some do a last thing after a while.
-  run(3000);
-}
-
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
+  pass(3000);
 }
 
 function left(): Record<string, number> {

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { BlackGlowFilter } from '#engine/filters';
-import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { RenderData } from '#game/data/RenderData';
 import { openFunctions } from '#game/data/testGame';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -31,12 +31,7 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 10) {
-    vi.advanceTimersByTime(10);
-    frames.step(10);
-  }
-}
+const run = (ms: number) => pass(ms, 10);
 
 function click(node: Sprite): void {
   const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });

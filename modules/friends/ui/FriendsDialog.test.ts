@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -21,24 +21,17 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
-}
-
 function press(node: Sprite, x: number, y: number): void {
   const at = node.localToGlobal({ x, y });
   pointer.down(at.x, at.y);
   pointer.up(at.x, at.y);
-  run(100);
+  pass(100);
 }
 
 test('a press on a friend opens his menu: it stays when private chat is closed, and goes at a press elsewhere', () => {
   friendsModule.list(1)![5] = Object.assign(new FriendInfo(friendsModule), { id: 5, name: 'Lan', level: 4, online: 1 });
   const dialog = Common.dlgMgr.open(FriendsDialog);
-  run(800);
+  pass(800);
   const menu = () => dialog.children.find((child) => child instanceof FriendsFunView);
   const choose = (entry: number) => press(menu()!, 70, entry * 50 - 20);
   // Below the headings of the guild and of the friends.
@@ -62,6 +55,6 @@ test('a press on a friend opens his menu: it stays when private chat is closed, 
   // Somebody who is online comes above him: the choice stays with him.
   friendsModule.list(1)![6] = Object.assign(new FriendInfo(friendsModule), { id: 6, name: 'An', level: 9, online: 1 });
   Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, 6);
-  run(100);
+  pass(100);
   expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([1, expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] })]);
 });

@@ -16,9 +16,6 @@ import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
 const SHOWN_LINES = 2;
 /** Sender of the game's own lines. */
 const SYSTEM = 'SYSTEM';
-/** The compact mode's button makes room for the chat's. */
-const EASY_X = 320;
-const EASY_X_BESIDE_CHAT = 381;
 
 /** A phone's lower edge: the chat's last lines, life, realm, experience, and what plays by itself. */
 export class MobileMainView extends MobileMainViewUI {
@@ -32,7 +29,6 @@ export class MobileMainView extends MobileMainViewUI {
     this.__htmlLabel.clipRect = { x: 0, y: 0, width: this.__htmlLabel.width, height: this.__htmlLabel.height };
     // Without a chat there is nothing to press before the first line.
     this.__imgChatBg.visible = !isMissing(Logics.chatLogic);
-    this.__btnEasy.x = this.__btnChat.visible ? EASY_X_BESIDE_CHAT : EASY_X;
     Common.layoutMgr.register(this, { x: -10, y: 0 }, 'rel', 'b', 'c');
   }
 
@@ -40,6 +36,7 @@ export class MobileMainView extends MobileMainViewUI {
     super.onEnable();
     this.onClick(this.__htmlLabel, this.openChat);
     this.onClick(this.__btnHide, this.openChat);
+    this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(GameFunNumber.CHATGATHER));
     this.onClick(this.__btnEasy, () => Logics.mainScreenLogic.switchCleanModel());
     this.onClick(this.__btnAuto, this.switchAutoFight);
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
@@ -57,7 +54,6 @@ export class MobileMainView extends MobileMainViewUI {
     this.callLater(this.spread);
     this.listen(ModuleEvent.gameResizeChange, () => this.callLater(this.spread));
     this.checkFunctions();
-    this.updateUnread();
     this.updateLife();
     this.markAutoFight();
     this.expBar.draw();
@@ -106,7 +102,10 @@ export class MobileMainView extends MobileMainViewUI {
   }
 
   private checkFunctions(): void {
-    this.__imglock.visible = !Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
+    const { distributeLogic } = Logics;
+    this.__imglock.visible = !distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
+    this.__btnChat.visible = distributeLogic.isFunctionOpen(GameFunNumber.CHATGATHER);
+    this.updateUnread();
     this.updateRealm();
   }
 

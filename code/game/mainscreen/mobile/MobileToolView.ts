@@ -1,5 +1,5 @@
 import { IconField } from '#game/mainscreen/functionTable';
-import { IconHostBase, isGathered } from '#game/mainscreen/IconHostBase';
+import { IconHostBase } from '#game/mainscreen/IconHostBase';
 
 const COLUMNS = 2;
 const PITCH_X = 102;
@@ -13,8 +13,7 @@ export class MobileToolView extends IconHostBase {
   }
 
   protected override layOut(): void {
-    const shown = this.records.filter((record) => record.isShow && !isGathered(record));
-    for (const record of this.records) if (!shown.includes(record)) this.btns[record.funID]?.removeSelf();
+    const shown = this.keep(({ isShow }) => isShow);
     shown.forEach((record, i) => this.place(record, PITCH_X * (i % COLUMNS), PITCH_Y * Math.floor(i / COLUMNS)));
   }
 }

@@ -1,13 +1,16 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { MobileMainView } from './MobileMainView';
@@ -44,13 +47,6 @@ function shown<T extends Sprite>(cls: abstract new (...values: never[]) => T, un
     if (found) return found;
   }
   return undefined;
-}
-
-function pass(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
 }
 
 test('key slots 7 to 11 and 13 feed the buttons; a press casts, a cooldown finds its button', () => {
@@ -116,6 +112,16 @@ test('life in percent; hints how to grow from level 90 on', () => {
     view.setBtnShow(2, true);
     return view.__btnAscension.visible;
   })).toEqual([false, true]);
+});
+
+test('the way to the chat opens with its function, and counts what nobody has read', () => {
+  const { __btnChat } = shown(MobileMainView)!;
+  Logics.chatLogic.getTtipsCount = () => 3;
+  const seen = [Boolean(shown(UnreadBubble))];
+  openFunctions([GameFunNumber.CHATGATHER]);
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.CHATGATHER);
+  seen.push(__btnChat.visible, Boolean(shown(UnreadBubble)));
+  expect(seen).toEqual([false, true, true]);
 });
 
 test('a phone that is turned keeps everything at its edges', () => {

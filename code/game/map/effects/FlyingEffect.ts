@@ -1,5 +1,5 @@
 import { Tween } from '#engine/Tween';
-import { bezier } from './bezier';
+import { bezier } from '#game/utils/bezier';
 
 interface Point {
   x: number;

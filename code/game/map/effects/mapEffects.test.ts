@@ -3,7 +3,7 @@ import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { nodePoint } from '#game/map/nodePoint';
 import { TestMap } from '#game/map/testMap';
-import { bezier } from './bezier';
+import { bezier } from '#game/utils/bezier';
 
 const grid = Array.from({ length: 40 }, () => '.'.repeat(120));
 let game: TestMap;

@@ -1,7 +1,7 @@
 import { LinkListPool } from '#core/LinkListPool';
 import { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
-import { bezier } from './bezier';
+import { bezier } from '#game/utils/bezier';
 
 const MOST_FREE = 10;
 const STEPS = 30;

@@ -175,7 +175,7 @@ export function tellBossTimes(bosses: ValueOf<typeof bossRefresh>): void {
 }
 
 /** The two texts of a boss list: all bosses with their return, and those that live. */
-export function refreshTexts(bosses: ValueOf<typeof bossRefresh>): { refresh: string; alive: string } {
+function refreshTexts(bosses: ValueOf<typeof bossRefresh>): { refresh: string; alive: string } {
   return {
     refresh: bosses.map((b) => `${b.monsterId}-${b.refreshTime}-${b.killerId}-${b.killerName}`).join('|'),
     alive: bosses.map((b) => (b.refreshTime === 0 ? `${b.monsterId}-0` : '')).join('|'),

@@ -9,7 +9,10 @@ import { Player } from '#game/player/Player';
 export class Login extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_LOGIN]: byAct({
-      [LoginAct.role]: (body) => void (Game.player = Player.fromBytes(body)),
+      [LoginAct.role]: (body) => {
+        Game.player = Player.fromBytes(body);
+        Logics.itemLogic.forget();
+      },
       [LoginAct.accepted]: gives(loginAccepted, ({ firstLogin }) => {
         Game.firstLogin = firstLogin;
         Logics.mainLogic.initLogin();

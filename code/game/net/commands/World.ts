@@ -2,8 +2,9 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
-import { StatusAct, StatusAction } from '#game/net/StatusAction';
+import { StatusAction } from '#game/net/StatusAction';
 import { TcpClient } from '#game/net/TcpClient';
+import { StatusAct } from '#game/net/WorldRecords';
 import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** Movement and statuses of the actors. */

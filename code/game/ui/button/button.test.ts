@@ -2,6 +2,7 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -67,15 +68,9 @@ test('a button follows its record: animation, captions and place', () => {
 
 test('the sponsorship keeps its place, wiggles and comes to rest', () => {
   const button = make(Fun.QUANMINZANZHU, { position: { x: 1, y: 2 } });
-  const run = (ms: number): void => {
-    for (let at = 0; at < ms; at += 50) {
-      vi.advanceTimersByTime(50);
-      frames.step(50);
-    }
-  };
-  run(3200);
+  pass(3200);
   expect([button.x, button.y, button.rotation !== 0]).toEqual([850, 200, true]);
-  run(2000);
+  pass(2000);
   expect(button.rotation).toBe(0);
   button.destroy();
 });

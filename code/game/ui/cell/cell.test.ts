@@ -1,8 +1,8 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
@@ -48,12 +48,7 @@ function show(record: Partial<RenderData>, cell = stage.addChild(new ItemIconRen
   return cell;
 }
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 20) {
-    vi.advanceTimersByTime(20);
-    frames.step(20);
-  }
-}
+const run = (ms: number) => pass(ms, 20);
 
 const isShown = (cell: ItemIconRender, part: PartName): boolean => (cell as unknown as { partIfMade(name: PartName): Sprite | undefined }).partIfMade(part)?.visible ?? false;
 

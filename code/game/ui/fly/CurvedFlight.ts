@@ -1,7 +1,7 @@
 import type { EaseFunction } from '#engine/Ease';
 import type { Point } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { bezier } from '#game/map/effects/bezier';
+import { bezier } from '#game/utils/bezier';
 import { PooledPicture } from './PooledPicture';
 
 /** The end of the way along the curve. */

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { heard } from '#game/data/testGame';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -19,12 +19,7 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 20) {
-    vi.advanceTimersByTime(20);
-    frames.step(20);
-  }
-}
+const run = (ms: number) => pass(ms, 20);
 
 test('a coin takes longer by the square of its way and goes back to its pool', () => {
   const coin = FlyYuanbao.request();

@@ -1,8 +1,8 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { HTMLDivCustom } from '#core/HTMLDivCustom';
-import { frames } from '#engine/frames';
 import { Sprite, type Point } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Game } from '#game/Game';
 import { testScreens } from '#game/ui/testScreens';
 import { GuideFocus } from './GuideFocus';
@@ -14,12 +14,7 @@ afterAll(() => {
 });
 beforeEach(() => void testScreens());
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 10) {
-    vi.advanceTimersByTime(10);
-    frames.step(10);
-  }
-}
+const run = (ms: number) => pass(ms, 10);
 
 /** Corners of a node on the stage. */
 function corners(node: Sprite, edge = 0): Point[] {

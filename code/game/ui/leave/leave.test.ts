@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { testScreens } from '#game/ui/testScreens';
@@ -24,12 +24,7 @@ function setClock(time: string): void {
   Object.defineProperty(Common.timMgr, 'serverTimeZone', { get: () => 120, configurable: true });
 }
 
-function run(seconds: number): void {
-  for (let i = 0; i < seconds * 4; i++) {
-    vi.advanceTimersByTime(250);
-    frames.step(250);
-  }
-}
+const run = (seconds: number) => pass(1000 * seconds, 250);
 
 beforeEach(() => {
   testScreens();

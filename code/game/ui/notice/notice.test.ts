@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -18,13 +18,6 @@ afterAll(() => {
 });
 beforeEach(() => void testScreens({ itemtype: { 77: { id: 77, name: 'Cải Danh Phù' } } }));
 
-function run(ms: number): void {
-  for (let at = 0; at < ms; at += 50) {
-    vi.advanceTimersByTime(50);
-    frames.step(50);
-  }
-}
-
 test('a second press within a second asks for no second name, and typing is no shortcut', () => {
   const changeName = vi.spyOn(Logics.changeNameLogic, 'changeName').mockReturnValue();
   const pressed = vi.fn();
@@ -35,12 +28,12 @@ test('a second press within a second asks for no second name, and typing is no s
   stage.event(Events.keyDown, { keyCode: 66 });
   for (const wait of [200, 1100, 0]) {
     dialog.__okBtn.event(Events.click);
-    run(wait);
+    pass(wait);
   }
   expect([changeName.mock.calls, pressed.mock.calls.length]).toEqual([[['Lan', 77], ['Lan', 77]], 0]);
   // Closed while the field has the focus.
   dialog.close();
-  run(500);
+  pass(500);
   stage.event(Events.keyUp, { keyCode: 66 });
   stage.event(Events.keyDown, { keyCode: 66 });
   expect(pressed).toHaveBeenCalledTimes(1);
@@ -51,11 +44,11 @@ test('a reward notice counts down to its end and shows the rewards of this time 
   const dialog = Common.dlgMgr.open(CommonRewardsDialog, { closeTime: 3, str: 'Một', awardList: rewards(5) });
   const shown = [dialog.__labTime.text];
   for (let i = 0; i < 3; i++) {
-    run(1000);
+    pass(1000);
     if (dialog.isPopup) shown.push(dialog.__labTime.text);
   }
   expect(shown).toEqual([3, 2, 1].map((seconds) => `Tự đóng sau ${seconds} giây`));
-  run(500);
+  pass(500);
   Common.dlgMgr.open(CommonRewardsDialog, { closeTime: 3, str: 'Hai', awardList: rewards(2) });
   expect([dialog.__listAward.length, dialog.__listAward.x]).toEqual([2, Math.floor((dialog.width - 2 * 69 + 5) / 2)]);
   dialog.destroy();
@@ -77,10 +70,10 @@ test('an announcement goes at any click, and by itself after ten seconds', () =>
   expect([first.__font.value, first.__font2.value, first.__font2.visible]).toEqual(['+5%', '+5%', true]);
   first.event(Events.click);
   expect(first.isPopup).toBe(false);
-  run(500);
+  pass(500);
   const second = Common.dlgMgr.open(ComSpePelletUpDialog, { type: 1 });
-  run(9800);
+  pass(9800);
   expect(second.isPopup).toBe(true);
-  run(300);
+  pass(300);
   expect(second.isPopup).toBe(false);
 });

@@ -1,0 +1,56 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { CheckBox } from '#engine/CheckBox';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { EmailInfo } from '../EmailInfo';
+import { emailModule } from '../EmailModule';
+import { emailRecord } from '../EmailRecords';
+import { EmailView } from './EmailView';
+import { SocialDialog } from './SocialDialog';
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens();
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+function arrive(...mails: Parameters<typeof emailRecord.make>[0][]): void {
+  for (const mail of mails) emailModule.onEmailAccepted(new EmailInfo(emailRecord.make(mail)));
+  pass(200);
+}
+
+test('the mail that is read stays while others come; all are taken but official ones and those too dear', () => {
+  Game.player.moneySaved = 10;
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  vi.spyOn(emailModule.proxy, 'readEmail').mockImplementation((id) => emailModule.onEmailReaded(id));
+  const taken = vi.spyOn(emailModule.proxy, 'awardEmailPrize').mockImplementation((id) => emailModule.onEmailAwarded(id));
+  const official = { type: 9000, isHaveAttach: 1, readed: 1 };
+  arrive({ id: 1, title: 'Một' }, { id: 2, title: 'Hai', isHaveAttach: 1, needEMoney: 11 }, { id: 3, title: 'Ba', isHaveAttach: 1, needEMoney: 10 }, { ...official, id: 4, title: 'Bốn' });
+  const dialog = Common.dlgMgr.open(SocialDialog);
+  pass(800);
+  const view = dialog.children.find((child) => child instanceof EmailView)!;
+  const tick = (box: CheckBox): void => {
+    box.selected = !box.selected;
+    box.event('change', box.selected);
+  };
+  const shown = () => [view.__lblTitle.text, view.__listEmail.array.map((mail) => (mail as unknown as EmailInfo).id)];
+  expect(shown()).toEqual(['Bốn', [4, 3, 2, 1]]);
+
+  tick(view.__cbUnread);
+  pass(100);
+  view.__listEmail.selectedIndex = 2;
+  arrive({ id: 5, title: 'Năm', isHaveAttach: 1 });
+  expect(shown()).toEqual(['Một', [5, 3, 2, 1]]);
+
+  tick(view.__cbUnread);
+  view.__btnAutoGain.event('click');
+  pass(1000);
+  expect(taken.mock.calls.flat().sort()).toEqual([3, 5]);
+});

@@ -1,0 +1,17 @@
+import { join } from 'node:path';
+import { PlayerFile } from '../players/PlayerFile';
+import { Answers } from './Answers';
+import { Logins } from './Logins';
+import { Orders } from './Orders';
+import type { ServiceState } from './services';
+
+/** What the services know, with all that a folder kept of an earlier run. */
+export const openState = (folder: string): ServiceState => ({
+  players: new PlayerFile(join(folder, 'players.json')),
+  logins: new Logins(join(folder, 'login.key')),
+  answers: new Answers(),
+  orders: new Orders(),
+  server: 1,
+  platform: 1,
+  version: () => '1',
+});

@@ -1,0 +1,433 @@
+import * as crypto from 'node:crypto';
+import type { IncomingMessage, Server } from 'node:http';
+import type { HostPage } from '#core/page';
+import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Clock, Program, randomOf } from './Clock';
+import { Disk } from './Disk';
+import { calm, Network, type HostSocket, type Weather } from './Network';
+import type { Asked } from './player';
+import type { Programs } from './Programs';
+
+const ORIGIN = 'http://127.0.0.1:8080';
+const FRAME_MS = 50;
+const HIDDEN_FRAME_MS = 1000;
+const ACCOUNT = 'lan';
+/** No sentence, but something turns. */
+const WHEEL = 'turning wheel';
+const NO_GAME = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
+/** What a player presses who wants to go on. */
+const waysOn = /^(Thử lại|Tải lại|Cập nhật.*|Đồng ý|.*ấn làm mới tại đây|.*tải lại trang.*)$/i;
+/** Each of the three start-up scripts and files in turn may keep him 15 s before a wheel that says nothing. */
+const BLANK_MS = 50_000;
+/** He has to be let in by then. */
+const PATIENCE_MS = 300_000;
+
+/** Nobody listens here. */
+const silence = { howler: { Howler: {}, Howl: class { play(): void {} stop(): void {} unload(): void {} volume(): void {} on(): void {} once(): void {} playing(): boolean { return false; } state(): string { return 'loaded'; } } } };
+
+interface OpenPage {
+  program: Program;
+  script: ReturnType<Programs['page']>;
+  /** The cover of the page itself: a sentence with a button that opens the page again. */
+  cover: string;
+  isGameLoaded: boolean;
+  frameMs: number;
+  /** He has been in the game on this page. */
+  hasPlayed: boolean;
+}
+
+/** One player with his page, the host, and what goes wrong between them. Everything follows from the seed. */
+export class Play {
+  /** What happened, for whoever looks into a failure. */
+  readonly events: string[] = [];
+  readonly wrong: string[] = [];
+  reloads = 0;
+  page: OpenPage | null = null;
+  private readonly clock = new Clock();
+  private readonly startedAt = this.clock.now;
+  private readonly random: () => number;
+  private readonly network: Network;
+  private readonly disk = new Disk();
+  private readonly hands: Program;
+  private readonly isShell: boolean;
+  private isCreatedOverHttp: boolean;
+  private version = 1;
+  private leastVersion = 1;
+  private isOutfitted = false;
+  /** He only waits. */
+  private isTired = false;
+  private readonly asked: Asked = {};
+  /** The game on his page is too old, or his login: only another page leads on. */
+  private needsNewPage = false;
+  /** No request fails in this run but those to a host that is away. */
+  private areRequestsSafe = true;
+  /** All that he has recharged, in KNB. */
+  private paid = 0;
+  private patienceMs = PATIENCE_MS;
+  private streams = 0;
+  private blankSince = this.clock.now;
+
+  constructor(private readonly programs: Programs, readonly seed: number) {
+    this.random = this.chances();
+    this.network = new Network(this.clock, this.chances(), (event) => this.note(event), (path) => programs.file(path, this.version), ORIGIN);
+    this.hands = this.program('hands');
+    this.isShell = this.below(2) === 0;
+    this.isCreatedOverHttp = this.below(3) > 0;
+  }
+
+  private below(limit: number): number {
+    return Math.floor(this.random() * limit);
+  }
+
+  note(event: string): void {
+    this.events.push(`${((this.clock.now - this.startedAt) / 1000).toFixed(2)} ${event}`);
+  }
+
+  fail(what: string): void {
+    this.note(`WRONG: ${what}`);
+    this.wrong.push(what);
+  }
+
+  // ---- the programs
+
+  /** Chances of its own for everybody: a change of the client leaves the faults as they are. */
+  private chances(): () => number {
+    this.streams += 1;
+    return randomOf(this.seed * 1_000_003 + this.streams);
+  }
+
+  private program(name: string, skewMs = 0): Program {
+    return new Program(this.clock, this.chances(), (error) => this.fail(`${name}: ${String((error as Error).stack)}`), skewMs);
+  }
+
+  private consoleOf(name: string): object {
+    const quiet = (): void => undefined;
+    return {
+      log: quiet, info: quiet,
+      warn: (...values: unknown[]) => {
+        const text = values.map(String).join(' ');
+        // Pictures and figures, which nobody sees here.
+        if (!/status 404|there is no ground/.test(text)) this.note(`${name} warns: ${text.slice(0, 200)}`);
+      },
+      error: (...values: unknown[]) => {
+        const text = `${name}: ${values.map((value) => (value instanceof Error ? value.stack : String(value))).join(' ')}`;
+        // Reports of what failed outside are as they should be; a program that stumbles is not.
+        const hasStumbled = !text.includes('cannot be read') && values.some((value) => value instanceof TypeError || value instanceof ReferenceError || value instanceof RangeError);
+        if (hasStumbled && !text.includes('fetch failed') && !this.network.hasLied) this.fail(text);
+        else this.note(text.split('\n', 1)[0]);
+      },
+    };
+  }
+
+  startHost(): void {
+    const { network, programs } = this;
+    if (network.host) return;
+    this.note('the host starts');
+    const program = this.program('host');
+    let accept: (request: IncomingMessage, socket: HostSocket, head: null) => void;
+    const http = { on: (_event: string, listener: typeof accept) => { accept = listener; } };
+    class WebSocketServer {
+      handleUpgrade(_request: unknown, socket: HostSocket, _head: unknown, opened: (socket: HostSocket) => void): void {
+        opened(socket);
+      }
+    }
+    const bytes = (count: number): Buffer => Buffer.from(Array.from({ length: count }, () => this.below(256)));
+    const { startHost } = programs.host({ ...program.surroundings(), console: this.consoleOf('host') }, {
+      'node:fs': this.disk.fs,
+      'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
+      ws: { WebSocketServer },
+    });
+    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.maps);
+    network.host = { program, running, accept: (socket) => accept({ headers: {} } as IncomingMessage, socket, null) };
+  }
+
+  /** The process is killed; its connections end with it. */
+  killHost(): void {
+    const { host } = this.network;
+    if (!host) return;
+    this.note('the host is killed');
+    host.program.kill();
+    this.network.host = null;
+    this.network.cut();
+  }
+
+  openPage(): void {
+    this.closePage();
+    const { host } = this.network;
+    // The browser's own error page; the player tries again.
+    if (!host) return void this.hands.after(5000, () => this.openPage());
+    this.note('the page opens');
+    const program = this.program('page', [0, 0, 86_400_000, -86_400_000][this.below(4)]);
+    const fetch = this.network.fetchFor(program);
+    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false, frameMs: FRAME_MS, hasPlayed: false };
+    this.page = page;
+    this.blankSince = this.clock.now;
+    const cover = (sentence: string): void => {
+      this.note(`the page is covered: ${sentence}`);
+      page.cover = sentence;
+    };
+    const loadLib = (path: string, loaded?: () => void): void => {
+      const slow = program.after(15_000, () => cover('Mạng chậm, trò chơi vẫn đang tải…'));
+      fetch(`${ORIGIN}/${path}`).then(async (answer) => {
+        const isWhole = (answer as Response).ok && (await (answer as Response).text()) === 'script';
+        if (!isWhole) throw new Error(`${path} is broken`);
+        this.clock.drop(slow);
+        if (page.cover) page.cover = path === 'js/core' || path === 'js/lander' ? WHEEL : '';
+        if (path === 'js/G') {
+          await page.script.loadGame();
+          page.isGameLoaded = true;
+        }
+        if (program.isRunning) program.guard(() => loaded?.());
+      }).catch((error: unknown) => {
+        this.clock.drop(slow);
+        if (error instanceof TypeError && !error.message.includes('fetch failed')) this.fail(String(error.stack));
+        cover(NO_GAME);
+      });
+    };
+    const global: HostPage & { gameversion: object } = {
+      debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
+      forceReload: () => void this.hands.after(0, () => this.reload()),
+    };
+    page.script = this.programs.page({ ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) }, silence);
+    const { frames } = page.script;
+    const frame = (): void => {
+      program.after(page.frameMs, frame);
+      frames.step(page.frameMs);
+    };
+    loadLib('js/core', () => loadLib('js/lander', () => {
+      frame();
+      page.script.startLauncher();
+    }));
+  }
+
+  private reload(): void {
+    this.reloads += 1;
+    if (this.page?.hasPlayed && !this.needsNewPage && this.areRequestsSafe) this.fail('he had to load the page anew');
+    this.openPage();
+  }
+
+  private closePage(): void {
+    const { page } = this;
+    this.page = null;
+    page?.program.kill();
+    if (page) this.network.left(page.program);
+  }
+
+  // ---- the player
+
+  get isInGame(): boolean {
+    const { page } = this;
+    return Boolean(page?.isGameLoaded && !page.cover && page.script.isInGame());
+  }
+
+  /** Looks at the page, presses what leads on, and plays when he can. */
+  private act(): void {
+    this.hands.after(500 + this.below(2500), () => this.act());
+    const { page } = this;
+    if (!page || page.program.sleepsUntil > this.clock.now) return void (this.blankSince = this.clock.now);
+    if (this.isInGame) {
+      this.blankSince = this.clock.now;
+      if (!page.script.player.isReady()) return;
+      if (this.isTired) return;
+      if (!this.isOutfitted) return this.outfit();
+      const { deeds } = page.script.player;
+      const names = Object.keys(deeds);
+      const name = names[this.below(names.length)];
+      this.note(`he does: ${name}`);
+      page.program.guard(() => {
+        for (const [goods, amount] of Object.entries(deeds[name]((limit) => this.below(limit)) ?? {})) this.asked[goods] = (this.asked[goods] ?? 0) + amount;
+      });
+      page.hasPlayed = true;
+      return;
+    }
+    const texts = page.cover ? [] : page.script.read();
+    if ((page.cover && page.cover !== WHEEL) || texts.length) this.blankSince = this.clock.now;
+    else if (this.clock.now - this.blankSince > BLANK_MS) {
+      this.fail('he looks at a page that says nothing');
+      this.blankSince = Infinity;
+    }
+    if (this.below(4)) return;
+    if (page.cover && page.cover !== WHEEL) return this.reload();
+    const way = texts.findLast(([text]) => text === 'Thử lại') ?? texts.findLast(([text]) => waysOn.test(text));
+    if (!way) return;
+    this.note(`he presses: ${way[0]}`);
+    page.program.guard(() => page.script.press(way[1]));
+  }
+
+  /** Something to spend and to use. */
+  private outfit(): void {
+    this.isOutfitted = this.cheat('level 60', 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30');
+  }
+
+  /** Tells whether he was there to get it. */
+  private cheat(...cheats: string[]): boolean {
+    const { state, world } = this.network.host?.running ?? {};
+    const player = world?.players.get(state!.players.find(ACCOUNT)?.id ?? 0);
+    for (const cheat of player ? cheats : []) world!.cheat(player!, cheat);
+    return player !== undefined;
+  }
+
+  /** The native shell around the page: it leads to the shop, where he pays, now and then twice. */
+  private readonly shell = {
+    os: 'Android',
+    create: () => ({
+      callWithBack: () => undefined,
+      call: (method: string, ...values: unknown[]) => {
+        if (method !== 'payment') return;
+        const order = String(values[1]);
+        const pay = (): void => {
+          const { host } = this.network;
+          if (!host?.running.pay(order)) return;
+          this.paid += 1000;
+          this.note(`he has paid for order ${order}`);
+        };
+        this.hands.after(this.below(20_000), pay);
+        if (!this.below(4)) this.hands.after(this.below(20_000), pay);
+      },
+    }),
+  };
+
+  // ---- a run
+
+  private restartHost(): void {
+    this.killHost();
+    this.hands.after(this.below(60_000), () => this.startHost());
+  }
+
+  /** What befalls him at some moment. */
+  private readonly troubles: Record<string, () => void> = {
+    'the line breaks': () => this.network.cut(),
+    'the line falls silent': () => this.network.cut(false),
+    'he closes the device': () => {
+      const program = this.page?.program;
+      if (program) program.sleepsUntil = Math.max(program.sleepsUntil, this.clock.now + this.below(600_000));
+    },
+    'he looks at another page': () => {
+      const { page } = this;
+      if (!page) return;
+      page.frameMs = HIDDEN_FRAME_MS;
+      this.hands.after(this.below(200_000), () => { page.frameMs = FRAME_MS; });
+    },
+    'the host starts anew': () => this.restartHost(),
+    'the host dies before it has written down what it gave': () => {
+      this.cheat('give 137404003');
+      this.hands.after(200, () => this.restartHost());
+    },
+    'a newer game is out': () => {
+      this.version += 1;
+      // A page that is still loading then may come to play what it has begun with.
+      if (this.page?.hasPlayed) this.leastVersion = this.version;
+      this.needsNewPage = true;
+      this.restartHost();
+    },
+    'old signatures hold no more': () => {
+      this.disk.remove('data/login.key');
+      this.needsNewPage = true;
+      this.restartHost();
+    },
+  };
+
+  private oneOf<T>(list: readonly T[]): T {
+    return list[this.below(list.length)];
+  }
+
+  /** Certain faults and no others. `what` is part of an address, or "connection". */
+  async runPlanned(faults: readonly [what: string, fault: string][], isCreatedOverHttp: boolean): Promise<void> {
+    this.network.planned = [...faults];
+    this.isCreatedOverHttp = isCreatedOverHttp;
+    this.patienceMs = 100_000;
+    await this.play(calm, 30_000);
+  }
+
+  /** Faults for a while, then a quiet line: he has to be in the game again, with all that is his. */
+  async run(): Promise<void> {
+    const forMs = 10_000 + this.below(120_000);
+    const weather: Weather = {
+      request: this.oneOf([0, 0.05, 0.2, 0.5]), connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]),
+      twice: this.oneOf([0, 0, 0.1, 1]), lie: this.oneOf([0, 0, 0, 0.01]),
+    };
+    this.note(JSON.stringify(weather));
+    this.areRequestsSafe = !weather.request;
+    for (let left = this.below(5); left > 0; left--) {
+      const trouble = this.oneOf(Object.keys(this.troubles));
+      this.hands.after(this.below(forMs), () => {
+        this.note(trouble);
+        this.troubles[trouble]();
+      });
+    }
+    await this.play(weather, forMs);
+  }
+
+  private async play(weather: Weather, forMs: number): Promise<void> {
+    const { clock, network } = this;
+    this.startHost();
+    network.weather = weather;
+    this.openPage();
+    this.act();
+    await clock.run(forMs);
+    await clock.run((this.page?.program.sleepsUntil ?? 0) - clock.now);
+    this.note('all is quiet');
+    network.weather = calm;
+    this.startHost();
+    if (!(await this.comesBack())) return;
+    // What he was told wrongly is put right at the next login.
+    if (network.hasLied) {
+      network.cut();
+      if (!(await this.comesBack())) return;
+    }
+    // Long enough for all that still travels.
+    this.isTired = true;
+    await clock.run(240_000);
+    // Where he stands is settled with his next step; not every place can be walked to.
+    for (let walks = 0; walks < 5; walks++) {
+      if (this.isInGame) this.page!.script.player.deeds.walk((limit) => this.below(limit));
+      await clock.run(5000);
+    }
+    await clock.run(60_000, () => this.isInGame && !this.page!.script.player.isWalking());
+    await clock.run(1000);
+    if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
+    this.compare();
+  }
+
+  private async comesBack(): Promise<boolean> {
+    const isBack = await this.clock.run(this.patienceMs, () => this.isInGame && this.page!.script.player.isReady());
+    if (!isBack) this.fail(`he does not get back into the game; he reads: ${this.page?.cover || this.page?.script.read().map(([text]) => text).join(' | ')} ${this.page?.isGameLoaded ? this.page.script.state() : ''}`);
+    return isBack;
+  }
+
+  /** The page has to show what the host has. */
+  private compare(): void {
+    const shown = this.page!.script.player.figures();
+    const owned = this.owned();
+    for (const name in owned) {
+      const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
+      if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
+    }
+    if (this.areRequestsSafe && Number(shown.version) < this.leastVersion) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
+    for (const [goods, amount] of Object.entries(this.sold())) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
+  }
+
+  private sold(): Asked {
+    const { attributes, features } = this.network.host!.running.state.players.find(ACCOUNT)!;
+    return { cells: attributes[Key.ATTRIB_PACKAGECOUNT] ?? 0, ...(features.mall as Asked | undefined) };
+  }
+
+  private owned(): Record<string, unknown> {
+    const { players } = this.network.host!.running.state;
+    const { name, attributes, features, map, column, row } = players.find(ACCOUNT)!;
+    const { bag, email, account } = features as { bag: { items: Record<'id' | 'type' | 'amount' | 'position', number>[] }; email: { mails: { id: number; isHaveAttach: number }[] }; account: { vip: number; vipAwards: number; cards: Record<number, number>; recharged: number } };
+    const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_XIANMENG_EXCHANGE: lastContainer } = ItemPosition;
+    const of = (key: number): number => attributes[key] ?? 0;
+    return {
+      name, level: of(Key.ATTRIB_LEV), exp: of(Key.ATTRIB_EXP), money2: of(Key.ATTRIB_MONEY2), baseemoney: of(Key.ATTRIB_EMONEY), emoney2: of(Key.ATTRIB_EMONEY2), tongbao: of(Key.ATTRIB_TONGBAO), cells: of(Key.ATTRIB_PACKAGECOUNT),
+      pack: bag.items.filter(({ position }) => position === pack).map(({ id, amount, type }) => `${id}: ${amount} x ${type}`).sort(),
+      worn: bag.items.filter(({ position }) => position > lastContainer).map(({ id, position }) => `${position}: ${id}`).sort(),
+      mails: email.mails.map(({ id, isHaveAttach }) => `${id}${isHaveAttach ? ' full' : ''}`).sort(),
+      vip: [account.vip, account.vipAwards],
+      cards: [1, 2, 3].map((kind) => (account.cards[kind] ?? 0) > this.clock.now),
+      recharged: this.paid,
+      place: [map, column, row],
+    };
+  }
+}

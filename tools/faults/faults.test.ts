@@ -1,0 +1,34 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Play } from './Play';
+import { Programs } from './Programs';
+
+const data = mkdtempSync(join(tmpdir(), 'faults-'));
+let programs: Programs;
+beforeAll(async () => { programs = await Programs.build(data); }, 60_000);
+afterAll(async () => {
+  await programs.stop();
+  rmSync(data, { recursive: true });
+});
+
+test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolean }>([
+  { what: 'the answer to the role\'s creation is lost', faults: [['service/create', 'answer lost']] },
+  { what: 'tables never arrive', faults: [['res_v', 'no answer']] },
+  { what: 'another page comes for the walk grid', faults: [['mask.bin', 'another page']] },
+  { what: 'the line that shall create the role stays silent', faults: [['connection', 'silent']], isCreatedOverHttp: false },
+  { what: 'nobody takes that line', faults: [['connection', 'no answer']], isCreatedOverHttp: false },
+  { what: 'it breaks, and the next login fails too', faults: [['connection', 'refused'], ['service/login', ''], ['service/login', 'refused']], isCreatedOverHttp: false },
+])('$what: he comes into the game on the same page', async ({ faults, isCreatedOverHttp = true }) => {
+  const play = new Play(programs, 1);
+  await play.runPlanned(faults, isCreatedOverHttp);
+  expect([...play.wrong, play.reloads]).toEqual([0]);
+}, 120_000);
+
+// Each has once found something. `npx tsx tools/faults/run.ts 1 SEED` tells what happens in it.
+test.each([3, 5, 13, 16, 86])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
+  const play = new Play(programs, seed);
+  await play.run();
+  expect(play.wrong).toEqual([]);
+}, 120_000);
