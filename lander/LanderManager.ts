@@ -221,10 +221,9 @@ export class LanderManager {
     Object.assign(WebParam.Inst(), line, { roleCode: exists ? 1 : role.none });
     if (exists && reconnect) this._connectSocket(1);
     else if (!exists && CreatRoleLogic.Inst().isInCreating) CreatRoleLogic.Inst().onNoRole();
-    // Its creation got through, only the answer did not.
-    else if (exists && CreatRoleLogic.Inst().isInCreating) this._enterGame();
     // The role is gone from under a running game: a fresh page leads to a new one.
     else if (reconnect) page.forceReload?.();
+    // Also from role creation, when that got through and only its answer did not.
     else if (exists) this._enterGame();
     else {
       this.preloader.loadFirst();
@@ -281,7 +280,9 @@ export class LanderManager {
     WebParam.Inst().roleselectType = 0;
     track.uploadTARecord(13, [], []);
     track.trackPV('/creatRole/creatRoleName/selectpageone');
-    const { CreateRoleone, figures } = await import('./create');
+    const create = await import('./create').catch(missing);
+    if (!create) return;
+    const { CreateRoleone, figures } = create;
     if (this.preloader.standIn) await figures.takeStandIn(this.preloader.standIn).catch((error) => console.warn('the stand-in figure cannot be read:', error));
     showScene(new CreateRoleone());
   }

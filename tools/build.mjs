@@ -13,6 +13,7 @@ compileLayouts();
 const { build } = await import('vite');
 // Made aside: what is served from the folder meanwhile stays whole, and so do two builds at once.
 const made = `${folder}-${process.pid}`;
+process.on('exit', () => rmSync(made, { recursive: true, force: true }));
 mkdirSync(dirname(folder), { recursive: true });
 await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir: made } });
 // The page lies at the top of the folder.

@@ -35,6 +35,6 @@ export const PowerUpdateView = (
     <digits var="__power" look="power" x={150} y={18} size={[220, 44]} />
     <image var="__up" skin="up" x={386} y={22} size={[30, 34]} />
     <text var="__difference" kind="good" x={420} y={28} width={96} bold stroke={2} strokeColor="#0b0e14" />
-    <text var="__parts" y={82} width={520} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__parts" y={74} width={520} align="center" stroke={2} strokeColor="#0b0e14" />
   </view>
 );

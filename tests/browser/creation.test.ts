@@ -29,6 +29,16 @@ test('a player chooses figure and name; a refused name makes room for another', 
   expect(game.host.state.players.find('ly')).toMatchObject({ name: 'Lý Bạch', sex: 1 });
 });
 
+test('when its script does not arrive, a sentence says so, and another try opens it', async () => {
+  const page = await game.newPage();
+  await page.route(/\/js\/create/, (route) => route.abort());
+  await page.goto(`${game.host.url}/play?account=cuc`);
+  await page.getByText('Không tải được dữ liệu trò chơi').waitFor();
+  await page.unroute(/\/js\/create/);
+  await page.getByText('Thử lại').click();
+  await inCreation(page);
+});
+
 test('without an address for it, the role is created over the game connection', async () => {
   const page = await game.open('/play?account=hoa&creaturl=');
   await inCreation(page);

@@ -479,9 +479,12 @@ export class Actor extends ActorLook {
     name.place(
       Math.floor(screenPoint.x - name.width / 2),
       Math.floor(screenPoint.y - this.nameHeight * this.globalScale),
-      this._lcposV3.z,
+      this.nameDepth,
     );
   }
+
+  /** Plates of nearer actors cover those of farther ones. */
+  protected get nameDepth(): number { return this._lcposV3.z; }
 
   /** The point that the plate and the life bar hang over. */
   private headPoint(): Vector3 {

@@ -3,6 +3,9 @@ import { ActorParts, type Fighter } from './ActorParts';
 import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 
+/** Nearer than anything on a map. */
+const FOREMOST = 1e6;
+
 /** An actor that fights. */
 export class PlayerBase extends MoveActor {
   level = 0;
@@ -90,6 +93,9 @@ export class PlayerBase extends MoveActor {
   }
 
   protected get isOwn(): boolean { return this.id !== 0 && this.id === Common.playerID; }
+
+  /** In a crowd the player finds himself by his name: no other covers it. */
+  protected override get nameDepth(): number { return this.isOwn ? FOREMOST : super.nameDepth; }
 
   override reset(): void {
     this.updateLife = null;

@@ -10,7 +10,7 @@ import { Model } from '#engine/world/Model';
 import { effectLook } from '#game/actors/effectLook';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { loadMap, tilePath } from '#game/map/loadMap';
+import { loadMap, smallMapPath, tilePath } from '#game/map/loadMap';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
 import { ModelSession } from './ModelSession';
@@ -57,6 +57,11 @@ export class AssetLoad {
   /** One square of a map's ground. */
   loadMapTile(map: number, column: number, row: number, isPng = false): MapTileTask {
     return new MapTileTask(tilePath(map, column, row, isPng ? FileTag.png : FileTag.jpg)).start();
+  }
+
+  /** A map's whole ground in one small picture. */
+  loadWholeMap(map: number): MapTileTask {
+    return new MapTileTask(smallMapPath(map)).start();
   }
 
   /** What a map cannot be entered without. `single` runs on the caller with each file. */

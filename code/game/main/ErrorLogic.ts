@@ -36,6 +36,8 @@ export class ErrorLogic extends LogicBase {
   private refusals = 0;
   /** A newer game is out, and the player has been told. */
   isOutdated = false;
+  /** What the published record said when the game began: it need not be the page's own version. */
+  private published = '';
   private reconnectView: ReConnectView | null = null;
   private disconnectView: DisconnectView | null = null;
 
@@ -78,6 +80,7 @@ export class ErrorLogic extends LogicBase {
   preload(): void {
     this.reconnectView ??= new ReConnectView();
     LoadManager.Inst().load2DTexture(this.reconnectView.bg.skin);
+    askVersion((version) => { this.published = version; });
   }
 
   /** One attempt to come back. */
@@ -100,14 +103,9 @@ export class ErrorLogic extends LogicBase {
 
   /** A server that was away may be back with another version of the game: what this page holds of it no longer fits. */
   checkVersion(): void {
-    const session = LoadManager.Inst().loadJson(VERSION_RECORD, this, ({ content }: LoadTask) => {
-      const { version } = content as { version?: unknown };
-      const own = LoadManager.manifest.version;
-      if (version && own && String(version) !== String(own)) this.showRefreshTip();
+    askVersion((version) => {
+      if (this.published && version !== this.published && version !== String(LoadManager.manifest.version)) this.showRefreshTip();
     });
-    // The next time it may be another.
-    session.on(Events.complete, null, () => session.destroy());
-    session.on(Events.error, null, () => session.destroy());
   }
 
   removeReconnectPanel(): void {
@@ -141,4 +139,15 @@ export class ErrorLogic extends LogicBase {
     Game.server?.close();
     this.isReConnect = false;
   }
+}
+
+/** Nothing is told where no record is published. */
+function askVersion(told: (version: string) => void): void {
+  const session = LoadManager.Inst().loadJson(VERSION_RECORD, null, ({ content }: LoadTask) => {
+    const { version } = content as { version?: unknown };
+    if (version) told(String(version));
+  });
+  // The next time it may be another.
+  session.on(Events.complete, null, () => session.destroy());
+  session.on(Events.error, null, () => session.destroy());
 }

@@ -1,12 +1,11 @@
-import { besideThePlates, plateWidth } from './besideThePlates';
 import { IconField } from './functionTable';
-import { IconRowsBase } from './IconRowsBase';
 import type { NotifyData } from './NotifyData';
+import { TopIconRows } from './TopIconRows';
 
 /** Activities and offers, top right beside the map. */
-export class ActivityIconView extends IconRowsBase {
+export class ActivityIconView extends TopIconRows {
   constructor() {
-    super({ field: IconField.activities, anchor: 'rt', x: -plateWidth(), y: 8, columns: besideThePlates });
+    super(IconField.activities, 8);
   }
 
   /** Puts the functions of a collection in order, before they are shown. */

@@ -15,13 +15,13 @@ export interface RowsPlan {
   columns(screenWidth: number): number;
 }
 
-const PITCH_X = 102;
-const PITCH_Y = 112;
+export const PITCH_X = 102;
+export const PITCH_Y = 112;
 const LAY_OUT_AFTER_MS = 50;
 
 /** Large icons in rows, from left to right; the rows stand against their side of the screen. */
 export abstract class IconRowsBase extends IconHostBase {
-  constructor(private readonly plan: RowsPlan) {
+  constructor(protected readonly plan: RowsPlan) {
     super(plan.field, LAY_OUT_AFTER_MS);
     const { anchor, x, y } = plan;
     Common.layoutMgr?.register(this, { x, y }, 'abs', anchor, anchor);
@@ -33,16 +33,21 @@ export abstract class IconRowsBase extends IconHostBase {
   }
 
   protected override layOut(): void {
-    const { anchor, columns } = this.plan;
     this.scale = iconScale();
     const shown = this.keep(({ isShow }) => isShow);
-    const perRow = Math.max(1, columns(Game.scaleWidth));
+    const isAtFoot = this.plan.anchor.includes('b');
+    for (let row = 0, first = 0; first < shown.length; row++) {
+      const cells = this.cells(row, shown.length - first);
+      cells.forEach((x, i) => this.place(shown[first + i], Math.round(x), isAtFoot ? -(row + 1) * PITCH_Y : row * PITCH_Y));
+      first += cells.length;
+    }
+  }
+
+  /** Where the icons of a row stand, from left to right; `left` are still to be placed. At least one. */
+  protected cells(_row: number, left: number): number[] {
+    const { anchor, columns } = this.plan;
+    const count = Math.min(left, Math.max(1, columns(Game.scaleWidth)));
     const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;
-    shown.forEach((record, i) => {
-      const row = Math.floor(i / perRow);
-      const inRow = Math.min(perRow, shown.length - row * perRow);
-      const y = anchor.includes('b') ? -(row + 1) * PITCH_Y : row * PITCH_Y;
-      this.place(record, Math.round(((i % perRow) - side * inRow) * PITCH_X), y);
-    });
+    return Array.from({ length: count }, (_, i) => (i - side * count) * PITCH_X);
   }
 }

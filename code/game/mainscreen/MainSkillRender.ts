@@ -21,6 +21,8 @@ export class MainSkillRender extends MainSkillRenderUI {
     const { id = 0, param2 } = this.dataSource;
     this.skill.id = id;
     this.__skill.refresh();
+    // A key without a skill steps back.
+    this.__skill.alpha = this.__lblKey.alpha = id ? 1 : 0.5;
     this.__lblKey.text = String(param2 ?? '');
     this.sweep.show(Math.floor(id / 1000));
   }

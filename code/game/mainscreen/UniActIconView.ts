@@ -1,10 +1,9 @@
-import { besideThePlates, plateWidth } from './besideThePlates';
 import { IconField } from './functionTable';
-import { IconRowsBase } from './IconRowsBase';
+import { TopIconRows } from './TopIconRows';
 
 /** Activities of several servers, below the others. */
-export class UniActIconView extends IconRowsBase {
+export class UniActIconView extends TopIconRows {
   constructor() {
-    super({ field: IconField.jointActivities, anchor: 'rt', x: -plateWidth(), y: 232, columns: besideThePlates });
+    super(IconField.jointActivities, 232);
   }
 }

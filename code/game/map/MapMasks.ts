@@ -104,6 +104,8 @@ export class MapMasks {
   isJump(x: number, y: number): boolean { return this._jump.has(key(x, y)); }
   getJump(x: number, y: number): Jump | undefined { return this._jump.get(key(x, y)); }
 
+  /** The ground has gaps. */
+  get hasBlankBlocks(): boolean { return this._blankBlock.size > 0; }
   /** A tile that shows nothing, so it need not be loaded. */
   isBlankBlock(x: number, y: number): boolean { return this._blankBlock.has(`${x}_${y}`); }
 

@@ -4,7 +4,8 @@ import { groundGeometry } from '#engine/world/GroundTile';
 import { SIN, TILE, TILE_PIXELS, UNIT } from '#engine/world/units';
 import { MapMesh } from '#game/actors/MapMesh';
 import { Common } from '#game/Common';
-import { tilePath } from './loadMap';
+import { GroundSketch } from './GroundSketch';
+import { smallMapPath, tilePath } from './loadMap';
 import type { MapLogic } from './MapLogic';
 import { MapNode } from './MapNode';
 
@@ -16,6 +17,7 @@ export class MapScene {
   private readonly tiles = new Map<number, MapMesh>();
   private readonly free: MapMesh[] = [];
   private sheet: PlaneGeometry | null = null;
+  private sketch: GroundSketch | null = null;
   /** The tiles laid out last, so that most steps find nothing to do: left, top, right, bottom. */
   private readonly seen = [-1, -1, -1, -1];
 
@@ -34,6 +36,7 @@ export class MapScene {
     const column = Math.floor(node.mapX / TILE);
     const row = Math.floor(node.mapY / TILE);
     MapNode.release(node);
+    Loader.fetchAhead(smallMapPath(rid));
     for (const [x, y] of around) {
       const isOnMap = column + x >= 0 && row + y >= 0 && (column + x) * TILE_PIXELS < width && (row + y) * TILE_PIXELS < height;
       if (isOnMap) Loader.fetchAhead(tilePath(rid, column + x, row + y));
@@ -47,6 +50,10 @@ export class MapScene {
     this.seen.fill(-1);
     if (width && height) Common.mapCamera.setMapSize(width / UNIT, height / UNIT);
     else Common.mapCamera.setMapSize();
+    const { rid, maskData } = this.logic.mapAsset;
+    // Through the gaps of a map one sees what lies far below it.
+    if (width && height && !maskData?.hasBlankBlocks) (this.sketch ??= new GroundSketch((this.sheet ??= groundGeometry()))).show(rid, width, height);
+    else this.sketch?.hide();
   }
 
   /** Shows the ground that the camera sees; to be called too when the size of the view has changed. */

@@ -49,7 +49,7 @@ export class TestMap {
     const own = new Player();
     Object.assign(own, { id: OWN_ID, playerName: 'Vân', profession: 11, level: 10, calcAttribute: () => undefined });
     Common.astar = new AStar();
-    Object.assign(Game.assetLoad, { loadMapTile: () => ({ destroy: () => undefined }) });
+    Object.assign(Game.assetLoad, { loadMapTile: () => ({ destroy: () => undefined }), loadWholeMap: () => ({ destroy: () => undefined }) });
     Common.evtMgr.dispatch = ((name: string, ...values: unknown[]) => void this.raised.push([name, ...values])) as never;
     Object.assign(Common, { soundMgr: { playBackMusic: () => undefined }, trackMgr: { trackPV: () => undefined }, dlgMgr: { openByName: say('open') }, playerID: 0 });
     Object.assign(Game, {

@@ -1,3 +1,4 @@
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { PowerUpdateViewUI } from '#layouts/message/PowerUpdateViewUI';
 
@@ -13,7 +14,8 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    Common.layoutMgr.register(this, { x: 0, y: 190 }, 'abs', 'c', 'c');
+    // A phone's life globe reaches higher.
+    Common.layoutMgr.register(this, { x: 0, y: stage.onMobile ? 172 : 190 }, 'abs', 'c', 'c');
   }
 
   protected override onEnable(): void {

@@ -25,7 +25,7 @@ export class SystemTipsField extends SystemTipsFieldUI {
     this.seconds = seconds;
     const { textTips, bg, width } = this;
     textTips.innerHTML = text.replace(MARKER, '');
-    this.textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, seconds);
+    this.textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, String(seconds).replace('.', ','));
     bg.width = Math.min(width, Math.ceil(textTips.contextWidth) + 2 * EDGE);
     bg.x = (width - bg.width) / 2;
     Game.tipsSprite.addChild(this);

@@ -165,6 +165,7 @@ export class VipCardLogic extends LogicBase {
     const bus = Common.evtMgr;
     bus.listen(ItemEvents.ITEM_CLIENT_ADDED, this, this.onItemAdded);
     bus.listen(attributeChange(PlayerAttrib.ATTRIB_LEV), this, this.check);
+    bus.listen(ModuleEvent.distribute_open, this, (funId) => funId === F.VIP_CARD && this.check());
     bus.listen(attributeChange(PlayerAttrib.ATTRIB_EMONEY2), this, this.onEmoneyChange);
     bus.listen(ModuleEvent.task_finishable, this, this.check);
     bus.listen(ModuleEvent.monthzuanshigiftwarng, this, this.check);
@@ -255,6 +256,7 @@ export class VipCardLogic extends LogicBase {
   check(): void {
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(F.VIP_CARD);
     if (!icon) return;
+    icon.isShow = Logics.distributeLogic.isFunctionOpen(F.VIP_CARD);
     this.vipcardBubble = KINDS.some((kind) => {
       if (!this.hasCard(kind)) return this.hasActiveCard(kind);
       return !this.hasGainTodayVipCardReward(kind) || (this.canXuqi(kind) && this.hasForeverCard(kind));

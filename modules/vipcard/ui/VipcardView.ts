@@ -17,7 +17,7 @@ const DOT_X = [231, 545, 855];
 const DOT_FOREVER_X = [291, 609, 920];
 const DAYS_X = [297, 606, 918];
 const FREE_SIZE = [184, 48] as const;
-const FOREVER_SIZE = [90, 22] as const;
+const FOREVER_SIZE = [90, 20] as const;
 
 const LABEL = { claim: Texts.BUTTON_STATUS_LABEL[0], activate: Texts.BUTTON_STATUS_LABEL[4], price: Texts.BUTTON_STATUS_LABEL[11], renew: Texts.BUTTON_STATUS_LABEL[13] };
 

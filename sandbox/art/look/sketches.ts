@@ -192,8 +192,12 @@ const functionIcon: Sketch = {
     await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
     if (!ask.text || h < 90 * k) return;
     pen.font = '700 100px "Be Vietnam Pro"';
-    const size = Math.min(16 * k, ((w - 6 * k) / pen.measureText(ask.text).width) * 100);
-    drawText(pen, ask.text, w / 2, 102 * k, { size, weight: 700, lineWidth: size * 0.28 });
+    const fitting = ((w - 4 * k) / pen.measureText(ask.text).width) * 100;
+    // Marks fill in below this size, so longer names are drawn narrower instead.
+    const size = Math.max(14 * k, Math.min(16 * k, fitting));
+    pen.translate(w / 2, 102 * k);
+    pen.scale(Math.min(1, fitting / size), 1);
+    drawText(pen, ask.text, 0, 0, { size, weight: 700, lineWidth: size * 0.28 });
   },
 };
 

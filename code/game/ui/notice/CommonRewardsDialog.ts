@@ -1,6 +1,7 @@
 import { StringTable } from '#game/data/StringTable';
 import type { Reward } from '#game/items/rewards';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonRewardsDialogUI } from '#layouts/common/CommonRewardsDialogUI';
 
@@ -10,10 +11,6 @@ export interface RewardNotice {
   str: string;
   awardList?: readonly Reward[] | null;
 }
-
-/** From one cell to the next. */
-const STEP = 69;
-const GAP = 5;
 
 /** A text and what the player gets. */
 export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | undefined> {
@@ -38,11 +35,9 @@ export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | un
 
   private fill(): void {
     const { closeTime = 0, str = '', awardList } = this.data ?? {};
-    const list = this.__listAward;
-    const rewards = awardList ?? [];
     this.__labDesc.innerHTML = str;
-    showRewards(list, rewards);
-    list.x = Math.floor((this.width - STEP * Math.min(rewards.length, list.repeatX) + GAP) / 2);
+    showRewards(this.__listAward, awardList ?? []);
+    centerItems(this.__listAward, this.width / 2);
     this._closeTime = closeTime;
     this.stopTicking?.();
     this.stopTicking = this.every(1000, this.tick);
