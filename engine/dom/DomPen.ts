@@ -18,6 +18,7 @@ export interface NodeView extends Drawing {
   element: HTMLElement;
 }
 
+/** What was drawn for a node, and how its element looks. */
 export interface Drawing {
   /** Made after the first drawing, which tells how it looks. */
   element: HTMLElement | null;
