@@ -10,11 +10,17 @@ import type { TextBlock } from '../text/TextBlock';
 import { pictureClass, RETRY_MS } from './cssClass';
 import { drawSliced } from './drawSliced';
 import { keepCanvas, takeCanvas } from './keptCanvases';
+import { styledElement } from './styledElement';
 import { writeText } from './writeText';
 
 /** What stands on the page for a node. */
-export interface NodeView {
-  readonly element: HTMLElement;
+export interface NodeView extends Drawing {
+  element: HTMLElement;
+}
+
+export interface Drawing {
+  /** Made after the first drawing, which tells how it looks. */
+  element: HTMLElement | null;
   readonly node: Sprite;
   /** The last child element that belongs to the node's own drawing; those of its children follow. */
   own: ChildNode | null;
@@ -45,9 +51,9 @@ const failed = new Map<Picture, number>();
 
 /** Draws with elements: the first picture on the node's own, everything else on elements below those of its children. */
 export class DomPen implements Pen {
-  private view!: NodeView;
+  private view!: Drawing;
 
-  draw(node: Sprite, view: NodeView): void {
+  draw(node: Sprite, view: Drawing): void {
     this.view = view;
     view.skin = view.picture = '';
     view.used = 0;
@@ -57,7 +63,7 @@ export class DomPen implements Pen {
   }
 
   /** A node is gone for good: what was drawn for it may serve the next one. */
-  static reuse(view: NodeView): void {
+  static reuse(view: Drawing): void {
     for (const { element, content } of view.parts) if (typeof content === 'string' && element.localName === 'canvas') keepCanvas(content, element as HTMLCanvasElement);
   }
 
@@ -155,7 +161,7 @@ export class DomPen implements Pen {
     const { view } = this;
     let part = view.parts[view.used];
     if (!part || part.element.localName !== tag) {
-      part = { element: document.createElement(tag), skin: '', css: '', content: null };
+      part = { element: styledElement(tag, skin, css), skin, css, content: null };
       this.insert(part);
     }
     view.used += 1;
@@ -176,7 +182,7 @@ export class DomPen implements Pen {
     const { view } = this;
     const before = view.parts[view.used];
     const last = view.used > 0 ? view.parts[view.used - 1].element : null;
-    view.element.insertBefore(part.element, before?.element ?? (last ? last.nextSibling : view.element.firstChild));
+    view.element?.insertBefore(part.element, before?.element ?? (last ? last.nextSibling : view.element.firstChild));
     view.parts.splice(view.used, 0, part);
   }
 }

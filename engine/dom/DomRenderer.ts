@@ -2,9 +2,10 @@ import { frames } from '../frames';
 import { RichText } from '../RichText';
 import { Changed, Sprite, type TreeWatcher } from '../Sprite';
 import { Text } from '../Text';
-import { DomPen, type NodeView } from './DomPen';
+import { DomPen, type Drawing, type NodeView } from './DomPen';
 import { colorFilter } from './colorFilter';
 import { clipPath } from './clipPath';
+import { styledElement } from './styledElement';
 
 /**
  * Shows the display tree as elements of the page. Once a frame it writes what has changed, and nothing is ever read
@@ -31,6 +32,8 @@ export class DomRenderer implements TreeWatcher {
     if (!view) return;
     // Its element goes with the next drawing of the node above.
     DomPen.reuse(view);
+    // Cells that go back to a pool would hold the whole window.
+    view.element.replaceChildren();
     node.rendered = null;
   }
 
@@ -59,12 +62,19 @@ export class DomRenderer implements TreeWatcher {
   }
 
   private mount(node: Sprite): NodeView {
-    const element = document.createElement('div');
-    const view: NodeView = { element, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: '', look: '', worn: '', written: '', placed: '' };
-    node.rendered = view;
-    (element as ViewElement).view = view;
-    node.dirty = Changed.all;
-    this.update(node, view);
+    node.dirty = 0;
+    const drawing: Drawing = {
+      element: null, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: transformOf(node), look: lookOf(node), worn: '', written: '', placed: '',
+    };
+    this.pen.draw(node, drawing);
+    drawing.worn = drawing.skin;
+    drawing.placed = drawing.transform;
+    drawing.written = drawing.look + drawing.picture;
+    const element: ViewElement = styledElement('div', drawing.worn, stylesOf(drawing.placed, drawing.written));
+    for (const part of drawing.parts) element.append(part.element);
+    const view = Object.assign(drawing, { element });
+    node.rendered = element.view = view;
+    this.place(node, view);
     return view;
   }
 
@@ -96,7 +106,7 @@ export class DomRenderer implements TreeWatcher {
     if (rest !== view.written) {
       view.written = rest;
       view.placed = view.transform;
-      view.element.setAttribute('style', view.transform ? `transform:${view.transform};${rest}` : rest);
+      view.element.setAttribute('style', stylesOf(view.transform, rest));
     } else if (view.transform !== view.placed) {
       view.placed = view.transform;
       view.element.style.transform = view.transform;
@@ -146,6 +156,8 @@ export class DomRenderer implements TreeWatcher {
 }
 
 const HIDDEN = 'display:none';
+
+const stylesOf = (transform: string, rest: string): string => (transform ? `transform:${transform};${rest}` : rest);
 
 function transformOf(node: Sprite): string {
   const { x, y, scaleX, scaleY, rotation, pivotX, pivotY } = node;

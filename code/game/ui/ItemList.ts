@@ -73,7 +73,9 @@ export class ItemList<Data = RenderData> extends List<Data> {
   }
 
   private giveBackCells(): void {
-    const cells = [...this.cells.values(), ...this.spare];
+    // The last one first: the pool then hands them out in the order of the list, and a window that opens again finds each
+    // cell drawn as it needs it.
+    const cells = [...this.shownCells, ...this.spare].reverse();
     this.cells.clear();
     this.spare = [];
     for (const cell of cells) {

@@ -64,7 +64,7 @@ test('a page turner runs round, takes typed pages within its range, and tells on
   pages.destroy();
 });
 
-test('a released list gives records and cells back and makes new cells for the next records', () => {
+test('a released list gives records and cells back; opened again, each place gets the cell it had', () => {
   const list = stage.addChild(new ItemList());
   list.itemRender = ItemIconRender.request;
   const before = RenderData.lent;
@@ -73,9 +73,8 @@ test('a released list gives records and cells back and makes new cells for the n
   list.release();
   expect(RenderData.lent).toBe(before);
   expect(cells.map((cell) => cell.parent)).toEqual([null, null]);
-  expect(cells).toContain(ItemIconRender.request());
-  list.array = [RenderData.request()];
-  expect(list.shownCells).toHaveLength(1);
+  list.array = [RenderData.request(), RenderData.request()];
+  expect(list.shownCells.map((cell) => cells.indexOf(cell))).toEqual([0, 1]);
   list.release();
   list.destroy();
 });
