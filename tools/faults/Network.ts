@@ -293,8 +293,8 @@ class Line {
         const fault = packetFaults[network.below(packetFaults.length)];
         network.log(`command ${new DataView(packet.buffer, packet.byteOffset).getInt16(6, true)}: ${fault}`);
         if (fault === 'twice') packets.push(packet);
-        else if (fault === 'stalls') this.arrivesAt.page = Math.max(this.arrivesAt.page, network.clock.now) + network.below(90_000);
-        else if (fault === 'late') this.arrivesAt.page = Math.max(this.arrivesAt.page, network.clock.now) + network.below(5000);
+        else if (fault === 'stalls') this.arrivesAt.page = Math.max(this.arrivesAt.page, network.clock.now + network.below(90_000));
+        else if (fault === 'late') this.arrivesAt.page = Math.max(this.arrivesAt.page, network.clock.now + network.below(5000));
         else {
           // What came before it still arrives.
           this.deliver(packets.slice(0, -1));

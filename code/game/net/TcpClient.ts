@@ -52,7 +52,7 @@ export class TcpClient extends Socket {
   private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
-  /** The server's own pause between two ticks may be longer. */
+  /** The server's own pause between two ticks may be longer. One stalled minute must not make the next one last three. */
   private longestSilence = 0;
   /** By the device's clock: others may stand still while it sleeps. */
   private watchedAt = Infinity;
@@ -212,7 +212,7 @@ export class TcpClient extends Socket {
   // ---- receiving
 
   private onMessage(message: Uint8Array): void {
-    if (this.silence > this.longestSilence) this.longestSilence = this.silence;
+    this.longestSilence = Math.min(Math.max(this.silence, this.longestSilence), SILENCE_S);
     this.silence = 0;
     this.heardAt = Date.now();
     this.grace = Infinity;
