@@ -99,7 +99,8 @@ export class Host {
       if (answer) await sendAnswer(request, response, answer);
       else this.pages!.source(request, response);
     } catch (error) {
-      console.error(`${request.method} ${request.url}: ${error instanceof Error ? error.message : String(error)}`);
+      // Whoever still paints when the host stops is stopped with it.
+      if (this.http.listening) console.error(`${request.method} ${request.url}: ${error instanceof Error ? error.message : String(error)}`);
       if (!response.headersSent) await sendAnswer(request, response, text(error instanceof Error ? error.message : 'failed', 500));
     }
   }
