@@ -2,6 +2,7 @@ import { CoreEvent } from './CoreEvent';
 import { EventManager } from './EventManager';
 
 const DAY = 86_400_000;
+const HOUR = 3_600_000;
 const MINUTE = 60_000;
 
 /** The server's time, whatever the device shows: features take "now", days and hours from here. */
@@ -126,8 +127,8 @@ export class ServerClock {
   protected tick(): void {
     const events = EventManager.Inst();
     const time = this.serverTime;
-    // The server gives whole seconds: a clock put back over midnight by one of them must not begin the day again.
-    if (time < this.toldUntil && time > this.toldUntil - MINUTE) return;
+    // The server gives whole seconds, and a slow line brings them late: a clock put back over midnight must not begin the day again.
+    if (time < this.toldUntil && time > this.toldUntil - HOUR) return;
     this.toldUntil = time;
     const now = new Date(time + this.zone * MINUTE);
     const [day, hour, minute] = [now.getUTCDate(), now.getUTCHours(), now.getUTCMinutes()];
