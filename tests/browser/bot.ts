@@ -161,14 +161,16 @@ export async function back(): Promise<void> {
   await run(500);
 }
 
-/** A closed laptop: nothing runs, then the clock has jumped. Done when the role stands on a map again; tells how long that took. */
+/** A closed laptop: nothing runs, then the clock has jumped. Done when the role stands on a map again; tells how long the game took to notice. */
 export async function sleep(ms: number): Promise<number> {
   await frame(ms);
   const woken = botClock.ms;
   await pass(() => Logics.errorLogic.isReConnect);
+  // The way back goes over the network, whose time the machine decides.
+  const noticed = botClock.ms - woken;
   await settle();
   await run(500);
-  return botClock.ms - woken;
+  return noticed;
 }
 
 function show(state: string): void {

@@ -84,7 +84,7 @@ describe('long absences', () => {
     }, { timeout: 10_000 }).toEqual(there());
   }
 
-  test('after a night in a closed laptop, on a line that died meanwhile, the player is back within seconds', async () => {
+  test('after a night in a closed laptop, on a line that died meanwhile, the game notices within seconds and the player is back', async () => {
     const others = await Promise.all(guests.map((name) => TestClient.play(game.host.url, name)));
     // Whoever stands on another's toes steps aside.
     for (const [i, other] of others.entries()) other.walk(other.place.column + 2 * i + 2, other.place.row);

@@ -244,12 +244,18 @@ describe('a server that falls silent is gone, though the connection stands', () 
     expect(lost.mock.calls).toEqual([['Disconnect']]);
   });
 
-  test.each([{ isHeard: false, losses: 1 }, { isHeard: true, losses: 0 }])('within seconds when the device has slept; heard again: $isHeard', ({ isHeard, losses }) => {
+  test.each([
+    { heard: 'nothing more', afterS: Infinity, losses: 1 },
+    { heard: 'only what had come before', afterS: 0, losses: 1 },
+    { heard: 'the server again', afterS: 2, losses: 0 },
+  ])('within seconds when the device has slept and hears $heard', ({ afterS, losses }) => {
     const { socket } = connectFake();
     wait(3);
     vi.advanceTimersByTime(3_600_000);
-    if (isHeard) deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
-    wait(8);
+    for (let second = 0; second < 9; second++) {
+      if (second === afterS) deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
+      wait(1);
+    }
     expect(lost).toHaveBeenCalledTimes(losses);
   });
 });

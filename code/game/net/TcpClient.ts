@@ -28,8 +28,8 @@ const SILENCE_S = 60;
 const UNUSUAL_S = 15;
 /** At least so many ms between two looks at the line mean that the device has slept. */
 const SLEPT_MS = 15_000;
-/** What the server said meanwhile comes at once after a sleep. If it does not, the line has died, and nobody will tell. */
-const AWAKE_S = 5;
+/** Seconds in which the server has to be heard after a sleep, by its usual pauses. Else the line has died, and nobody will tell. */
+const AWAKE_S = { least: 5, most: 20 } as const;
 /** What a pause may hold back. Beyond it the client is too far behind, and all that waited is dropped. */
 const MOST_PAUSED = 5000;
 /** Messages are taken in slices of this size, so that the buffer need not grow with them. */
@@ -56,9 +56,9 @@ export class TcpClient extends Socket {
   private longestSilence = 0;
   /** By the device's clock: others may stand still while it sleeps. */
   private watchedAt = Infinity;
-  private heardAt = 0;
-  /** Seconds in which the server has to be heard after a sleep. */
+  /** Seconds that are left for the server to be heard after a sleep, and how many there were. */
   private grace = Infinity;
+  private graceAtFirst = 0;
 
   private readonly keys = protocolKeysOf(Game.webParam.protocolKeys);
   private readonly scrambler = new AchmLib(this.keys.seeds);
@@ -181,15 +181,14 @@ export class TcpClient extends Socket {
 
   private watch(): void {
     const now = Date.now();
-    // So long that the server must have spoken meanwhile.
-    const long = Math.max(SLEPT_MS, 2000 * this.longestSilence);
-    const hasSlept = now - this.watchedAt > long && now - this.heardAt > long;
+    const hasSlept = now - this.watchedAt > SLEPT_MS;
     this.watchedAt = now;
     // While the player chooses a name, the server has nothing to say.
     if (Logics.creatRoleLogic.isIdle) return;
     this.silence += 1;
     if (this.silence === Math.max(UNUSUAL_S, 2 * this.longestSilence)) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
-    this.grace = hasSlept ? AWAKE_S : this.grace - 1;
+    if (hasSlept) this.grace = this.graceAtFirst = Math.min(Math.max(this.longestSilence + 2, AWAKE_S.least), AWAKE_S.most);
+    else this.grace -= 1;
     if (this.grace > 0 && this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
     this.close();
@@ -214,8 +213,8 @@ export class TcpClient extends Socket {
   private onMessage(message: Uint8Array): void {
     this.longestSilence = Math.min(Math.max(this.silence, this.longestSilence), SILENCE_S);
     this.silence = 0;
-    this.heardAt = Date.now();
-    this.grace = Infinity;
+    // What comes in the first second after a sleep may have lain in the device since before it.
+    if (this.grace < this.graceAtFirst) this.grace = Infinity;
     for (let at = 0; at < message.length && !this.closing; at += SLICE) {
       this.take(at === 0 && message.length <= SLICE ? message : message.subarray(at, at + SLICE));
     }
