@@ -25,17 +25,13 @@ export class FriendsDialog extends FriendsDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(() => this.__tree.release());
     const refill = (): void => this.callLater(this.fill);
     this.listen(ModuleEvent.friendsUpdate, refill);
     this.listen(ModuleEvent.friendsTabUpdate, refill);
     this.onClick(this.__tree, this.openMenu);
     this.onClick(this.__btnAdd, () => Common.dlgMgr.open(FriendsAddDialog));
     this.fill();
-  }
-
-  protected override onDisable(): void {
-    this.__tree.release();
-    super.onDisable();
   }
 
   private readonly fill = (): void => {

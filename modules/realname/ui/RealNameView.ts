@@ -7,16 +7,12 @@ import { RealNameViewUI } from '#layouts/realname/RealNameViewUI';
 export class RealNameView extends RealNameViewUI {
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(() => this.__list.release());
     const { realName } = Logics.playerLogic;
     Common.layoutMgr.register(this);
     this.__show.visible = true;
     this.onClick(this.__btn, () => realName.submit(this.__inputName.text.trim(), this.__inputNo.text.trim()));
     this.onClick(this.__btnClose, () => realName.close());
     fillRewards(this.__list, realName.rewards);
-  }
-
-  protected override onDisable(): void {
-    this.__list.release();
-    super.onDisable();
   }
 }

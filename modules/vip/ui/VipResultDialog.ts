@@ -17,17 +17,13 @@ export class VipResultDialog extends VipResultDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(() => this.__listAward.release());
     this.onClick(this.__btnClose, () => this.close());
     this.onClick(this.__btnOk, () => {
       this.close();
       DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE);
     });
     this.fill();
-  }
-
-  protected override onDisable(): void {
-    this.__listAward.release();
-    super.onDisable();
   }
 
   /** A further level came while the first is being told. */

@@ -16,6 +16,7 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(() => this.__list.release());
     const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
     this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.STRINGS[13]));
     this.listen(VipCardEName.refreshGift, this.updateBtn);
@@ -23,11 +24,6 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
     centerItems(this.__list, this.width / 2);
     this.updateBtn();
     this.every(1000, this.showTime);
-  }
-
-  protected override onDisable(): void {
-    this.__list.release();
-    super.onDisable();
   }
 
   updateBtn(): void {

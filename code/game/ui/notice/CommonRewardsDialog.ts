@@ -20,13 +20,9 @@ export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | un
 
   protected override onEnable(): void {
     super.onEnable();
+    this.whileShown(() => this.__listAward.release());
     this.onClick(this.__btn, () => this.close());
     this.fill();
-  }
-
-  protected override onDisable(): void {
-    this.__listAward.release();
-    super.onDisable();
   }
 
   reOpen(): void {
