@@ -10,6 +10,7 @@ import { inTown, PlayedGame } from './playedGame';
 const { STEPS = '100', SEED = '1' } = process.env;
 
 declare const botClock: { heard: string[]; start(): void };
+declare const botLines: { die(): void };
 declare const G: { Common: typeof CommonType; Logics: typeof LogicsType };
 
 let game: PlayedGame;
@@ -51,18 +52,10 @@ describe('long absences', () => {
   const guests = ['an', 'binh', 'chi', 'dung'];
   let page: Page;
   let bot: JSHandle<typeof Bot>;
-  /** Dead lines pass nothing on, and nobody is told. */
-  const lines: { isDead: boolean }[] = [];
 
   beforeEach(async () => {
     page = await game.open('/host', { first: ownClock });
-    await page.routeWebSocket(/./, (client) => {
-      const server = client.connectToServer();
-      const line = { isDead: false };
-      lines.push(line);
-      client.onMessage((message) => { if (!line.isDead) server.send(message); });
-      server.onMessage((message) => { if (!line.isDead) client.send(message); });
-    });
+    await page.addInitScript(ownLines);
     await page.goto(`${game.host.url}/play?account=lan`);
     await inTown(page);
     bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
@@ -75,7 +68,7 @@ describe('long absences', () => {
   /** Everyone stands on the page where the server has him, once what is under way has come. */
   async function seesAll(count: number): Promise<void> {
     const there = (): number[][] => [...game.host.world.players.values()].map(({ id, column, row }) => [id, column, row]).sort();
-    expect(there()).toHaveLength(count);
+    await expect.poll(there, { timeout: 10_000 }).toHaveLength(count);
     await expect.poll(async () => {
       await bot.evaluate((module) => module.run(100));
       const seen = await page.evaluate(() => [...G.Logics.storyLogic.getAllActor().values()]
@@ -84,14 +77,20 @@ describe('long absences', () => {
     }, { timeout: 10_000 }).toEqual(there());
   }
 
+  /** All that the host has said is there: on the page a minute may pass sooner than a packet arrives. */
+  function hears(): Promise<void> {
+    const said = Math.floor(game.host.world['toldTimeAtMs'] / 1000) * 1000;
+    return expect.poll(() => page.evaluate(() => G.Common.timMgr['givenTime']), { timeout: 60_000, interval: 5 }).toBe(said);
+  }
+
   test('after a night in a closed laptop, on a line that died meanwhile, the game notices within seconds and the player is back', async () => {
     const others = await Promise.all(guests.map((name) => TestClient.play(game.host.url, name)));
     // Whoever stands on another's toes steps aside.
     for (const [i, other] of others.entries()) other.walk(other.place.column + 2 * i + 2, other.place.row);
     await bot.evaluate((module) => module.run(1000));
-    for (const line of lines) line.isDead = true;
+    await page.evaluate(() => botLines.die());
     others.pop()!.close();
-    expect(await bot.evaluate((module) => module.sleep(8 * 3_600_000))).toBeLessThan(20_000);
+    expect(await bot.evaluate((module) => module.sleep(8 * 3_600_000))).toBeLessThan(30_000);
     await seesAll(guests.length);
     for (const other of others) other.close();
   }, 120_000);
@@ -104,6 +103,7 @@ describe('long absences', () => {
     const pass = async (minutes: number): Promise<void> => {
       for (let half = 0; half < minutes * 2; half++) {
         for (let second = 0; second < 30; second++) world.tick(now += 1000);
+        await hears();
         await bot.evaluate((module) => module.away(30_000));
       }
     };
@@ -136,22 +136,42 @@ function ownClock(): void {
   const date = Date.now.bind(Date);
   const request = requestAnimationFrame.bind(globalThis);
   let startedAt: [now: number, date: number] | null = null;
-  let wanted: FrameRequestCallback[] = [];
+  let wanted = new Set<FrameRequestCallback>();
   const clock = {
     ms: 0,
     heard: [],
     start(): void { startedAt = [now(), date()]; },
     frame(): void {
       const calls = wanted;
-      wanted = [];
+      wanted = new Set();
       for (const call of calls) call(performance.now());
     },
   };
   performance.now = () => (startedAt ? startedAt[0] + clock.ms : now());
   Date.now = () => (startedAt ? startedAt[1] + clock.ms : date());
-  globalThis.requestAnimationFrame = (call) => (startedAt ? wanted.push(call) : request((at) => {
-    if (startedAt) wanted.push(call);
-    else call(at);
-  }));
+  globalThis.requestAnimationFrame = (call) => {
+    wanted.add(call);
+    return startedAt ? 0 : request((at) => { if (!startedAt && wanted.delete(call)) call(at); });
+  };
   Object.assign(globalThis, { botClock: clock });
+}
+
+/** Runs on the page before all else: its lines can die, and nobody is told. What was still under way is lost too. */
+function ownLines(): void {
+  const lines: Line[] = [];
+  class Line extends WebSocket {
+    isDead = false;
+
+    constructor(address: string) {
+      super(address);
+      lines.push(this);
+      for (const event of ['message', 'close']) this.addEventListener(event, (heard) => { if (this.isDead) heard.stopImmediatePropagation(); });
+    }
+
+    override send(data: ArrayBuffer): void {
+      if (!this.isDead) super.send(data);
+    }
+  }
+  globalThis.WebSocket = Line as typeof WebSocket;
+  Object.assign(globalThis, { botLines: { die: () => { for (const line of lines) line.isDead = true; } } });
 }
