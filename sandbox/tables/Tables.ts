@@ -29,7 +29,9 @@ export class Tables {
     const read = async (path: string): Promise<Record<string, Rows>> => {
       const modules = await loadFolder<TableModule>(path, (name) => /^[a-z]/.test(name) && !name.includes('Words'));
       const tables: Record<string, Rows> = {};
-      for (const [name, { rows }] of modules) Object.assign((tables[name.split('.')[0]] ??= {}), typeof rows === 'function' ? rows(maps) : rows);
+      // The shared file first: what a feature says of its own rows holds.
+      const parts = [...modules].sort(([a], [b]) => Number(a.includes('.')) - Number(b.includes('.')));
+      for (const [name, { rows }] of parts) Object.assign((tables[name.split('.')[0]] ??= {}), typeof rows === 'function' ? rows(maps) : rows);
       return tables;
     };
     return new Tables({ res: await read(folder), modules: await read(`${folder}modules`) });
