@@ -1,7 +1,6 @@
-import type { List } from '#engine/List';
-import type { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
+import type { ItemList } from '#game/ui/ItemList';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Item } from './Item';
 import { ItemLogic } from './ItemLogic';
@@ -38,7 +37,7 @@ export const ItemUtils = {
   },
 
   /** Shows rewards, "id*count" each, in a list of item cells. */
-  updateList(rewards: readonly string[], list: List<RenderData>): void {
+  updateList(rewards: readonly string[], list: ItemList): void {
     fillRewards(list, rewardsOf(rewards));
   },
 };

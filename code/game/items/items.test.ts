@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { List } from '#engine/List';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RenderData } from '#game/data/RenderData';
 import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ItemList } from '#game/ui/ItemList';
 import { equipLines } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
 import { Item, type ItemRecord } from './Item';
@@ -171,7 +171,7 @@ test('cells of the pool come back clean but for what their users must set', () =
 
 test('a reward list uses its cells again and gives back those left over', () => {
   start({ itemtype: {} });
-  const list = new List<RenderData>();
+  const list = new ItemList();
   const { lent } = RenderData;
   ItemUtils.updateList(['11*2', '12*3', '13*4'], list);
   const first = list.getItem(0);

@@ -1,5 +1,6 @@
-import type { List } from '#engine/List';
+import { Events } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
+import type { ItemList } from '#game/ui/ItemList';
 import { Item } from './Item';
 
 /** An item type, or a currency, and how much of it. */
@@ -18,10 +19,10 @@ export function rewardsOf(text: string | readonly string[]): Reward[] {
 }
 
 /**
- * Shows rewards in a list of item cells; `mark` says what else there is to a cell. Records that are there already are used
- * again, and all come from the pool: the list's `release` gives them back.
+ * Shows rewards in a list of item cells, until the list is hidden; `mark` says what else there is to a cell. The records come
+ * from the pool, and those that are there already are used again.
  */
-export function fillRewards(list: List<RenderData>, rewards: readonly Reward[], mark?: (record: RenderData, item: Item) => void): void {
+export function fillRewards(list: ItemList, rewards: readonly Reward[], mark?: (record: RenderData, item: Item) => void): void {
   const records = [...list.array];
   while (records.length > rewards.length) RenderData.release(records.pop()!);
   rewards.forEach(({ item: typeId, num }, i) => {
@@ -32,4 +33,5 @@ export function fillRewards(list: List<RenderData>, rewards: readonly Reward[], 
     mark?.(record, item);
   });
   list.array = records;
+  list.once(Events.hidden, list, list.release);
 }

@@ -25,7 +25,6 @@ export class CommonAwardDialog<Data = readonly string[]> extends CommonAwardDial
 
   protected override onDisable(): void {
     Game.isTipsShow = false;
-    this.__list.release();
     super.onDisable();
   }
 

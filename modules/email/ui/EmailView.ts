@@ -54,7 +54,6 @@ export class EmailView extends EmailViewUI {
     this.__cbAll.selected = this.__cbUnread.selected = false;
     this.mails.selectedIndex = -1;
     this.mails.release();
-    this.__listAward.release();
     Common.evtMgr.dispatch(ModuleEvent.reademail);
     super.onDisable();
   }

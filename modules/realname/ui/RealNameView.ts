@@ -7,7 +7,6 @@ import { RealNameViewUI } from '#layouts/realname/RealNameViewUI';
 export class RealNameView extends RealNameViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.__list.release());
     const { realName } = Logics.playerLogic;
     Common.layoutMgr.register(this);
     this.__show.visible = true;

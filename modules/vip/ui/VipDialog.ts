@@ -32,7 +32,6 @@ export class VipDialog extends VipDialogUI {
     this.shownLevel = -1;
     this.levels.selectedIndex = -1;
     this.levels.release();
-    this.__listAward.release();
     super.onDisable();
   }
 

@@ -17,7 +17,6 @@ export class VipResultDialog extends VipResultDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.__listAward.release());
     this.onClick(this.__btnClose, () => this.close());
     this.onClick(this.__btnOk, () => {
       this.close();

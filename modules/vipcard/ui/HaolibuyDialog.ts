@@ -16,7 +16,6 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.__list.release());
     const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
     this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.STRINGS[13]));
     this.listen(VipCardEName.refreshGift, this.updateBtn);

@@ -34,7 +34,6 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
   }
 
   protected override onDisable(): void {
-    this.__listAward.release();
     super.onDisable();
     const { waiting } = this;
     this.waiting = null;

@@ -20,7 +20,6 @@ export class CommonRewardsDialog extends CommonRewardsDialogUI<RewardNotice | un
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.__listAward.release());
     this.onClick(this.__btn, () => this.close());
     this.fill();
   }
