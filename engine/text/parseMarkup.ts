@@ -38,7 +38,7 @@ export function parseMarkup(markup: string, base: TextStyle): TextRun[] {
       const attributes = readAttributes(found[3]);
       if (tag === 'img') {
         const { src = '', width = '24', height = width } = attributes;
-        if (src) runs.push({ text: '', style, link, picture: { url: src, width: Number.parseFloat(width) || 0, height: Number.parseFloat(height) || 0 } });
+        if (isOwn(src)) runs.push({ text: '', style, link, picture: { url: src, width: Number.parseFloat(width) || 0, height: Number.parseFloat(height) || 0 } });
         continue;
       }
       open.push({ tag, style, link });
@@ -84,6 +84,11 @@ function decode(text: string): string {
     const code = decimal ? Number(decimal) : Number.parseInt(hex, 16);
     return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : whole;
   });
+}
+
+/** Pictures of the game alone: one from elsewhere would tell a stranger who reads his words. */
+function isOwn(address: string): boolean {
+  return /^[^/\\:][^:]*$/.test(address);
 }
 
 /** Only what is a colour reaches the page's styles. */
