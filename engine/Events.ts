@@ -22,6 +22,7 @@ export const Events = {
   // Nodes.
   shown: 'shown',
   hidden: 'hidden',
+  destroyed: 'destroyed',
   resize: 'resize',
   // Widgets.
   change: 'change',

@@ -192,6 +192,7 @@ export class Sprite extends EventDispatcher {
     if (this.destroyed) return;
     this.destroyed = true;
     this.onDestroy();
+    this.event(Events.destroyed);
     if (destroyChildren) this.removeChildren(true);
     else this.removeChildren();
     this.offAll();

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 
@@ -21,7 +22,9 @@ export class PageHost<Scene = unknown> {
   constructor(
     private readonly area: Sprite,
     private readonly scene?: Scene,
-  ) {}
+  ) {
+    area.on(Events.hidden, this, this.close);
+  }
 
   /** Shows the page of a tab, loading its owner's screens when they are missing. */
   open(lent: LentPage<Scene>): void {
@@ -41,7 +44,7 @@ export class PageHost<Scene = unknown> {
     });
   }
 
-  /** Takes the page off; also to be called when the hub is hidden. */
+  /** Takes the page off, as the hub's leaving does. */
   close(): void {
     this.asked += 1;
     this.page?.destroy();

@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import type { DialogBase } from './DialogBase';
 import type { ItemList } from './ItemList';
 import type { RenderBase } from './RenderBase';
@@ -16,7 +17,8 @@ const PLACE = { x: 7, y: 36 };
 const DEPTH = 1;
 
 /**
- * The pages of a window with tabs: each is made when it is first chosen and kept for the window's life.
+ * The pages of a window with tabs: each is made when it is first chosen, and goes with the window. The window calls `open` in
+ * its `onEnable`.
  *
  *     private readonly pages = new TabPages(this, this.__tablist, SocialTabRender, [{ name: 'Thư', page: EmailView }]);
  */
@@ -30,28 +32,27 @@ export class TabPages {
   constructor(private readonly dialog: DialogBase, list: ItemList, Tab: new () => RenderBase<TabPage>, private readonly pages: readonly TabPage[]) {
     this.tabs = list.of(Tab, true);
     this.tabs.selectHandler = (index: number) => this.show(index);
+    list.on(Events.hidden, this, this.close);
+    dialog.on(Events.destroyed, this, this.destroy);
   }
 
-  /** When the window opens. */
   open(index = 0): void {
     this.tabs.array = [...this.pages];
     this.tabs.selectedIndex = this.pages[index] ? index : 0;
   }
 
-  /** When the window is hidden. */
-  close(): void {
+  /** Draws the tabs again, with their dots. */
+  refresh(): void {
+    this.tabs.refresh();
+  }
+
+  private close(): void {
     this.tabs.selectedIndex = -1;
     this.tabs.release();
   }
 
-  /** When the window is destroyed: pages that are not shown go with it. */
-  destroy(): void {
+  private destroy(): void {
     for (const page of this.made.values()) page.destroy();
-  }
-
-  /** Draws the tabs again, with their dots. */
-  refresh(): void {
-    this.tabs.refresh();
   }
 
   private show(index: number): void {

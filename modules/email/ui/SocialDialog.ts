@@ -29,14 +29,4 @@ export class SocialDialog extends SocialDialogUI {
   updateTabWarning(): void {
     this.pages.refresh();
   }
-
-  protected override onDisable(): void {
-    this.pages.close();
-    super.onDisable();
-  }
-
-  protected override onDestroy(): void {
-    this.pages.destroy();
-    super.onDestroy();
-  }
 }
