@@ -36,6 +36,8 @@ export class DistributeLogic extends LogicBase {
   private readonly onGrid = new Set<number>();
   private readonly shown = new Set<number>();
   private readonly toShow: number[] = [];
+  /** Open since the login: on the way to the first map their scripts would only be in the way. Nothing once it stands. */
+  private waiting: number[] | null = [];
   private season = 0;
   private isRealmKnown = false;
 
@@ -107,6 +109,9 @@ export class DistributeLogic extends LogicBase {
 
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
+    const waiting = this.waiting ?? [];
+    this.waiting = null;
+    for (const id of waiting) Common.moduleMgr.functionOpened(id);
     this._showFuntionOpen();
   }
 
@@ -127,8 +132,9 @@ export class DistributeLogic extends LogicBase {
       const isOpen = !this.opened.has(id) || (row.field === IconField.grid && !this.onGrid.has(id)) ? this.isConditionOk(row) : false;
       if ((isOpen && !this.opened.has(id)) || (row.field === IconField.grid && this.isFunctionShowNotOpen(id))) {
         this.opened.add(id);
+        if (atLogin && this.waiting) this.waiting.push(id);
         // Its script hears the announcement too.
-        Common.moduleMgr.functionOpened(id, atLogin ? undefined : () => this.announce(id));
+        else Common.moduleMgr.functionOpened(id, atLogin ? undefined : () => this.announce(id));
       }
       if (isOpen && row.field === IconField.grid && !this.onGrid.has(id) && !this.shown.has(id)) {
         this.onGrid.add(id);

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
@@ -91,14 +91,25 @@ describe('in play', () => {
     }
   }
 
-  beforeEach(() => {
+  const logIn = (level: number): void => {
     start({ [A]: { opentype: 1, openparam: 20, field: 2 }, [B]: { opentype: 1, openparam: 5, field: 2 } });
     Common.moduleMgr.setSources({ feature: { script: async () => ({ module: new Feature() }), opens: { functions: [A] } } });
+    Game.player.level = level;
     Logics.execute(WorldEvent.initLogin);
     Logics.execute(WorldEvent.loginOk);
+  };
+
+  test('what was open before has its script when the first map stands, and is not announced', async () => {
+    logIn(20);
+    await passAll(100);
+    expect(Common.moduleMgr.hasModule('feature')).toBe(false);
+    Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+    await passAll(100);
+    expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], true]);
   });
 
   test('a level opens a function: its script comes, hears the announcement, and its icon shows', async () => {
+    logIn(10);
     await passAll(100);
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], false]);
     Game.player.level = 20;
