@@ -8,16 +8,17 @@ export interface TreeGroup {
 }
 
 /**
- * Fills a tree list, as often as its content changes. A cell's record has what it shows in `data`, its own number in `id` and
- * the number of the chosen one in `param0`. The choice stays with whom it fell on; at first the group `first` is open.
+ * Fills a tree list until it is hidden, as often as its content changes. A cell's record has what it shows in `data`, its own
+ * number in `id` and the number of the chosen one in `param0`. The choice stays with whom it fell on; at first the group
+ * `first` is open.
  */
 export function fillTree(tree: TreeList, groups: readonly TreeGroup[], first = 0): void {
   const before = recordsOf(tree);
   const chosen = tree.selectedItem?.data as object | undefined;
   tree.array(groups.map(({ data }, i) => record(i, data)), groups.map(({ items }) => items.map((item, i) => record(i, item))));
   RenderData.releaseArray(before);
-  tree.off(Events.change, tree, mark);
   tree.on(Events.change, tree, mark);
+  tree.once(Events.hidden, tree, tree.release);
   const group = tree.selectedGroupIndex;
   const item = chosen ? (groups[group]?.items.indexOf(chosen) ?? -1) : -1;
   if (group < 0) tree.selectedLocation(first, -1);

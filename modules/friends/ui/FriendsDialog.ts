@@ -25,7 +25,6 @@ export class FriendsDialog extends FriendsDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.__tree.release());
     const refill = (): void => this.callLater(this.fill);
     this.listen(ModuleEvent.friendsUpdate, refill);
     this.listen(ModuleEvent.friendsTabUpdate, refill);

@@ -200,7 +200,6 @@ export class SmallMapView extends SmallMapViewUI {
   }
 
   private dropList(): void {
-    this._treeList?.release();
     this._treeList?.destroy();
     this._treeListBg?.destroy();
     this._treeList = this._treeListBg = null;
