@@ -24,7 +24,7 @@ import { Mobile, type GameLine } from './mobile/Mobile';
 import { Loading } from './screens/Loading';
 import { readServiceAnswer } from './serviceAnswer';
 import { showScene } from './showScene';
-import { loadPackage, loadPlain } from './startFiles';
+import { cannotStart, loadPackage, loadPlain } from './startFiles';
 
 /** First load: the stand-in figure and the word list. */
 const FIRST_LOAD = 5;
@@ -139,7 +139,7 @@ export class LanderManager {
       this.onVersionLoaded(record, plain);
     } catch (error) {
       TimerManager.Inst().clearTask(this._slowTask);
-      missing(error);
+      cannotStart(error);
       return;
     }
     this._loadResLoading();
@@ -280,7 +280,7 @@ export class LanderManager {
     WebParam.Inst().roleselectType = 0;
     track.uploadTARecord(13, [], []);
     track.trackPV('/creatRole/creatRoleName/selectpageone');
-    const create = await import('./create').catch(missing);
+    const create = await import('./create').catch(cannotStart);
     if (!create) return;
     const { CreateRoleone, figures } = create;
     if (this.preloader.standIn) await figures.takeStandIn(this.preloader.standIn).catch((error) => console.warn('the stand-in figure cannot be read:', error));
@@ -310,11 +310,6 @@ function prepareLine(login: string): void {
   if (answer?.code !== role.exists) return;
   const { host, port, wss } = answer.detail.attributes;
   if (host) Socket.prepare(host, Number(port), wss === '1');
-}
-
-function missing(error: unknown): void {
-  console.error('the start-up files did not arrive', error);
-  page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
 }
 
 /** Developers without an open console hear of uncaught errors, of each once. */

@@ -4,6 +4,7 @@ import type { UnzippedFile } from '#core/unzipPackage';
 import { WorkerMain } from '#core/WorkerMain';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
+import { page } from './lander';
 
 /** A JSON file, as developers have it. */
 export function loadPlain(path: string): Promise<unknown> {
@@ -38,6 +39,12 @@ export function loadPackage(path: string, word: string): Promise<unknown> {
     });
     fail(session, path, failed);
   });
+}
+
+/** What the start needs has not come: the player is told, and may try again. */
+export function cannotStart(error: unknown): void {
+  console.error('the start-up files did not arrive', error);
+  page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
 }
 
 function fail(session: Session, path: string, failed: (error: Error) => void): void {

@@ -3,6 +3,7 @@ import { EventDispatcher } from '#engine/EventDispatcher';
 import { runHandler, type HandlerLike } from '#engine/Handler';
 import { NativeBridge } from '#engine/NativeBridge';
 import { page } from '../lander';
+import { cannotStart } from '../startFiles';
 import { LoginBase, type MobileAccount, type MobileAnswer } from './LoginBase';
 import { MobileStringTable } from './MobileStringTable';
 
@@ -83,7 +84,7 @@ export class Mobile extends EventDispatcher implements MobileAccount {
   init(handler: HandlerLike): void {
     this.ready = handler;
     this.service.init();
-    void import('./index').then(({ showMobileLogin }) => showMobileLogin());
+    import('./index').then(({ showMobileLogin }) => showMobileLogin()).catch(cannotStart);
   }
 
   requestServer(): void {
