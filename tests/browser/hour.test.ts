@@ -162,8 +162,8 @@ function ownLines(): void {
   class Line extends WebSocket {
     isDead = false;
 
-    constructor(address: string) {
-      super(address);
+    constructor(...address: ConstructorParameters<typeof WebSocket>) {
+      super(...address);
       lines.push(this);
       for (const event of ['message', 'close']) this.addEventListener(event, (heard) => { if (this.isDead) heard.stopImmediatePropagation(); });
     }
