@@ -43,7 +43,7 @@ export async function openSourcePage(module: string, { width, height, packages, 
     }));
     await prepare?.(page);
     await page.goto(`${vite.resolvedUrls!.local[0]}parts.html`);
-    await page.waitForFunction('globalThis.parts', undefined, { timeout: 60_000 }).catch((error: unknown) => {
+    await page.waitForFunction('globalThis.parts', undefined, { timeout: 300_000 }).catch((error: unknown) => {
       throw new Error(faults.join('\n') || String(error));
     });
     return { page, close };
