@@ -132,7 +132,8 @@ async function changeMap(map: number): Promise<void> {
   Logics.mapLogic.autoRunToMpos(map, gate.x, gate.y);
   if (random(8)) {
     await run(500);
-    void fetch('/host/cheat', { method: 'POST', body: new URLSearchParams({ account: 'lan', cheat: `go ${map} ${gate.x} ${gate.y}` }) });
+    // Coming later, it would move him again in the middle of something else.
+    await fetch('/host/cheat', { method: 'POST', body: new URLSearchParams({ account: 'lan', cheat: `go ${map} ${gate.x} ${gate.y}` }) });
   }
   let frame = 0;
   await pass(() => {
