@@ -3,8 +3,9 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi 
 import type { Common as CommonType } from '#game/Common';
 import type { Logics as LogicsType } from '#game/Logics';
 import { TestClient } from '../../sandbox/TestClient';
+import { PATIENCE_MS } from '../../tools/browser';
 import type * as Bot from './bot';
-import { inTown, PATIENCE_MS, PlayedGame } from './playedGame';
+import { inTown, PlayedGame } from './playedGame';
 
 // An hour of play in a minute, by the bot beside this file. STEPS=10000 SEED=7 plays longer, or another hour.
 const { STEPS = '100', SEED = '1' } = process.env;

@@ -5,13 +5,10 @@ import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host, type HostOptions } from '../../sandbox/Host';
-import { openBrowser } from '../../tools/browser';
+import { openBrowser, PATIENCE_MS } from '../../tools/browser';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
-
-/** What a test waits for may take so long on a busy machine. */
-export const PATIENCE_MS = 300_000;
 
 const phone: BrowserContextOptions = {
   viewport: { width: 720, height: 360 },

@@ -3,7 +3,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Common as CommonType } from '#game/Common';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
-import { comesBack, inCreation, inTown, PATIENCE_MS, PlayedGame } from './playedGame';
+import { PATIENCE_MS } from '../../tools/browser';
+import { comesBack, inCreation, inTown, PlayedGame } from './playedGame';
 
 // The built game against the local host, as a publisher's players have it. Code in `evaluate` runs on the game's page.
 declare const G: { Common: typeof CommonType; Game: typeof GameType; Logics: typeof LogicsType };
