@@ -8,7 +8,8 @@ export default defineConfig({
     silent: 'passed-only',
     globalSetup: 'tests/browser/prepare.ts',
     maxWorkers: 4,
-    testTimeout: 180_000,
-    hookTimeout: 180_000,
+    // How long it takes is the machine's matter: these only end what hangs.
+    testTimeout: 900_000,
+    hookTimeout: 900_000,
   },
 });

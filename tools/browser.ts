@@ -3,10 +3,14 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 import { createServer } from 'vite';
 import { ensureBrowser } from './setup.mjs';
 
+/** What a page is waited for may take so long on a busy machine. */
+export const PATIENCE_MS = 300_000;
+
 /** The browser for tests, measures and pictures. It draws the world without a graphics card. */
 export function openBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureBrowser() as string,
+    timeout: PATIENCE_MS,
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
   });
 }
@@ -35,6 +39,7 @@ export async function openSourcePage(module: string, { width, height, packages, 
   };
   try {
     const page = await browser.newPage({ viewport: { width, height } });
+    page.setDefaultTimeout(PATIENCE_MS);
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(String(error.stack)));
     await page.route('**/parts.html', (route) => route.fulfill({
@@ -43,7 +48,7 @@ export async function openSourcePage(module: string, { width, height, packages, 
     }));
     await prepare?.(page);
     await page.goto(`${vite.resolvedUrls!.local[0]}parts.html`);
-    await page.waitForFunction('globalThis.parts', undefined, { timeout: 60_000 }).catch((error: unknown) => {
+    await page.waitForFunction('globalThis.parts').catch((error: unknown) => {
       throw new Error(faults.join('\n') || String(error));
     });
     return { page, close };

@@ -76,8 +76,12 @@ export async function left(): Promise<Record<string, number>> {
   await changeMap(home[0]);
   Logics.walkLogic.runPlayerTo(...placeOf(home[1], home[2]), false);
   await pass(() => !Logics.storyLogic.player!.moving);
-  // Caches keep what was shown for a while.
-  await run(200_000, 1000);
+  // Caches keep what was shown for a while. The server goes on talking meanwhile: a silent line would be given up.
+  for (let at = 0; at < 200_000; at += 40_000) {
+    await run(40_000, 1000);
+    await cheat('exp 0');
+    await pass(() => Game.server['silence'] === 0);
+  }
   const { geometries, textures, programs } = Common.world.renderer!.info;
   return {
     listeners: EventManager.Inst().listenerCount, 'stage listeners': stage.listenerCount, timers: TimerManager.Inst().taskCount,
@@ -132,7 +136,8 @@ async function changeMap(map: number): Promise<void> {
   Logics.mapLogic.autoRunToMpos(map, gate.x, gate.y);
   if (random(8)) {
     await run(500);
-    void fetch('/host/cheat', { method: 'POST', body: new URLSearchParams({ account: 'lan', cheat: `go ${map} ${gate.x} ${gate.y}` }) });
+    // Coming later, it would move him again in the middle of something else.
+    await cheat(`go ${map} ${gate.x} ${gate.y}`);
   }
   let frame = 0;
   await pass(() => {
@@ -144,6 +149,9 @@ async function changeMap(map: number): Promise<void> {
   await settle();
   Logics.mapLogic.cancelAutoRun();
 }
+
+/** Done when the server has done it; what it says of that is on its way then. */
+const cheat = (text: string): Promise<unknown> => fetch('/host/cheat', { method: 'POST', body: new URLSearchParams({ account: 'lan', cheat: text }) });
 
 async function hide(ms: number): Promise<void> {
   await away(ms);

@@ -1,9 +1,11 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type * as services from '#core/services';
 import type { Game as GameType } from '#game/Game';
 import { inCreation, inTown, PlayedGame, press } from './playedGame';
 
 // A new player's way to a role. Code in `evaluate` runs on the game's page.
+declare const core: typeof services;
 declare const G: { Game: typeof GameType };
 
 let game: PlayedGame;
@@ -15,8 +17,7 @@ afterEach(async () => {
 afterAll(() => game?.stop());
 
 test('a player chooses figure and name; a refused name makes room for another', async () => {
-  // Where an invite code is asked for, no countdown runs.
-  const page = await game.open('/play?account=ly&platform=2&opendate=3');
+  const page = await game.open('/play?account=ly&platform=2&opendate=3', { first: clockHeld });
   await inCreation(page);
   await press(page, 'Nam');
   await press(page, 'Mã mời');
@@ -48,17 +49,31 @@ test('without an address for it, the role is created over the game connection', 
 
 test('a line that breaks after a refused name leaves the creation open', async () => {
   game.host.state.players.create('an', 'An Nhiên', 2);
-  const page = await game.open('/play?account=mai&creaturl=&checkName=');
+  const page = await game.open('/play?account=mai&creaturl=&checkName=', { first: clockHeld });
   await inCreation(page);
   await typeName(page, 'An Nhiên');
   await page.getByText('Tên nhân vật đã có người dùng').waitFor();
   await page.evaluate(() => {
     Object.assign(globalThis, { isSamePage: true });
+    // The message closes by itself, and the countdown creates the role.
+    delete (core.TimerManager.Inst() as { serverTime?: number }).serverTime;
     G.Game.server.close();
   });
   await inTown(page);
   expect(await page.evaluate('globalThis.isSamePage')).toBe(true);
 });
+
+/** Runs on the page before all else: countdowns stand still, so that a busy machine has the time to type and to press. */
+function clockHeld(): void {
+  Object.defineProperty(globalThis, 'core', {
+    configurable: true,
+    set(value: typeof services) {
+      Object.defineProperty(globalThis, 'core', { value });
+      const now = Date.now();
+      Object.defineProperty(value.TimerManager.Inst(), 'serverTime', { configurable: true, get: () => now, set() {} });
+    },
+  });
+}
 
 async function typeName(page: Page, name: string): Promise<void> {
   const { width, height } = page.viewportSize()!;

@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { Game as GameType } from '#game/Game';
-import type { Logics as LogicsType } from '#game/Logics';
-import { inTown, PATIENCE_MS, PlayedGame, press } from './playedGame';
+import { comesBack, inTown, PlayedGame, press } from './playedGame';
 
 // What a player sees when something on the way fails: a sentence, and a way on.
-declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
+declare const G: { Game: typeof GameType };
 
 const NO_GAME = 'Không tải được trò chơi';
 const NO_DATA = 'Không tải được dữ liệu trò chơi';
@@ -17,7 +16,10 @@ beforeAll(async () => {
   game = await PlayedGame.start();
   game.host.state.players.create('lan', 'Lan', 2);
 });
-afterEach(() => game.closePages());
+afterEach(async () => {
+  await game.closePages();
+  game.host.state.answers.set('lan', {});
+});
 afterAll(() => game?.stop());
 beforeEach(async () => { page = await game.newPage(); });
 
@@ -57,9 +59,8 @@ test('an account that may not come back after a lost connection is offered the w
   await inTown(page);
   game.host.state.answers.set('lan', { login: 'forbidden' });
   await page.evaluate(() => G.Game.server.close());
-  await page.getByText('Đã ngắt kết nối').waitFor({ timeout: 60_000 });
+  await page.getByText('Đã ngắt kết nối').waitFor();
   await page.getByText('Tải lại', { exact: true }).waitFor();
-  game.host.state.answers.set('lan', {});
 });
 
 test('a connection that breaks before the first map is entered leads into the game all the same', async () => {
@@ -82,15 +83,13 @@ test('the host starts anew: the player is back on the same page, and is told whe
   await page.goto(`${game.host.url}/play?account=lan`);
   await inTown(page);
   await page.evaluate(() => Object.assign(globalThis, { isSamePage: true }));
-  await game.restart();
-  await page.waitForFunction(() => 'isSamePage' in globalThis && !G.Game.server.connected, null, { timeout: PATIENCE_MS });
-  await inTown(page);
-  await page.waitForFunction(() => 'isSamePage' in globalThis && G.Game.server.connected && !G.Logics.errorLogic.isReConnect, null, { timeout: PATIENCE_MS });
+  await comesBack(page, () => game.restart());
+  expect(await page.evaluate('globalThis.isSamePage')).toBe(true);
 
   await page.route(/\/version\.json/, (route) => route.fulfill({ json: { version: '999' } }));
   await page.evaluate(() => G.Game.server.close());
-  await page.getByText('Có phiên bản mới').waitFor({ timeout: PATIENCE_MS });
+  await page.getByText('Có phiên bản mới').waitFor();
   await press(page, 'Tải lại');
   await page.waitForFunction(() => !('isSamePage' in globalThis));
   await inTown(page);
-}, 4 * PATIENCE_MS);
+});

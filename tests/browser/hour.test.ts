@@ -1,8 +1,9 @@
 import type { JSHandle, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Common as CommonType } from '#game/Common';
 import type { Logics as LogicsType } from '#game/Logics';
 import { TestClient } from '../../sandbox/TestClient';
+import { PATIENCE_MS } from '../../tools/browser';
 import type * as Bot from './bot';
 import { inTown, PlayedGame } from './playedGame';
 
@@ -19,7 +20,10 @@ beforeAll(async () => {
   game = await PlayedGame.start({ sources: true });
   game.host.state.players.create('lan', 'Lan', 2);
 });
-afterEach(() => game.closePages());
+afterEach(async () => {
+  await game.closePages();
+  expect(game.faults.splice(0)).toEqual([]);
+});
 afterAll(() => game?.stop());
 
 test('whoever walks, opens everything, changes maps, hides the page and reconnects leaves nothing behind', async () => {
@@ -38,11 +42,9 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
   const after = await bot.evaluate((module) => module.left());
   const more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
   expect(more.map((what) => `${what}: ${before[what]}, then ${after[what]}`)).toEqual([]);
-  // On a busy machine a login may come too late; the game asks again.
-  expect(game.faults.filter((fault) => !fault.includes('signal timed out'))).toEqual([]);
   if (STEPS !== '100') console.log(`most script memory: ${Math.round(heap / MIB)} MiB`);
   expect(heap).toBeLessThan(MOST_MIB * MIB);
-}, 1_200_000);
+}, 3_600_000);
 
 const MIB = 2 ** 20;
 /** Script memory, old screens that nobody has swept away yet included. */
@@ -67,20 +69,20 @@ describe('long absences', () => {
 
   /** Everyone stands on the page where the server has him, once what is under way has come. */
   async function seesAll(count: number): Promise<void> {
-    const there = (): number[][] => [...game.host.world.players.values()].map(({ id, column, row }) => [id, column, row]).sort();
-    await expect.poll(there, { timeout: 10_000 }).toHaveLength(count);
-    await expect.poll(async () => {
+    await vi.waitFor(async () => {
       await bot.evaluate((module) => module.run(100));
       const seen = await page.evaluate(() => [...G.Logics.storyLogic.getAllActor().values()]
         .filter((actor) => actor.constructor.name === 'PlayerRole').map((actor) => [actor.id, actor.nodeX, actor.nodeY]));
-      return seen.sort();
-    }, { timeout: 10_000 }).toEqual(there());
+      const there = [...game.host.world.players.values()].map(({ id, column, row }) => [id, column, row]);
+      expect(seen.sort()).toEqual(there.sort());
+      expect(seen).toHaveLength(count);
+    }, { timeout: PATIENCE_MS });
   }
 
   /** All that the host has said is there: on the page a minute may pass sooner than a packet arrives. */
   function hears(): Promise<void> {
     const said = Math.floor(game.host.world['toldTimeAtMs'] / 1000) * 1000;
-    return expect.poll(() => page.evaluate(() => G.Common.timMgr['givenTime']), { timeout: 60_000, interval: 5 }).toBe(said);
+    return expect.poll(() => page.evaluate(() => G.Common.timMgr['givenTime']), { timeout: PATIENCE_MS, interval: 5 }).toBe(said);
   }
 
   test('after a night in a closed laptop, on a line that died meanwhile, the game notices within seconds and the player is back', async () => {
@@ -93,7 +95,7 @@ describe('long absences', () => {
     expect(await bot.evaluate((module) => module.sleep(8 * 3_600_000))).toBeLessThan(30_000);
     await seesAll(guests.length);
     for (const other of others) other.close();
-  }, 120_000);
+  });
 
   test('an hour behind another page passes while others come and go, and on return the world is right', async () => {
     const { world, url } = game.host;
@@ -123,8 +125,7 @@ describe('long absences', () => {
     await seesAll(guests.length + 1);
     expect(await page.evaluate(() => botClock.heard)).toEqual(['gameMidNight']);
     expect([after.timers <= before.timers + 8, after.elements <= before.elements + 40]).toEqual([true, true]);
-    expect(game.faults).toEqual([]);
-  }, 120_000);
+  });
 });
 
 /** A tip that shows just then, or somebody who passes by. A leak would be larger after so many steps. */
@@ -162,8 +163,8 @@ function ownLines(): void {
   class Line extends WebSocket {
     isDead = false;
 
-    constructor(address: string) {
-      super(address);
+    constructor(...address: ConstructorParameters<typeof WebSocket>) {
+      super(...address);
       lines.push(this);
       for (const event of ['message', 'close']) this.addEventListener(event, (heard) => { if (this.isDead) heard.stopImmediatePropagation(); });
     }

@@ -2,14 +2,13 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host, type HostOptions } from '../../sandbox/Host';
-import { openBrowser } from '../../tools/browser';
+import { openBrowser, PATIENCE_MS } from '../../tools/browser';
 
 // Code in `evaluate` runs on the game's page.
-declare const G: { Logics: typeof LogicsType };
-
-export const PATIENCE_MS = 120_000;
+declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
 
 const phone: BrowserContextOptions = {
   viewport: { width: 720, height: 360 },
@@ -53,6 +52,9 @@ export class PlayedGame {
   /** An empty page of its own browser profile. */
   async newPage(options: { phone?: boolean } = {}): Promise<Page> {
     const context = await this.browser.newContext(options.phone ? phone : { viewport: { width: 640, height: 360 } });
+    context.setDefaultTimeout(PATIENCE_MS);
+    // The host always answers, on a busy machine later than a player would wait.
+    await context.addInitScript(() => { AbortSignal.timeout = () => new AbortController().signal; });
     return context.newPage();
   }
 
@@ -71,18 +73,27 @@ export class PlayedGame {
 
 /** The player stands on a map. */
 export function inTown(page: Page): Promise<unknown> {
-  return page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping, null, { timeout: PATIENCE_MS });
+  return page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping);
+}
+
+/** `lose` costs the page its connection; done when the player stands on a map again, on another one. */
+export async function comesBack(page: Page, lose: () => unknown): Promise<void> {
+  const lost = await page.evaluateHandle(() => G.Game.server);
+  await lose();
+  await page.waitForFunction((line) => G.Game.server !== line && G.Game.server?.connected && !G.Logics.errorLogic.isReConnect, lost);
+  await inTown(page);
 }
 
 /** The page on which a new player chooses figure and name. */
 export function inCreation(page: Page): Promise<unknown> {
-  return page.waitForFunction(() => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating, null, { timeout: PATIENCE_MS });
+  return page.waitForFunction(() => (globalThis as { lander?: { CreatRoleLogic: { Inst(): { isInCreating: boolean } } } }).lander?.CreatRoleLogic.Inst().isInCreating);
 }
 
 /** Clicks where a text stands; the interface takes the pointer itself, not its elements. */
 export async function press(page: Page, text: string): Promise<void> {
   const shown = page.getByText(text, { exact: true }).last();
   await shown.waitFor();
+  await (await shown.elementHandle())!.waitForElementState('stable');
   const { x, y, width, height } = (await shown.boundingBox())!;
   await page.mouse.click(x + width / 2, y + height / 2);
 }

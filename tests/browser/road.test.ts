@@ -3,7 +3,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Common as CommonType } from '#game/Common';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
-import { inCreation, inTown, PATIENCE_MS, PlayedGame } from './playedGame';
+import { PATIENCE_MS } from '../../tools/browser';
+import { comesBack, inCreation, inTown, PlayedGame } from './playedGame';
 
 // The built game against the local host, as a publisher's players have it. Code in `evaluate` runs on the game's page.
 declare const G: { Common: typeof CommonType; Game: typeof GameType; Logics: typeof LogicsType };
@@ -22,21 +23,21 @@ test('a new player creates a role, walks, meets another, loses the connection an
   await lan.waitForFunction(([column, row]) => {
     const me = G.Logics.storyLogic.player!;
     return !me.moving && (me.nodeX !== column || me.nodeY !== row);
-  }, start, { timeout: PATIENCE_MS });
+  }, start);
   const stood = await place(lan);
 
   const minh = await game.open('/play?account=minh');
   await inTown(minh);
-  const sees = (page: Page, id: number): Promise<unknown> => page.waitForFunction((other) => G.Logics.storyLogic.hasActor(other), id, { timeout: PATIENCE_MS });
+  const sees = (page: Page, id: number): Promise<unknown> => page.waitForFunction((other) => G.Logics.storyLogic.hasActor(other), id);
   const ids = await Promise.all([lan, minh].map((page) => page.evaluate(() => G.Common.playerID)));
   await Promise.all([sees(lan, ids[1]), sees(minh, ids[0])]);
 
-  await lan.evaluate(() => G.Game.server.close());
-  await lan.waitForFunction(() => !G.Game.server?.connected, null, { timeout: PATIENCE_MS });
-  await lan.waitForFunction(() => G.Game.server?.connected && !G.Logics.mapLogic.changeMaping && G.Logics.storyLogic.player, null, { timeout: PATIENCE_MS });
+  // What he has not told the host yet would be lost.
+  await expect.poll(() => game.host.state.players.find('lan'), { timeout: PATIENCE_MS }).toMatchObject({ column: stood[0], row: stood[1] });
+  await comesBack(lan, () => lan.evaluate(() => G.Game.server.close()));
   expect(await place(lan)).toEqual(stood);
   expect(game.faults).toEqual([]);
-}, 4 * PATIENCE_MS);
+});
 
 function place(page: Page): Promise<[column: number, row: number]> {
   return page.evaluate(() => {

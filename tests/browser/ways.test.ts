@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { Game as GameType } from '#game/Game';
-import { inCreation, inTown, PATIENCE_MS, PlayedGame, press } from './playedGame';
+import { PATIENCE_MS } from '../../tools/browser';
+import { inCreation, inTown, PlayedGame, press } from './playedGame';
 
 // The ways into the game beside a publisher's page. Code in `evaluate` runs on the game's page.
 declare const G: { Game: typeof GameType };
