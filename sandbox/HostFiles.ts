@@ -92,10 +92,10 @@ export class HostFiles {
   }
 
   private facts(path: string): PictureRecipe {
-    const functionId = /^activityicon(?:small)?\/icon-(\d+)\./.exec(path)?.[1];
+    const [, functionId, mobile] = /^activityicon(?:small)?\/icon-(\d+)(-mobile)?\./.exec(path) ?? [];
     const text = functionId && this.tables.get<{ name: string }>('distribute')?.[Number(functionId)]?.name;
     // Layouts know the sizes best.
-    return { ...(text && { text, ...iconOf('icon', functionId) }), ...pictures[path], ...this.list()[path] };
+    return { ...(text && { text, ...iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */

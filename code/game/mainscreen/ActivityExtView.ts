@@ -66,12 +66,33 @@ export class ActivityExtView extends ViewBase {
     // Below the activities at the top, above all others.
     const scale = Common.GLOBAL_UI_SCALE;
     const away = type === IconField.activities ? 60 / scale + this.height / 2 : -95 / scale - this.height / 2;
-    Common.layoutMgr.register(this, { x: 0, y: away }, 'rel', 'c', 'c', button);
+    const from = button.globalToLocal({ x: 0, y: 0 });
+    const to = button.globalToLocal({ x: stage.width, y: stage.height });
+    const x = within(from.x, button.width / 2, to.x, this.width) - button.width / 2;
+    const y = within(from.y, button.height / 2 + away, to.y, this.height) - button.height / 2;
+    Common.layoutMgr.register(this, { x, y }, 'rel', 'c', 'c', button);
+    // Icons that came later, and those of other rows, would cover it.
+    this.raise(button);
+    this.raise(button.parent);
+  }
+
+  /** Puts a node above its neighbours while the panel is open. */
+  private raise(node: Sprite | null): void {
+    const parent = node?.parent;
+    if (!parent) return;
+    const place = parent.getChildIndex(node);
+    parent.setChildIndex(node, parent.numChildren - 1);
+    this.whileShown(() => parent.setChildIndex(node, place));
   }
 
   private closeOutside({ target }: PointerEvent): void {
     if (!this.contains(target) || isOnTip(target)) this.removeSelf();
   }
+}
+
+/** The middle nearest to the wanted one at which something so large stays between two edges. */
+function within(from: number, middle: number, to: number, size: number): number {
+  return Math.max(from + size / 2, Math.min(middle, to - size / 2));
 }
 
 function isOnTip(node: Sprite | null): boolean {

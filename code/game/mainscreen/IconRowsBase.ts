@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
@@ -19,8 +20,11 @@ export const PITCH_X = 102;
 export const PITCH_Y = 112;
 const LAY_OUT_AFTER_MS = 50;
 
-/** Large icons in rows, from left to right; the rows stand against their side of the screen. */
+/** Large icons in rows, from left to right; the rows stand against their side of the screen. Raises "change" when it takes more rows or fewer. */
 export abstract class IconRowsBase extends IconHostBase {
+  /** Where the icons end. */
+  endRow = 0;
+
   constructor(protected readonly plan: RowsPlan) {
     super(plan.field, LAY_OUT_AFTER_MS);
     const { anchor, x, y } = plan;
@@ -36,11 +40,19 @@ export abstract class IconRowsBase extends IconHostBase {
     this.scale = iconScale();
     const shown = this.keep(({ isShow }) => isShow);
     const isAtFoot = this.plan.anchor.includes('b');
-    for (let row = 0, first = 0; first < shown.length; row++) {
+    let row = this.firstRow;
+    for (let first = 0; first < shown.length; row++) {
       const cells = this.cells(row, shown.length - first);
       cells.forEach((x, i) => this.place(shown[first + i], Math.round(x), isAtFoot ? -(row + 1) * PITCH_Y : row * PITCH_Y));
       first += cells.length;
     }
+    if (row === this.endRow) return;
+    this.endRow = row;
+    this.event(Events.change);
+  }
+
+  protected get firstRow(): number {
+    return 0;
   }
 
   /** Where the icons of a row stand, from left to right; `left` are still to be placed. At least one. */

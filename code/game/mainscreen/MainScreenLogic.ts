@@ -67,7 +67,9 @@ export class MainScreenLogic extends LogicBase {
 
   private hosts: Readonly<Record<number, IconHostBase>> = {};
   private readonly records = new Map<number, NotifyData>();
-  /** Views that give way in the compact mode, and views that stay. */
+  private btnInfoView: BtnInfoView | null = null;
+  private areIconsShown = true;
+  /** Icons and what features show between them; above it what belongs to the screen itself. */
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
   private readonly floats = new FloatingTexts();
@@ -75,12 +77,13 @@ export class MainScreenLogic extends LogicBase {
   override initLogin(): void {
     super.initLogin();
     if (this._isInitLogin) return;
+    const activities = new ActivityIconView();
     this.hosts = {
-      [IconField.activities]: new ActivityIconView(),
+      [IconField.activities]: activities,
       [IconField.tools]: stage.onMobile ? new MobileToolView() : new ToolIconView(),
       [IconField.grid]: new MainIconView(),
       [IconField.bubbles]: new BubbleIconView(),
-      [IconField.jointActivities]: new UniActIconView(),
+      [IconField.jointActivities]: new UniActIconView(activities),
       [IconField.skillBooks]: new GiveSkillBookBubbleView(),
       [IconField.moreBubbles]: new BubbleIconView2(),
       [IconField.left]: new LeftIconView(),
@@ -97,7 +100,8 @@ export class MainScreenLogic extends LogicBase {
     if (this.mobile) this.showMobile(this.mobile);
     else this.showStatusBar();
     for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
-    this.addViewClean(new BtnInfoView());
+    this.btnInfoView = new BtnInfoView();
+    this.addViewClean(this.btnInfoView);
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_OPENEDFUNCTIONS);
     Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
@@ -177,7 +181,6 @@ export class MainScreenLogic extends LogicBase {
 
   // ---- layers ----
 
-  /** Adds a view that gives way when the player wants to see the world alone. */
   addViewClean(view: Sprite): void {
     this.cleanLayer.addChild(view);
   }
@@ -192,16 +195,25 @@ export class MainScreenLogic extends LogicBase {
 
   /** Folds the icons away, or back. */
   onHideIcon(isShown: boolean): void {
+    this.areIconsShown = isShown;
     for (const field of folded) if (this.hosts[field]) this.hosts[field].visible = isShown;
+    this.makeRoom();
   }
 
-  /** Phones: the world alone, or the whole main screen. */
+  /** Phones: activities and small buttons give way to the world, or come back. What asks for the player stays. */
   switchCleanModel(): void {
     this.isCompactModeMobile = !this.isCompactModeMobile;
-    this.cleanLayer.visible = !this.isCompactModeMobile;
+    this.makeRoom();
     this.mobile?.setCompact(this.isCompactModeMobile);
     Common.evtMgr.dispatch(ModuleEvent.onSwitchCompactMode, !this.isCompactModeMobile);
     this._updateRegisterIcon();
+  }
+
+  private makeRoom(): void {
+    const isWhole = !this.isCompactModeMobile;
+    if (this.btnInfoView) this.btnInfoView.visible = isWhole;
+    const activities = this.hosts[IconField.activities];
+    if (activities) activities.visible = isWhole && this.areIconsShown;
   }
 
   /** Phones: opens the drawer with all functions in place of the skills, or closes it. */

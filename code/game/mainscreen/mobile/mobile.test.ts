@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
-import type { Sprite } from '#engine/Sprite';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -8,6 +8,8 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ActivityIconView } from '#game/mainscreen/ActivityIconView';
+import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -87,15 +89,18 @@ test('the drawer takes the skills\' place, and a dot tells that something waits 
   expect([Boolean(shown(MobileSkillView)), button.onStage]).toEqual([true, false]);
 });
 
-test('the compact mode leaves what steers the role, and its own button', () => {
+test('the compact mode leaves what steers the role, its own button and reminders', () => {
   const { __btnEasy } = shown(MobileMainView)!;
+  class Reminder extends Sprite {}
+  Logics.mainScreenLogic.addViewClean(new Reminder());
+  const seen = (): boolean[] => [MobileSwitchView, BtnInfoView, ActivityIconView, MobileSkillView, MobileMainView, Reminder].map((view) => Boolean(shown(view)));
   const layOut = vi.spyOn(Common.timMgr, 'setTimeout');
   __btnEasy.event(Events.click);
   layOut.mockClear();
   Common.evtMgr.dispatch('distribute_open', FRIENDS);
-  expect([Boolean(shown(MobileSwitchView)), Boolean(shown(MobileSkillView)), Boolean(shown(MobileMainView)), layOut.mock.calls.length]).toEqual([false, true, true, 0]);
+  expect([seen(), layOut.mock.calls.length]).toEqual([[false, false, false, true, true, true], 0]);
   __btnEasy.event(Events.click);
-  expect(Boolean(shown(MobileSwitchView))).toBe(true);
+  expect(seen()).not.toContain(false);
 });
 
 test('life in percent; hints how to grow from level 90 on', () => {
