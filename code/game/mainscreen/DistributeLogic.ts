@@ -25,6 +25,8 @@ const seasons: readonly number[] = [GameFunNumber.SHANHAIISLAND];
 const BODY_PIECES = 12;
 /** The golden body whose fusion counts as a condition. */
 const FUSED_BODY = 3;
+/** Between two features of those that were open before the login. */
+const NEXT_FEATURE_MS = 50;
 
 /** Knows which functions are open to the player, and brings each to life as it opens: script, icon, announcement. */
 export class DistributeLogic extends LogicBase {
@@ -109,9 +111,8 @@ export class DistributeLogic extends LogicBase {
 
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
-    const waiting = this.waiting ?? [];
+    if (this.waiting) this.loadNext(this.waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
     this.waiting = null;
-    for (const id of waiting) Common.moduleMgr.functionOpened(id);
     this._showFuntionOpen();
   }
 
@@ -142,6 +143,13 @@ export class DistributeLogic extends LogicBase {
       }
     }
     if (atLogin) Logics.mainScreenLogic._updateRegisterIcon();
+  }
+
+  /** One feature after the other: what the player's first steps need comes between them. */
+  private loadNext([id, ...rest]: readonly number[]): void {
+    if (id === undefined) return;
+    Common.moduleMgr.functionOpened(id);
+    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest);
   }
 
   private announce(id: number): void {
