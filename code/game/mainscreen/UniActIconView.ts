@@ -6,14 +6,14 @@ import { TopIconRows } from './TopIconRows';
 /** So many rows of other activities have room above. */
 const ROWS_ABOVE = 2;
 
-/** Activities of several servers, below the others. */
+/** Activities of several servers, below the others where there are such. */
 export class UniActIconView extends TopIconRows {
-  constructor(private readonly others: ActivityIconView) {
+  constructor(private readonly others?: ActivityIconView) {
     super(IconField.jointActivities, 232);
-    others.on(Events.change, this, this.updateCommonButton);
+    others?.on(Events.change, this, this.updateCommonButton);
   }
 
   protected override get firstRow(): number {
-    return Math.max(0, this.others.endRow - ROWS_ABOVE);
+    return Math.max(0, (this.others?.endRow ?? 0) - ROWS_ABOVE);
   }
 }
