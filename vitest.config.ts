@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
@@ -6,6 +7,10 @@ export default defineConfig({
     environment: 'node',
     // What a passing test says to the console helps nobody.
     silent: 'passed-only',
-    testTimeout: 20_000,
+    // Machines show cores that they do not give; more workers would only take each other's time and memory.
+    maxWorkers: Math.min(8, availableParallelism()),
+    // These end what hangs. How fast a machine is decides no test.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
   },
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { CallLater } from './CallLater';
 import { CommonPool } from './CommonPool';
@@ -8,7 +8,8 @@ import { EventManager } from './EventManager';
 import { LinkListPool } from './LinkListPool';
 import { TimerManager } from './TimerManager';
 
-beforeAll(() => void vi.useFakeTimers({ now: Date.UTC(2026, 0, 1) }));
+// Before the game's own clock is made: it would begin with the time that the machine took to come here.
+vi.useFakeTimers({ now: Date.UTC(2026, 0, 1) });
 afterAll(() => void vi.useRealTimers());
 
 class Record {
@@ -193,7 +194,8 @@ describe('clock', () => {
     const heard: unknown[] = [];
     EventManager.Inst().listen('gamequality', heard, (quality: number) => heard.push(quality));
     timers.resetQulityCount();
-    for (let frame = 0; frame < 60 * 19; frame++) pass(1000 / 60);
+    // Sixty a second, in whole milliseconds.
+    for (let frame = 0; frame < 60 * 19; frame++) pass(frame % 3 ? 17 : 16);
     expect(heard).toEqual([2]);
   });
 });

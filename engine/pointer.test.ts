@@ -12,9 +12,9 @@ import { TextInput } from './TextInput';
 
 pictures.know({ 'a/btn.png': { w: 100, h: 90, states: 3 } });
 
-function click(x: number, y: number, id = 0): void {
+function click(x: number, y: number, id = 0, atMs?: number): void {
   pointer.down(x, y, id);
-  pointer.up(x, y, id);
+  pointer.up(x, y, id, undefined, atMs);
 }
 
 afterEach(() => {
@@ -54,10 +54,10 @@ test('quick clicks all count, unless somebody waits for a double click', () => {
   const log: string[] = [];
   const button = stage.addChild(new Button('a/btn.png'));
   button.on(Events.click, null, () => log.push('click'));
-  click(5, 5);
-  click(5, 5);
+  click(5, 5, 0, 1000);
+  click(5, 5, 0, 1100);
   stage.on(Events.doubleClick, null, () => log.push('double'));
-  click(5, 5);
+  click(5, 5, 0, 1200);
   expect(log).toEqual(['click', 'click', 'double']);
 });
 

@@ -16,3 +16,16 @@ export async function passAll(ms: number, frameMs = 50): Promise<void> {
     frames.step(frameMs);
   }
 }
+
+/**
+ * Frames for tests over real connections; gives what ends them. Time passes with the frames alone, from a noon on: on a slow
+ * machine the clocks are slow too, and no day ends meanwhile.
+ */
+export function runFrames(): () => void {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'], now: Date.UTC(2026, 2, 10, 5) });
+  const clock = setInterval(() => pass(5, 5), 5);
+  return () => {
+    clearInterval(clock);
+    vi.useRealTimers();
+  };
+}

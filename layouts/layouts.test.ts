@@ -24,4 +24,4 @@ test('every layout has its members, inside the screen and beside each other', as
     view.destroy();
   }
   expect(faults).toEqual([]);
-}, 60_000);
+});

@@ -3,7 +3,7 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { frames } from '#engine/frames';
+import { runFrames } from '#engine/testTime';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Game } from '#game/Game';
@@ -21,14 +21,17 @@ import { PlayerFile } from './players/PlayerFile';
 import { TestClient } from './TestClient';
 
 let host: Host;
+let endFrames: () => void;
 const data = mkdtempSync(join(tmpdir(), 'host-'));
 
 beforeAll(async () => {
+  endFrames = runFrames();
   host = await Host.start({ port: 0, data });
-}, 60_000);
+});
 
 afterAll(async () => {
   await host.stop();
+  endFrames();
   rmSync(data, { recursive: true });
 });
 
@@ -68,7 +71,6 @@ test("the game's own connection logs in and is led onto the map", async () => {
   await login.createRole('Bạch Vân', 1);
   testConnection();
   Object.assign(Game, { player: undefined });
-  const clock = setInterval(() => frames.step(5), 5);
   const entered = new Promise<number[]>((done) => setLogic('mapLogic', { onPreEnterMap: (...values: number[]) => done(values) }));
   setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id) });
   const client = new TcpClient(Game.commander, new DataCommand());
@@ -78,7 +80,6 @@ test("the game's own connection logs in and is led onto the map", async () => {
   expect(Game.player.playerName).toBe('Bạch Vân');
   client.offAll();
   client.close();
-  clearInterval(clock);
 });
 
 test('two players see each other come, walk and leave', async () => {
@@ -186,6 +187,10 @@ test('a file whose address names its present version is kept for good, any other
   const version = host.state.version();
   expect(await Promise.all([`common/btn_close_v${version}.png`, `maps/1103_v${version}/mask.bin`].map(kept))).toEqual(Array(2).fill(expect.stringContaining('immutable')));
   expect(await Promise.all(['common/btn_close.png', 'common/btn_close_v1.png', 'play?account=an'].map(kept))).toEqual(Array(3).fill('no-cache'));
+});
+
+test('a kept connection is not ended by the host: the next request may be on its way', async () => {
+  expect((await fetch(`${host.url}/host`)).headers.get('keep-alive')).toBeNull();
 });
 
 test.each(['maps/1103/99_0.jpg', 'json/nothing.json', '..%2f..%2fpackage.json', 'gui/..%2f..%2fx.png'])('has no %s', async (path) => {

@@ -45,7 +45,8 @@ export class Host {
   private constructor(private readonly options: HostOptions) {
     this.state = openState(options.data ?? join(root, '.data'));
     this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
-    this.http = createServer((request, response) => void this.handle(request, response));
+    // Connections end from the other side: a request that met the host's own end of one would be lost.
+    this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));
   }
 
   static async start(options: HostOptions = {}): Promise<Host> {

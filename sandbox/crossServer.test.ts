@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { frames } from '#engine/frames';
+import { runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { DataCommand } from '#game/net/DataCommand';
@@ -14,18 +14,18 @@ import { TestClient } from './TestClient';
 
 let home: Host;
 let away: Host;
-let clock: ReturnType<typeof setInterval>;
+let endFrames: () => void;
 const data = mkdtempSync(join(tmpdir(), 'hosts-'));
 
 beforeAll(async () => {
+  endFrames = runFrames();
   away = await Host.start({ port: 0, data: join(data, 'away') });
   home = await Host.start({ port: 0, data: join(data, 'home'), cross: away.url });
-  clock = setInterval(() => frames.step(5), 5);
-}, 60_000);
+});
 
 afterAll(async () => {
-  clearInterval(clock);
   await Promise.all([home.stop(), away.stop()]);
+  endFrames();
   rmSync(data, { recursive: true });
 });
 

@@ -13,7 +13,7 @@ const inPack = (type: number) => Logics.itemLogic.checkItemCountInPackage(type);
 
 beforeAll(async () => {
   play = await startPlay();
-}, 60_000);
+});
 
 afterAll(() => play.stop());
 

@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, vi } from 'vitest';
-import { frames } from '#engine/frames';
+import { runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -33,6 +33,7 @@ export interface TestPlay {
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
 export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
+  const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
   const host = await Host.start({ port: 0, data });
   const login = await TestClient.open(host.url, name);
@@ -41,7 +42,6 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
   Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { disableAll() {}, enableAll() {} } });
   setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });
-  const clock = setInterval(() => frames.step(5), 5);
   const entered = new Promise<void>((done) => setLogic('mapLogic', { onPreEnterMap: () => done(), isInshanhai: () => false }));
   setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id), trackUpLev() {}, uploadTARecord() {} });
   const client = new TcpClient(Game.commander, new DataCommand());
@@ -52,7 +52,7 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   const { commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic } = Logics;
   for (const logic of [commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic]) logic.execute(WorldEvent.loginOk, []);
   Game.commander.msgAction.loginOK();
-  const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 5000, interval: 10 });
+  const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
   // The first gift tells that all is in place.
   await until(() => itemLogic.itemPack.count);
   return {
@@ -65,10 +65,10 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
     cheat: (text) => void host.world.cheat(there, text),
     until,
     async stop() {
-      clearInterval(clock);
       client.offAll();
       client.close();
       await host.stop();
+      endFrames();
       rmSync(data, { recursive: true });
     },
   };

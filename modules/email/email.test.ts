@@ -15,7 +15,7 @@ beforeAll(async () => {
   play = await startPlay();
   play.open(email);
   await play.until(() => module.getEmailInfoPart().length === 2);
-}, 60_000);
+});
 
 afterAll(() => play.stop());
 

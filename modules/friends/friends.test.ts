@@ -25,7 +25,7 @@ beforeAll(async () => {
   lan = await TestClient.play(play.host.url, 'Lan');
   play.open(friends);
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(tips);
-}, 60_000);
+});
 
 beforeEach(() => tips.mockClear());
 afterAll(() => play.stop());

@@ -7,7 +7,7 @@ import { Programs } from './Programs';
 
 const data = mkdtempSync(join(tmpdir(), 'faults-'));
 let programs: Programs;
-beforeAll(async () => { programs = await Programs.build(data); }, 60_000);
+beforeAll(async () => { programs = await Programs.build(data); });
 afterAll(async () => {
   await programs.stop();
   rmSync(data, { recursive: true });
@@ -24,11 +24,11 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   const play = new Play(programs, 1);
   await play.runPlanned(faults, isCreatedOverHttp);
   expect([...play.wrong, play.reloads]).toEqual([0]);
-}, 120_000);
+});
 
 // Each has once found something. `npx tsx tools/faults/run.ts 1 SEED` tells what happens in it.
 test.each([3, 5, 13, 16, 86])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
   const play = new Play(programs, seed);
   await play.run();
   expect(play.wrong).toEqual([]);
-}, 120_000);
+});

@@ -234,7 +234,7 @@ describe('pools', () => {
     // Idle actors are dropped in time, and their models with them.
     t.run(400_000);
     expect([Common.actorManager.poolCount, Common.cacheMgr.meshCount]).toEqual([0, 0]);
-  }, 60_000);
+  });
 });
 
 test('names carry the colour of what a player did', () => {

@@ -135,7 +135,9 @@ export class CrossServerActionManager {
     const key = address(url, port);
     for (const batch of host.batches.splice(0)) {
       for (const packet of batch.bins) client.sendQueue(packet);
-      if (!this.closeMarks.has(key)) this.closeMarks.set(key, -1);
+      // Open until this batch is served too.
+      Common.timMgr.clearTask(this.closeMarks.get(key) ?? -1);
+      this.closeMarks.set(key, -1);
       const ending = TcpClient.buildProto(this.ending);
       ending.writeInt16(Commands.MSG_CROSSSERVER_UTILACTION);
       batchEnd.write(ending, { act: 1, playerId: Game.player.id, port, reserved: 0, reserved2: 0, url });

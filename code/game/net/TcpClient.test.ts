@@ -129,10 +129,11 @@ test('a tick sets the clock and is answered, during a pause too', () => {
   tick.pos = 8;
   tick.writeUint32(1_800_000_000);
   vi.spyOn(Date, 'now').mockReturnValue(4294967296 + 9);
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now());
   client.paused = true;
   deliver(socket, join(tick.block, packet(MSG_TEMPORALMINE, 'x')), [10]);
   client.sendLoop();
-  expect(Math.round(Common.timMgr.serverTime / 1000)).toBe(1_800_000_000);
+  expect(Common.timMgr.serverTime).toBe(1_800_000_000_000);
   expect(answers).toEqual([4, 9]);
   expect(seen).toEqual([]);
   client.paused = false;

@@ -1,10 +1,10 @@
 import '#engine/nodeSocket';
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocketServer } from 'ws';
-import { frames } from '#engine/frames';
 import { Socket } from '#engine/Socket';
+import { pass, runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Commands } from './Commands';
@@ -55,10 +55,8 @@ class SmallServer {
   }
 }
 
-let clock: ReturnType<typeof setInterval>;
 let servers: SmallServer[];
-beforeAll(() => void (clock = setInterval(() => frames.step(5), 5)));
-afterAll(() => clearInterval(clock));
+beforeAll(() => runFrames());
 beforeEach(() => {
   testConnection();
   servers = [];
@@ -76,7 +74,7 @@ function serve(answer: PacketListener = () => {}): Promise<SmallServer> {
   return server.listening();
 }
 
-async function until(what: () => boolean): Promise<void> {
+async function until(what: () => unknown): Promise<void> {
   for (const end = Date.now() + 5000; !what(); ) {
     if (Date.now() > end) throw new Error(`never came: ${what}`);
     await new Promise((go) => setTimeout(go, 5));
@@ -113,12 +111,20 @@ test('a login over a real socket: greeting, role, the way into the map, and the 
 
 test('a line that was opened ahead is taken, unless the server has closed it meanwhile', async () => {
   const server = await serve();
+  let line!: WebSocket;
+  const { WebSocket: Real } = globalThis;
+  vi.stubGlobal('WebSocket', class extends Real {
+    constructor(address: string) {
+      super(address);
+      line = this;
+    }
+  });
   for (const [greetings, lines] of [[1, 1], [2, 3]]) {
     Socket.prepare('127.0.0.1', server.port);
     await until(() => server.peers.length === greetings);
     if (greetings === 2) {
       server.drop();
-      await new Promise((go) => setTimeout(go, 50));
+      await until(() => line.readyState > 1);
     }
     const client = connect(server.port);
     await until(() => server.got.length === greetings);
@@ -126,6 +132,7 @@ test('a line that was opened ahead is taken, unless the server has closed it mea
     client.offAll();
     client.close();
   }
+  vi.unstubAllGlobals();
 });
 
 test('requests for another server go there in order, and its connection closes when it has served them', async () => {
@@ -157,8 +164,20 @@ test('requests for another server go there in order, and its connection closes w
   expect(hosts[0].peers.length).toBe(1);
   const { port } = hosts[0];
   const done = { act: 1, playerId: 77, port, reserved: 0, reserved2: 0, url: '127.0.0.1' };
+  const closesSoon = vi.spyOn(Common.crossServerActionMgr, 'delayclose');
+  const endBatch = () => hosts[0].peers[0].send(Commands.MSG_CROSSSERVER_UTILACTION, batchEnd, done);
+  endBatch();
+  await until(() => closesSoon.mock.calls.length);
+
+  // What goes there before the end keeps the connection, however long it takes to serve.
+  crossServerUtilAction._sendAction2(31, 0, 0, 1);
+  await until(() => hosts[0].got.length === 7);
+  pass(3000);
+  crossServerUtilAction._sendAction2(32, 0, 0, 1);
+  await until(() => hosts[0].got.length === 9);
+  expect(hosts[0].peers.length).toBe(1);
   const servedAt = performance.now();
-  hosts[0].peers[0].send(Commands.MSG_CROSSSERVER_UTILACTION, batchEnd, done);
+  endBatch();
   await until(() => hosts[0].closed === 1);
   expect(performance.now() - servedAt).toBeGreaterThan(1900);
   await until(() => hosts[5].got.length === 2);
@@ -177,15 +196,15 @@ test('only the main connection tells the game that it was lost', async () => {
   const listen = (cause: unknown) => lost.push(cause);
   Common.evtMgr.listen('systemEVTFatalError', null, listen);
   const server = await serve();
-  const { port } = server;
-  const client = connect(port);
+  const client = connect(server.port);
   const other = new TcpClient(Game.commander, null, true);
-  other.connectServer('127.0.0.1', port);
+  other.connectServer('127.0.0.1', server.port);
   await until(() => client.connected && other.connected);
   server.stop();
   await until(() => client.socketStatus === 4 && other.socketStatus === 4);
   expect(lost).toEqual(['Disconnect']);
-  const failing = connect(port);
+  // Nobody else can take this port meanwhile.
+  const failing = connect(1);
   await until(() => failing.socketStatus === 4);
   Common.evtMgr.cancel('systemEVTFatalError', null, listen);
   expect(lost[1]).toBe('IOError');
