@@ -2,27 +2,27 @@ export const FriendsDialog = (
   <dialog size={[440, 622]}>
     <frame title="Hảo Hữu" />
     <image skin="panel" x={16} y={48} size={[408, 494]} />
-    <tree var="__tree" x={28} y={60} size={[384, 470]} />
+    <tree var="__tree" x={26} y={60} size={[390, 470]} scroll />
     <button var="__btnAdd" look="gold" label="Thêm bạn" center="x" bottom={18} size={[180, 50]} />
   </dialog>
 );
 
 /** A group, closed or open. */
 export const FriendsRender = (
-  <cell size={[384, 52]}>
-    <image var="__imgHide" skin="row" size={[384, 52]} />
-    <image var="__imgShow" skin="rowChosen" size={[384, 52]} mark />
+  <cell size={[372, 52]}>
+    <image var="__imgHide" skin="row" size={[372, 52]} />
+    <image var="__imgShow" skin="rowChosen" size={[372, 52]} mark />
     <text var="__txtName" kind="heading" x={24} y={14} width={220} />
     <text var="__txtLevel" kind="dim" right={20} y={15} width={110} align="right" />
   </cell>
 );
 
 export const FriendsChildRender = (
-  <cell size={[384, 48]}>
-    <image skin="stripe" size={[384, 48]} />
-    <image var="__imgSelected" name="selectBox" skin="rowChosen" size={[384, 48]} mark />
+  <cell size={[372, 48]}>
+    <image skin="stripe" size={[372, 48]} />
+    <image var="__imgSelected" name="selectBox" skin="rowChosen" size={[372, 48]} mark />
     <text var="__txtName" x={36} y={12} width={220} overflow="shrink" />
-    <text var="__txtLevel" right={20} y={12} width={110} align="right" />
+    <text var="__txtLevel" right={20} y={12} width={90} align="right" />
   </cell>
 );
 

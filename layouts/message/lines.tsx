@@ -3,7 +3,7 @@ export const SystemTipsField = (
   <view size={[720, 290]} mouseThrough>
     <group var="container" size={[720, 290]} mouseEnabled={false}>
       <image var="bg" skin="tipPlain" y={206} size={[720, 66]} />
-      <text var="textTips" y={211} size={[720, 34]} fontSize={18} align="center" valign="middle" stroke={2} strokeColor="#0b0e14" />
+      <text var="textTips" x={40} y={216} width={640} fontSize={18} align="center" wordWrap stroke={2} strokeColor="#0b0e14" />
       <text var="textTime" kind="note" y={243} size={[720, 20]} align="center" />
     </group>
   </view>

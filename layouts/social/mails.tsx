@@ -33,7 +33,10 @@ export const EmailView = (
       <button var="__btnAutoGain" label="Nhận tất cả" size={[160, 46]} />
     </row>
     <image skin="panel" x={448} y={12} size={[536, 555]} />
-    <image var="__imgempty1" skin="social/img_yj_kong.png" emblem="envelope" words="Chưa có thư" x={626} y={190} size={[180, 180]} alpha={0.5} />
+    <group var="__imgempty1" x={626} y={170} size={[180, 214]} mouseThrough>
+      <image skin="social/img_yj_kong.png" emblem="envelope" size={[180, 180]} alpha={0.5} />
+      <text text="Chưa có thư" kind="dim" y={190} width={180} align="center" />
+    </group>
     <group var="__detail" x={468} y={28} size={[496, 523]} mouseThrough>
       <text var="__lblTitle" kind="heading" width={496} fontSize={20} overflow="shrink" />
       <text var="__lblFrom" kind="dim" y={36} width={206} overflow="shrink" />

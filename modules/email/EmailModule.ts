@@ -20,6 +20,8 @@ export class EmailModule extends ModuleBase {
   readonly proxy = new EmailProxy(this);
   /** The list keeps its order and its choice while the player works on a mail. */
   isRead = false;
+  /** The player has his mails before him. */
+  isOpen = false;
   /** Mails that are unread or hold something to take. */
   emailsUnReadedOrGet: EmailInfo[] = [];
   private emails: EmailInfo[] = [];
@@ -89,7 +91,6 @@ export class EmailModule extends ModuleBase {
 
   onEmailDeleted(id: number): void {
     this.emails = this.emails.filter((mail) => mail.id !== id);
-    this.isRead = false;
     this.soon(this.changed);
   }
 
@@ -105,8 +106,8 @@ export class EmailModule extends ModuleBase {
     const waiting = this.emails.filter((mail) => mail.isHaveAttach && mail.attachments().some(({ item }) => isRare(item)));
     const isNew = waiting.some(({ id }) => !this.reminded.has(id));
     for (const { id } of waiting) this.reminded.add(id);
-    // While he reads his mails he sees it there.
-    if (isNew && !this.isRead) showView('email', 'EmailGetAllDialog');
+    // While he looks through his mails he sees it there.
+    if (isNew && !this.isOpen) showView('email', 'EmailGetAllDialog');
     else if (!waiting.length) this.removeremind();
   }
 

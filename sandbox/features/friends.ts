@@ -27,6 +27,7 @@ export const feature: Feature = {
           else tell(player, act, known.id, statusOf(world, known));
         }
       } else if (!other && act === FriendAct.add) player.tip('Không tìm thấy người chơi này.');
+      else if (other === player.saved && act === FriendAct.add) player.tip('Không thể tự thêm chính mình.');
       else if (!other || other === player.saved) return;
       else if (act === FriendAct.info) tell(player, act, other.id, statusOf(world, other));
       else if (act === FriendAct.stranger) introduce(world, player.saved, other);

@@ -190,7 +190,7 @@ export interface Attributes {
   tabs: Common & { labels?: string; look?: 'tab' | 'sideTab' | 'edgeTab'; gap?: number; down?: boolean };
   panel: Common & { scroll?: boolean | 'hidden' };
   list: ListAttributes;
-  tree: Common;
+  tree: Common & { scroll?: boolean | 'hidden' };
   item: Common;
   cost: Common;
   skill: Common;

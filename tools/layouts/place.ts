@@ -278,6 +278,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       break;
     }
     case 'panel':
+    case 'tree':
       if (props.scroll) own.vScrollBarSkin = props.scroll === 'hidden' ? '' : skins.scroll.path;
       break;
   }

@@ -195,7 +195,8 @@ export class EffectFont extends FontClip implements Linked {
   private addIcon(step: Step): Image {
     const icon = new Image();
     icon.skin = `${EffectFont.ATLAS}/${this._iconRid}.png`;
-    icon.pos(-(icon.width + (step.picWidth ?? 0)), step.picHeight || -(icon.height - 48) / 2);
+    // Without a gap given it stands at the place itself: of words without a number it is all there is.
+    icon.pos(step.picWidth === undefined ? 0 : -(icon.width + step.picWidth), step.picHeight || -(icon.height - 48) / 2);
     this.icon = this.addChild(icon);
     return icon;
   }

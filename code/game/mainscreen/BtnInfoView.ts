@@ -19,7 +19,8 @@ export class BtnInfoView extends BtnInfoViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.emailwaring, this.showMails);
-    this.onClick(this.__btnMail, () => Common.evtMgr.dispatch(ModuleEvent.openemail));
+    // Right after the login the mails' script may still be on its way.
+    this.onClick(this.__btnMail, () => Common.moduleMgr.functionOpened(GameFunNumber.EMAIL_BASE, () => Common.evtMgr.dispatch(ModuleEvent.openemail)));
     for (const [button, funId] of [[this.__btnRank, GameFunNumber.RANK], [this.__btnauction, GameFunNumber.AUCTIONHOUSE], [this.__btnteamup, GameFunNumber.TEAMUP]] as const) {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
     }

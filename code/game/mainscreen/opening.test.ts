@@ -10,8 +10,10 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import { BtnInfoView } from './BtnInfoView';
 import { DistributeMainView } from './DistributeMainView';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
@@ -123,6 +125,22 @@ describe('in play', () => {
     await passAll(100);
     expect(button?.onStage).toBe(false);
   });
+});
+
+test('the mail button opens the mails although their script is still on its way', async () => {
+  start({});
+  const opened = vi.fn();
+  class Mails extends ModuleBase {
+    protected override registerEvent(): void {
+      this.listen(ModuleEvent.openemail, opened);
+    }
+  }
+  Common.moduleMgr.setSources({ mails: { script: async () => ({ module: new Mails() }), opens: { functions: [GameFunNumber.EMAIL_BASE] } } });
+  const buttons = Game.uiSprite.addChild(new BtnInfoView());
+  buttons.__btnMail.event('click');
+  await passAll(100);
+  expect(opened).toHaveBeenCalledOnce();
+  buttons.destroy();
 });
 
 test('openings are shown one after the other, each once; those of an unknown kind not at all', async () => {

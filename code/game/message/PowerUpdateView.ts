@@ -14,8 +14,8 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    // A phone's life globe reaches higher.
-    Common.layoutMgr.register(this, { x: 0, y: stage.onMobile ? 172 : 190 }, 'abs', 'c', 'c');
+    // Above the life globe of phones, and the pack's reminder elsewhere.
+    Common.layoutMgr.register(this, { x: 0, y: stage.onMobile ? 172 : 164 }, 'abs', 'c', 'c');
   }
 
   protected override onEnable(): void {

@@ -9,6 +9,8 @@ const MARKER = '<korvanefcm>';
 const RISE_MS = 100;
 const FADE_MS = 500;
 const EDGE = 60;
+/** Of the background, without the text's lines. */
+const FRAME = 43;
 
 /** The system tip: one line at a time, a new one takes the place of the last. */
 export class SystemTipsField extends SystemTipsFieldUI {
@@ -23,11 +25,13 @@ export class SystemTipsField extends SystemTipsFieldUI {
     // Leaving the stage ends all that was under way for the last tip.
     this.removeSelf();
     this.seconds = seconds;
-    const { textTips, bg, width } = this;
+    const { textTips, textTime, bg, width } = this;
     textTips.innerHTML = text.replace(MARKER, '');
-    this.textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, String(seconds).replace('.', ','));
+    textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, String(seconds).replace('.', ','));
     bg.width = Math.min(width, Math.ceil(textTips.contextWidth) + 2 * EDGE);
     bg.x = (width - bg.width) / 2;
+    bg.height = textTips.contextHeight + FRAME;
+    textTime.y = textTips.y + textTips.contextHeight + 4;
     Game.tipsSprite.addChild(this);
   }
 

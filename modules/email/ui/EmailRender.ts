@@ -31,7 +31,7 @@ export class EmailRender extends EmailRenderUI<EmailInfo> {
     this.__imgAward.visible = [itemID, itemID2, itemID3, itemID4, itemID5, gangCoin, emoney, tuishenScore].some(Boolean);
     this.__imgAward.index = mail.isHaveAttach > 0 ? 0 : 1;
     this.__lblTitle.text = mail.title;
-    this.__lblDate.text = TimeUtils.timeTostring(mail.sendTime, 5, 8);
+    this.__lblDate.text = TimeUtils.timeTostring(mail.sendTime);
     this.__lblLeft.text = leftText(mail.deleteTime - Common.timMgr.serverTime / 1000);
   }
 }

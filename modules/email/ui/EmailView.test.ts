@@ -26,6 +26,12 @@ function arrive(...mails: Parameters<typeof emailRecord.make>[0][]): void {
   pass(200);
 }
 
+function openMails(): EmailView {
+  const dialog = Common.dlgMgr.open(SocialDialog);
+  pass(800);
+  return dialog.children.find((child) => child instanceof EmailView)!;
+}
+
 test('the mail that is read stays while others come; all are taken but official ones and those too dear', () => {
   Game.player.moneySaved = 10;
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
@@ -33,9 +39,7 @@ test('the mail that is read stays while others come; all are taken but official 
   const taken = vi.spyOn(emailModule.proxy, 'awardEmailPrize').mockImplementation((id) => emailModule.onEmailAwarded(id));
   const official = { type: 9000, isHaveAttach: 1, readed: 1 };
   arrive({ id: 1, title: 'Một' }, { id: 2, title: 'Hai', isHaveAttach: 1, needEMoney: 11 }, { id: 3, title: 'Ba', isHaveAttach: 1, needEMoney: 10 }, { ...official, id: 4, title: 'Bốn' });
-  const dialog = Common.dlgMgr.open(SocialDialog);
-  pass(800);
-  const view = dialog.children.find((child) => child instanceof EmailView)!;
+  const view = openMails();
   const tick = (box: CheckBox): void => {
     box.selected = !box.selected;
     box.event('change', box.selected);
@@ -53,4 +57,17 @@ test('the mail that is read stays while others come; all are taken but official 
   view.__btnAutoGain.event('click');
   pass(1000);
   expect(taken.mock.calls.flat().sort()).toEqual([3, 5]);
+});
+
+test('a deleted mail leaves the screen, and no other with it', () => {
+  for (const { id } of emailModule.getEmailInfoPart()) emailModule.onEmailDeleted(id);
+  arrive({ id: 11, title: 'Một', readed: 1 }, { id: 12, title: 'Hai', readed: 1 }, { id: 13, title: 'Ba', readed: 1 });
+  const view = openMails();
+  view.__listEmail.selectedIndex = 1;
+  const seen = [13, 12, 11].map((id) => {
+    emailModule.onEmailDeleted(id);
+    pass(100);
+    return view.__detail.visible && view.__lblTitle.text;
+  });
+  expect(seen).toEqual(['Hai', 'Một', false]);
 });

@@ -35,6 +35,7 @@ export class EmailView extends EmailViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    emailModule.isOpen = true;
     emailModule.removeremind();
     this.listen(ModuleEvent.closeemail, this.deleteChosen);
     this.updateEmail();
@@ -50,8 +51,9 @@ export class EmailView extends EmailViewUI {
   }
 
   protected override onDisable(): void {
+    emailModule.isOpen = false;
     this.takesAll = false;
-    this.__cbAll.selected = this.__cbUnread.selected = false;
+    this.__cbUnread.selected = false;
     this.mails.selectedIndex = -1;
     this.mails.release();
     Common.evtMgr.dispatch(ModuleEvent.reademail);
@@ -60,14 +62,15 @@ export class EmailView extends EmailViewUI {
 
   /** The mails have changed. */
   updateEmail(): void {
-    this.fill(!emailModule.isRead);
+    const isGone = this.selected && !emailModule.getEmailInfoPart().includes(this.selected);
+    this.fill(!emailModule.isRead || isGone);
     if (this.takesAll) this.selectNextEmailwhichHasAnnex();
   }
 
   // ---- list ----
 
   /** Shows all mails or the unread ones. `anew` sorts them and chooses the first; else the player's choice stays. */
-  private fill(anew: boolean): void {
+  private fill(anew = false): void {
     const isUnreadOnly = this.__cbUnread.selected;
     const chosen = this.selected;
     if (anew) emailModule.getEmailInfoPart().sort(emailModule.sortEmail);
@@ -75,7 +78,8 @@ export class EmailView extends EmailViewUI {
     const mails = emailModule.getEmailInfoPart(0).filter((mail) => !isUnreadOnly || !mail.readed || mail === chosen);
     this.mails.array = mails;
     this.__imgempty1.visible = !mails.length;
-    const index = anew && !isUnreadOnly ? 0 : mails.indexOf(chosen!);
+    this.__cbAll.selected = mails.length > 0 && mails.every(({ isSelected }) => isSelected);
+    const index = anew && !isUnreadOnly && mails.length ? 0 : mails.indexOf(chosen!);
     if (index === this.mails.selectedIndex) this.select(mails[index]);
     else this.mails.selectedIndex = index;
   }
@@ -101,7 +105,7 @@ export class EmailView extends EmailViewUI {
     this.__lblFrom.innerHTML = StringUtils.format(SocialStringTable.EMAIL_AUTHOR, mail.sendName);
     this.__lblDate.innerHTML = StringUtils.format(SocialStringTable.EMAIL_CONTENT, TimeUtils.timeTostring(mail.sendTime));
     this.__lblDesc.innerHTML = MessageUtils.formatString(mail.content);
-    this.__lblNotice.innerHTML = mail.needEMoney > 0 && hasAttach ? StringUtils.format(SocialStringTable.EMAIL_AWARD_ATTACH, mail.needEMoney) : '';
+    this.__lblNotice.innerHTML = mail.needEMoney > 0 ? StringUtils.format(SocialStringTable.EMAIL_AWARD_ATTACH, mail.needEMoney) : '';
     this.showAttachments(mail);
     this.__imgGet.visible = !hasAttach && this.__boxAward.visible;
   }
@@ -110,6 +114,8 @@ export class EmailView extends EmailViewUI {
     const items = mail.attachments();
     const all = [...items, ...mail.freshRenderData()];
     this.cells = items.length;
+    // Two rows at most.
+    this.__listAward.repeatX = Math.max(CELLS_IN_ROW, Math.ceil(all.length / 2));
     showRewards(this.__listAward, all, mail.flag & 1 ? BOUND : 0);
     const height = BOX[all.length > CELLS_IN_ROW ? 1 : 0];
     this.__boxAward.visible = all.length > 0;
@@ -122,11 +128,14 @@ export class EmailView extends EmailViewUI {
   private take(): boolean {
     const mail = this.selected;
     if (!mail) return false;
-    if (!Logics.itemLogic.checkPackageCount(Math.max(1, this.cells), true)) return false;
+    const { itemLogic, messageLogic } = Logics;
+    if (this.cells && !itemLogic.checkPackageCount(this.cells, true)) return false;
     if (isTooDear(mail)) {
-      Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
+      messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
       return false;
     }
+    // Even awards that take no place want a free one.
+    if (!itemLogic.checkPackageCount(1, true)) return false;
     emailModule.awardEmailPrize(mail.id);
     return true;
   }
@@ -134,7 +143,7 @@ export class EmailView extends EmailViewUI {
   // ---- take all ----
 
   private takeAll(): void {
-    const waiting = emailModule.getEmailInfoPart(0).filter((mail) => !mail.canEmailSelect());
+    const waiting = this.waiting();
     if (!waiting.length) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_CANTAWARD);
     if (waiting.every(({ isOfficial }) => isOfficial)) return Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
     if (!Logics.itemLogic.checkPackageCount()) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_BAG);
@@ -145,14 +154,20 @@ export class EmailView extends EmailViewUI {
   /** Goes on to the next mail that holds something. Official ones are taken one by one by the player. */
   selectNextEmailwhichHasAnnex(): void {
     for (const [index, mail] of this.mails.array.entries()) {
-      if (mail.isOfficial) continue;
+      if (mail.isOfficial || (mail.readed && mail.canEmailSelect())) continue;
       this.mails.selectedIndex = index;
       if (mail.canEmailSelect() || isTooDear(mail)) continue;
       this.takesAll = this.take();
       return;
     }
     this.takesAll = false;
-    if (this.mails.array.some((mail) => !mail.isOfficial && !mail.canEmailSelect())) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
+    const left = this.waiting();
+    if (left.length) Logics.messageLogic.showSystemTips(left.every(({ isOfficial }) => isOfficial) ? SocialStringTable.GET_EMAIL : SocialStringTable.EMAIL_AWARD_ENOUGH);
+  }
+
+  /** Those in the list that still hold something. */
+  private waiting(): EmailInfo[] {
+    return this.mails.array.filter((mail) => !mail.canEmailSelect());
   }
 
   // ---- deletion ----
