@@ -130,7 +130,7 @@ function takeOfferBack(): void {
   const cover = document.getElementById('boot');
   if (cover?.className !== 'failed') return;
   cover.className = '';
-  cover.replaceChildren(document.createElement('i'));
+  cover.replaceChildren(document.createElement('i'), 'Đang tải trò chơi…');
   // The launcher has screens of its own.
   if ('lander' in page) cover.remove();
 }

@@ -6,7 +6,7 @@ export default (
     <button var="__btnHide" look="arrow" x={262} y={56} size={[44, 44]} visible={false} />
     <button var="__btnChat" skin="mobilemain/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={236} y={-38} size={[68, 68]} visible={false} />
     <button var="__btnEasy" skin="mobilemain/btn_zjm_jj.png" emblem="world" states={3} x={320} y={40} size={[84, 84]} />
-    <image var="__imgLife" skin="mainscreen/img_jnl_xq7.png" x={433} y={12} size={[96, 96]} />
+    <image var="__imgLife" skin="mainscreen/img_jnl_xq7.png" x={433} y={12} size={[96, 96]} mouseEnabled />
     <image skin="mainscreen/img_jnl_quan2.png" x={415} y={-6} size={[132, 132]} mouseEnabled={false} />
     <label var="__txtLife" x={415} y={44} width={130} height={30} fontSize={24} bold stroke={4} strokeColor="#0b0e14" align="center" />
     <image var="__imgwarning" skin="dot" x={516} y={2} size={[28, 28]} visible={false} />
@@ -16,7 +16,7 @@ export default (
     <image var="__imglock" skin="lock" x={618} y={90} size={[32, 32]} />
     <button var="__btnAuto" skin="mobilemain/btn_zjm_gj.png" emblem="crossed-swords" states={3} x={660} y={40} size={[84, 84]} />
     <button var="__btnHelper" skin="mobilemain/btn_zjm_zl.png" emblem="meditation" states={3} x={752} y={40} size={[84, 84]} />
-    <image var="__imgExpBg" skin="veil" y={128} size={[840, 22]} />
+    <image var="__imgExpBg" skin="veil" y={128} size={[840, 22]} mouseEnabled />
     <bar var="__progExp" fill="gold" y={130} size={[840, 18]} />
     <label var="__txtExp" y={128} width={840} height={22} fontSize={17} bold stroke={3} strokeColor="#0b0e14" align="center" />
   </view>

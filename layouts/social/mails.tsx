@@ -29,8 +29,8 @@ export const EmailView = (
     </row>
     <list var="__listEmail" x={24} y={70} size={[402, 426]} cell={[380, 84]} shows="social.EmailRender" columns={1} gap={6} scroll />
     <row x={56} y={508} gap={16}>
-      <button var="__btnDelete" label="Xóa" size={[160, 46]} />
-      <button var="__btnAutoGain" label="Nhận tất cả" size={[160, 46]} />
+      <button var="__btnDelete" label="Xóa" size={[140, 46]} />
+      <button var="__btnAutoGain" label="Nhận tất cả" size={[180, 46]} />
     </row>
     <image skin="panel" x={448} y={12} size={[536, 555]} />
     <group var="__imgempty1" x={626} y={170} size={[180, 214]} mouseThrough>

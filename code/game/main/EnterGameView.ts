@@ -3,6 +3,7 @@ import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
+import { Loader } from '#engine/Loader';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -24,6 +25,7 @@ const DATA = 0.8;
 export class EnterGameView extends EnterGameViewUI {
   private firstIsOver = false;
   private reached = 0;
+  private stopPicture: (() => void) | null = null;
 
   constructor() {
     super();
@@ -76,6 +78,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   protected override onDisable(): void {
     super.onDisable();
+    this.stopPicture?.();
     Game.uiSprite.visible = true;
     Common.evtMgr.cancel(ModuleEvent.shaderloading, this);
     Common.evtMgr.cancel(ModuleEvent.gameResizeChange, this);
@@ -106,8 +109,9 @@ export class EnterGameView extends EnterGameViewUI {
   private onFirstComplete(session: Session): void {
     session.offAllCaller(this);
     this.firstIsOver = true;
-    // Only now: it would delay the files that the player waits for.
-    this.bg.skin = Game.webParam.loaderBgImage;
+    // Only now: it would delay the files that the player waits for. And only whole: on slow lines it comes in strips.
+    const picture = Game.webParam.loaderBgImage;
+    this.stopPicture = Loader.load(picture, 'auto', () => { this.bg.skin = picture; });
   }
 
   private onDataProgress(part: number): void {

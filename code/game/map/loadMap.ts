@@ -3,6 +3,7 @@ import { FileTag } from '#core/FileTag';
 import { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { Handler, type AnyFunction } from '#engine/Handler';
+import { Loader } from '#engine/Loader';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 
@@ -15,6 +16,8 @@ export const tilePath = (rid: number, column: number, row: number, ending: strin
  * runs on the caller with the task of each file; the map logic hears of one that does not come.
  */
 export function loadMap(_mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session {
+  // Lies under the ground that is still on its way, so it had better be there first.
+  Loader.fetchAhead(smallMapPath(rid));
   const session = Session.request();
   const task = Common.ldrMgr.getTask(maskPath(rid), '', 'buffer');
   task.initobj = single && new Handler(caller, single);

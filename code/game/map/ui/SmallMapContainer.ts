@@ -192,8 +192,9 @@ export class SmallMapContainer extends ViewBase {
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
-    useOrTell(Logics.taskLogic, (tasks) => tasks.answerNPC(npc.npcId, 0, 0));
-    this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
+    const way = TaskUtils.createNPCTransInfo(npc.npcId);
+    useOrTell(Logics.taskLogic, (tasks) => tasks.answerNPC(npc.npcId, 0, 0), () => this.run(way.nodeX, way.nodeY));
+    this.offerFlight(way, npc);
   }
 
   private isTooHigh(): boolean {

@@ -34,9 +34,11 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
   }
 
   private onGo(): void {
-    const { x, y, mapid, id, isNpc } = this.place;
+    const { id, isNpc } = this.place;
+    const { mapID, nodeX, nodeY } = this.fly.info!;
+    const go = (): void => Logics.mapLogic.autoRunToMpos(mapID, nodeX, nodeY);
     Logics.autoFightLogic.stop();
-    if (isNpc) useOrTell(Logics.npcLogic, (npcs) => npcs.mapTalkTo(id));
-    else Logics.mapLogic.autoRunToMpos(mapid, x, y);
+    if (isNpc) useOrTell(Logics.npcLogic, (npcs) => npcs.mapTalkTo(id), go);
+    else go();
   }
 }

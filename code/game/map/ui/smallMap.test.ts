@@ -1,12 +1,15 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { MapAsset } from '#game/map/MapAsset';
 import { MapMasks } from '#game/map/MapMasks';
 import { gridFile } from '#game/map/testMap';
 import { testScreens } from '#game/ui/testScreens';
+import { placesOf } from './mapPlaces';
 import { placeNames } from './placeNames';
+import { SmallMapNodeitem } from './SmallMapNodeitem';
 import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';
 
@@ -19,6 +22,8 @@ beforeAll(() => {
   // 40 x 20 nodes: 1,280 x 640 pixels, shown 700 x 350.
   testScreens({
     map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
+    npc: { 7: { id: 7, rid: 1, name: 'Lâm Dược Sư', mapid: 1104, posx: 20, posy: 9 } },
+    npcInMap: { 1104: [{ id: 7, name: 'Lâm Dược Sư', posx: 20, posy: 9 }] },
   });
   Object.assign(Logics.mapLogic, { autoRunToMpos: (...values: unknown[]) => walked.push(values.slice(0, 3)) });
   Object.assign(Logics.messageLogic, { showSystemTips: (text: string) => tips.push(text) });
@@ -56,6 +61,17 @@ test('a click leads to its place, but not onto blocked ground', () => {
   click(12, 9);
   click(12, 2);
   expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
+});
+
+test('a press on somebody leads before him, also where nobody can talk yet', () => {
+  walked.length = 0;
+  view['_smallMapContainer']['_npcList'][0].event(Events.click);
+  const row = stage.addChild(new SmallMapNodeitem());
+  row.dataSource = Object.assign(new RenderData(), { data: placesOf(1104).npcs[0] });
+  row.draw();
+  row.event(Events.click);
+  row.destroy();
+  expect(walked).toEqual([[1104, 20, 13], [1104, 20, 13]]);
 });
 
 test('people on the map can be pressed, on pin and name', () => {
