@@ -75,7 +75,7 @@ export class Program {
   private readonly startedAt: number;
 
   /** `skewMs`: how wrong the device's clock is. */
-  constructor(readonly clock: Clock, readonly random: () => number, private readonly report: (error: unknown) => void, private readonly skewMs = 0) {
+  constructor(readonly clock: Clock, readonly random: () => number, private readonly report: (error: unknown) => void, public skewMs = 0) {
     this.startedAt = clock.now;
   }
 
@@ -97,8 +97,8 @@ export class Program {
 
   /** What a program finds around it: time and chance. */
   surroundings(): Record<string, unknown> {
-    const { clock, skewMs, startedAt, random } = this;
-    const nowMs = (): number => clock.now + skewMs;
+    const { clock, startedAt, random } = this;
+    const nowMs = (): number => clock.now + this.skewMs;
     class SimulatedDate extends Date {
       constructor(...values: []) {
         if (values.length) super(...values);

@@ -95,6 +95,8 @@ export class Network {
         if (!this.host || fault === 'refused') return refuse();
         if (fault === 'no answer') return void page.after(NO_ANSWER_MS, refuse);
         if (fault === 'status 502') return answer({ status: 502, body: '<html>502 Bad Gateway</html>' });
+        if (fault === 'missing') return answer({ status: 404, body: '' });
+        if (fault === 'empty') return answer({ body: '' });
         if (fault === 'another page') return answer({ body: '<html><body>Đăng nhập Wi-Fi</body></html>' });
         const { host } = this;
         const served = this.serve(path, body);
@@ -137,7 +139,7 @@ export class Network {
 }
 
 const connectFaults = ['refused', 'no answer', 'silent'];
-const requestFaults = ['refused', 'no answer', 'status 502', 'another page', 'late', 'answer lost', 'sent twice', 'cut short'];
+const requestFaults = ['refused', 'no answer', 'status 502', 'missing', 'empty', 'another page', 'late', 'answer lost', 'sent twice', 'cut short'];
 
 function response(status: number, bytes: Uint8Array): unknown {
   const text = async (): Promise<string> => new TextDecoder().decode(bytes);

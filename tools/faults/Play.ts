@@ -23,6 +23,11 @@ const BLANK_MS = 50_000;
 /** He has to be let in by then. */
 const PATIENCE_MS = 300_000;
 
+/** How wrong the device's clock may be. */
+const skews = [0, 0, 86_400_000, -86_400_000];
+/** What a login service may say for a while. */
+const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
+
 /** Nobody listens here. */
 const silence = { howler: { Howler: {}, Howl: class { play(): void {} stop(): void {} unload(): void {} volume(): void {} on(): void {} once(): void {} playing(): boolean { return false; } state(): string { return 'loaded'; } } } };
 
@@ -158,7 +163,7 @@ export class Play {
     // The browser's own error page; the player tries again.
     if (!host) return void this.hands.after(5000, () => this.openPage());
     this.note('the page opens');
-    const program = this.program('page', [0, 0, 86_400_000, -86_400_000][this.below(4)]);
+    const program = this.program('page', this.oneOf(skews));
     const fetch = this.network.fetchFor(program);
     const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false, frameMs: FRAME_MS, hasPlayed: false };
     this.page = page;
@@ -223,7 +228,8 @@ export class Play {
 
   /** Looks at the page, presses what leads on, and plays when he can. */
   private act(): void {
-    this.hands.after(500 + this.below(2500), () => this.act());
+    // Now and then before the server can have answered.
+    this.hands.after(this.below(4) ? 500 + this.below(2500) : this.below(60), () => this.act());
     const { page } = this;
     if (!page || page.program.sleepsUntil > this.clock.now) return void (this.blankSince = this.clock.now);
     if (this.isInGame) {
@@ -309,6 +315,18 @@ export class Play {
       page.frameMs = HIDDEN_FRAME_MS;
       this.hands.after(this.below(200_000), () => { page.frameMs = FRAME_MS; });
     },
+    'the device\'s clock is set': () => {
+      const { page } = this;
+      if (page) page.program.skewMs = this.oneOf(skews);
+    },
+    'the login service has troubles of its own': () => {
+      const answers = this.network.host?.running.state.answers;
+      const login = this.oneOf(moods);
+      answers?.set('', { login });
+      if (login === 'forbidden' || login === 'unknown') this.needsNewPage = true;
+      this.hands.after(this.below(60_000), () => answers?.set('', {}));
+      this.network.cut();
+    },
     'the host starts anew': () => this.restartHost(),
     'the host dies before it has written down what it gave': () => {
       this.cheat('give 137404003');
@@ -376,16 +394,10 @@ export class Play {
       network.cut();
       if (!(await this.comesBack())) return;
     }
-    // Long enough for all that still travels.
     this.isTired = true;
+    this.page!.script.player.deeds['fly a little and walk on']((limit) => this.below(limit));
+    // Long enough for all that still travels.
     await clock.run(240_000);
-    // Where he stands is settled with his next step; not every place can be walked to.
-    for (let walks = 0; walks < 5; walks++) {
-      if (this.isInGame) this.page!.script.player.deeds.walk((limit) => this.below(limit));
-      await clock.run(5000);
-    }
-    await clock.run(60_000, () => this.isInGame && !this.page!.script.player.isWalking());
-    await clock.run(1000);
     if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
     this.compare();
   }

@@ -36,6 +36,13 @@ export const deeds: Record<string, (random: Random) => Asked | void> = {
     const gate = mapTable.row(map)!.transport![0];
     Logics.mapLogic.requestTransfer(map, gate.x, gate.y);
   },
+  /** His first steps are on their way to the server when it has moved him already. */
+  'fly a little and walk on'(random) {
+    const { player } = Logics.storyLogic;
+    if (!player) return;
+    Logics.mapLogic.requestTransfer(Logics.mapLogic.mapId, player.nodeX + random(7) - 3, player.nodeY + random(7) - 3);
+    deeds.walk(random);
+  },
   'take mail'(random) {
     const mails = emailModule.getEmailInfoPart().filter(({ isHaveAttach }) => isHaveAttach);
     if (mails.length) emailModule.awardEmailPrize(mails[random(mails.length)].id);
@@ -81,5 +88,3 @@ export function figures(): Record<string, unknown> {
 }
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;
-
-export const isWalking = (): boolean => Logics.storyLogic.player!.moving;

@@ -73,11 +73,14 @@ export class AssetPreLoad {
     const session = Common.ldrMgr.loadMesh(STAND_IN);
     session.on(Events.error, this, () => session.destroy());
     session.on(Events.complete, this, () => {
-      const { content } = session.getTask(0)!;
+      const { content, url } = session.getTask(0)!;
       session.destroy(true, false);
       if (content instanceof Model) Common.cacheMgr.replaceRole = content;
-      // The launcher may have fetched the file already, for its own use and unread.
-      else if (content instanceof ArrayBuffer) Model.parse(content).then((model) => { Common.cacheMgr.replaceRole = model; }, console.error);
+      // The launcher may have fetched the file already, for its own use and unread: came it broken, it is fetched anew.
+      else if (content instanceof ArrayBuffer) Model.parse(content).then((model) => { Common.cacheMgr.replaceRole = model; }, () => {
+        LoadTask.clearRes(url);
+        this.loadStandIn();
+      });
     });
   }
 

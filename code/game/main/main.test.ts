@@ -1,8 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { LoadManager } from '#core/LoadManager';
 import { StartEvent } from '#core/StartEvent';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
+import { Loader } from '#engine/Loader';
+import { Model } from '#engine/world/Model';
+import { AssetLoad } from '#game/cache/AssetLoad';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -68,6 +72,20 @@ test.each([
 });
 
 describe('the second stage', () => {
+  test('a stand-in that the launcher got broken is fetched anew', async () => {
+    const glb = (scene: string): ArrayBuffer => {
+      const head = new Uint32Array([0x46546c67, 2, 20 + scene.length, scene.length, 0x4e4f534a]);
+      return new Blob([head, scene]).arrayBuffer() as never;
+    };
+    const files = [new ArrayBuffer(0), glb('{"asset":{"version":"2.0"},"scenes":[{}],"scene":0} ')];
+    vi.stubGlobal('fetch', async () => ({ ok: true, headers: new Headers(), arrayBuffer: () => files.shift() }));
+    Object.assign(Common, { ldrMgr: LoadManager.Inst(), cacheMgr: { replaceRole: null } });
+    await new Promise((done) => { Loader.load('res/actors/replace/SampleScene.lh', 'buffer', done); });
+    new AssetLoad();
+    Logics.mainLogic._assetPreLoad['loadStandIn']();
+    await vi.waitFor(() => expect(Common.cacheMgr.replaceRole).toBeInstanceOf(Model), { timeout: 20_000 });
+  });
+
   test('is complete with files, tables, module tables and scene, in any order', () => {
     const { mainLogic } = Logics;
     Object.assign(Game, { server: undefined });

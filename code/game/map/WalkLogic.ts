@@ -210,6 +210,8 @@ export class WalkLogic extends LogicBase {
     if (!actor) return;
     if (actor === this._player) {
       this.keepPosition(column, row);
+      // The server took a step from before the last change of map for one after it: it learns where the role is.
+      if (!this._lastSentX && !this._lastSentY && (column !== actor.nodeX || row !== actor.nodeY)) this.runBackToServer();
       this.delayCheckActorOut();
       Common.evtMgr.dispatch(ModuleEvent.player_walking);
       return;

@@ -64,6 +64,17 @@ test('a refused step puts the role back, and it sets out again', () => {
   expect(game.node).toEqual([12, 0]);
 });
 
+test('steps that reached the server after it had moved the role do not leave it elsewhere', () => {
+  game.enter(1104, 2, 0);
+  game.walkTo(12, 0);
+  game.world.run(1000);
+  game.enter(1104, 8, 1);
+  game.take('walk');
+  // The server's answers to two of them; only the first is objected to.
+  for (const column of [5, 6]) game.walk.onActorWalking(OWN_ID, column, 0, 0);
+  expect([game.node, game.take('walk').map(([, column, row]) => [column, row])]).toEqual([[8, 1], [[8, 1]]]);
+});
+
 test('auto-run crosses maps by transports and jumps, talks and fights on arrival', () => {
   game.enter(1104, 2, 0);
   game.map.autoRunToMpos(1106, 12, 2, true, 201, true, true, 20_001);
