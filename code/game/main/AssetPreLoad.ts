@@ -76,7 +76,7 @@ export class AssetPreLoad {
       const { content, url } = session.getTask(0)!;
       session.destroy(true, false);
       if (content instanceof Model) Common.cacheMgr.replaceRole = content;
-      // The launcher may have fetched the file already, for its own use and unread: came it broken, it is fetched anew.
+      // The launcher may have fetched the file already, for its own use and unread. One that came broken is fetched anew.
       else if (content instanceof ArrayBuffer) Model.parse(content).then((model) => { Common.cacheMgr.replaceRole = model; }, () => {
         LoadTask.clearRes(url);
         this.loadStandIn();
