@@ -1,0 +1,76 @@
+// Writes pictures of the game as a player sees it: `npm run look -- /mail 3 -- "G.Common.dlgMgr..." shot:mail`. In order, each word is
+//   /cheat values   a cheat of the local server ("/level 30")
+//   wait:MS         time that passes
+//   size:1366x768   another window; size:phone one of a phone, with touch. Both open the page anew
+//   click:X,Y       a press there, in the page's pixels
+//   move:X,Y        the pointer rests there
+//   key:NAME        a key
+//   text:WORDS      a press where these words stand
+//   shot:NAME       .shots/NAME.png
+//   anything else   code that runs on the page; its value is printed
+// PORT: a host that runs already, else one is started with new players. PLAYER: whose page it is ("Mai").
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Page } from 'playwright-core';
+import { Host } from '../sandbox/Host';
+import { TestClient } from '../sandbox/TestClient';
+import { inTown, press } from '../tests/browser/playedGame';
+import { openBrowser } from './browser';
+import { compileLayouts } from './setup.mjs';
+
+const { PORT, PLAYER = 'Mai' } = process.env;
+const noSuchRole = -20;
+const phone = { width: 844, height: 390 };
+const words = process.argv.slice(2).filter((word) => word !== '--');
+if (!PORT) compileLayouts();
+const folder = join(fileURLToPath(new URL('..', import.meta.url)), '.shots');
+mkdirSync(folder, { recursive: true });
+const data = mkdtempSync(join(tmpdir(), 'look-'));
+const host = PORT ? undefined : await Host.start({ port: 0, sources: true, data });
+const url = host?.url ?? `http://127.0.0.1:${PORT}`;
+const browser = await openBrowser();
+try {
+  const login = await TestClient.open(url, PLAYER);
+  if (login.code === noSuchRole) await login.createRole(PLAYER, 2);
+  let page = await open({ width: 1920, height: 1080 });
+  for (const word of words) page = await run(page, word);
+} finally {
+  await browser.close();
+  await host?.stop();
+  rmSync(data, { recursive: true, force: true });
+}
+
+async function open(viewport: { width: number; height: number }): Promise<Page> {
+  for (const context of browser.contexts()) await context.close();
+  const isPhone = viewport === phone;
+  const context = await browser.newContext({ viewport, ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }) });
+  const page = await context.newPage();
+  page.on('pageerror', (error) => console.error(error.stack));
+  page.on('console', (message) => { if (message.type() === 'error' || message.type() === 'warning') console.error(message.text()); });
+  await page.goto(`${url}/play?account=${encodeURIComponent(PLAYER)}`);
+  await inTown(page);
+  // The ground and the figures are still on their way.
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(1000);
+  return page;
+}
+
+async function run(page: Page, word: string): Promise<Page> {
+  const [, kind, value] = /^(wait|size|click|move|key|text|shot):(.*)$/s.exec(word) ?? [];
+  const numbers = (value ?? '').split(/[x,]/).map(Number) as [number, number];
+  if (word.startsWith('/')) await page.evaluate(`G.Game.commander.message.talkTo(0, 2000, 0, 0, '', 0, ${JSON.stringify(word)}, 1)`);
+  else if (kind === 'wait') await page.waitForTimeout(Number(value));
+  else if (kind === 'size') return open(value === 'phone' ? phone : { width: numbers[0], height: numbers[1] });
+  else if (kind === 'click') await page.mouse.click(...numbers);
+  else if (kind === 'move') await page.mouse.move(...numbers);
+  else if (kind === 'key') await page.keyboard.press(value);
+  else if (kind === 'text') await press(page, value);
+  else if (kind === 'shot') {
+    await page.screenshot({ path: join(folder, `${value}.png`) });
+    console.log(join('.shots', `${value}.png`));
+  } else console.log(await page.evaluate(word));
+  if (kind !== 'wait' && kind !== 'shot') await page.waitForTimeout(400);
+  return page;
+}
