@@ -13,6 +13,7 @@ import type { MapRoom } from '../server/MapRoom';
 import type { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
+import { gearType, rankFor } from '../tables/itemtype.gear';
 import type { LevelRow } from '../tables/levupexp';
 import type { SkillRow } from '../tables/magiceffecttype';
 import type { MonsterRow } from '../tables/monstertype';
@@ -135,10 +136,8 @@ function reward(player: Player, monster: Monster, world: World): void {
   player.gainExp(row.exp);
   const isBoss = row.sort === 3;
   if (!isBoss && Math.random() > 0.4) return;
-  const color = isBoss ? 5 : Math.floor(Math.random() ** 2 * 4);
   const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);
-  const rank = Math.min(10, 1 + Math.floor(row.level / 30));
-  const drop = new Drop(world.newActorId(), monster, 100_000_000 + 100_000 * place + 1000 * color + rank, 1, player.id);
+  const drop = new Drop(world.newActorId(), monster, gearType(place, rankFor(row.level) + (isBoss ? 1 : 0)), 1, player.id);
   drops.set(drop.id, drop);
 }
 
