@@ -1,4 +1,3 @@
-import { ItemPosition } from '#game/items/ItemPosition';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
@@ -16,7 +15,7 @@ const firstSkills = [101, 102, 103, 104, 105, 110];
 const blink = 110;
 const healEveryMs = 2000;
 
-/** Skills, death and revival, and what monsters leave behind. */
+/** Skills, death and revival. */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_MAGIC]: (player, body) => {
@@ -38,22 +37,13 @@ export const feature: Feature = {
       const city = player.world.rooms.get(mainCity)!;
       if (kind === 2) player.world.move(player, mainCity, city.facts.spawn.column, city.facts.spawn.row);
     },
-    [ActionId.pickupMap]: (player, [id]) => {
-      const drop = player.room?.drops.get(id);
-      if (!drop || (drop.owner !== player.id && player.world.nowMs < drop.freeAtMs)) return;
-      player.room?.take(drop);
-      player.bag.give(drop.type, drop.amount);
-    },
   },
 
   killed(killer, victim) {
     if (victim instanceof Player) {
       victim.setStatus(dead, { value: 1 });
       victim.answer(ActionId.killed, [5, 1]);
-    } else if (victim instanceof Monster && killer instanceof Player) {
-      killer.gainExp(victim.table.exp);
-      plunder(killer, victim);
-    }
+    } else if (victim instanceof Monster && killer instanceof Player) killer.gainExp(victim.table.exp);
   },
 
   tick(world, nowMs) {
@@ -89,16 +79,6 @@ function targets(player: Player, room: MapRoom, skill: SkillRow, targetId: numbe
   if (aim && !(aim instanceof Fighter && mayHurt(player, aim) && isWithin(player, aim, skill.distance + 2))) return [];
   if (!skill.radius) return aim ? [aim] : [];
   return room.fighters(aim ?? player, skill.radius).filter((fighter) => mayHurt(player, fighter)).slice(0, 12);
-}
-
-function plunder(killer: Player, monster: Monster): void {
-  const { sort, level } = monster.table;
-  const isBoss = sort === 3;
-  if (!isBoss && Math.random() > 0.4) return;
-  const color = isBoss ? 5 : Math.floor(Math.random() ** 2 * 4);
-  const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);
-  const rank = Math.min(10, 1 + Math.floor(level / 30));
-  monster.room?.drop(monster, 100_000_000 + 100_000 * place + 1000 * color + rank, 1, killer.id);
 }
 
 function heal(player: Player, nowMs: number): void {
