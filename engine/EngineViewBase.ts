@@ -1,6 +1,6 @@
 import type { Carried } from '#core/EName';
-import { Endings } from '#core/Endings';
-import { Latest } from '#core/Latest';
+import { Endings } from './Endings';
+import { Latest } from './Latest';
 import type { EaseFunction } from './Ease';
 import type { EventDispatcher } from './EventDispatcher';
 import { Events, type PointerEvent } from './Events';

@@ -1,5 +1,5 @@
 import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry, type Object3D } from 'three';
-import { Endings } from '#core/Endings';
+import { Endings } from '#engine/Endings';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
 import { frames } from '#engine/frames';

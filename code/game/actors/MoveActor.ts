@@ -1,4 +1,4 @@
-import { Endings } from '#core/Endings';
+import { Endings } from '#engine/Endings';
 import { frames } from '#engine/frames';
 import { runHandler, type AnyFunction, type HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { Common } from '#game/Common';
 import { ActorColor } from './ActorColor';
 import type { ActorManager } from './ActorManager';
-import { MoveActor } from './MoveActor';
+import type { MoveActor } from './MoveActor';
 import { TestWorld } from './testWorld';
 
 let t: TestWorld;

@@ -1,5 +1,5 @@
 import { CoreEvent } from '#core/CoreEvent';
-import { Latest } from '#core/Latest';
+import { Latest } from '#engine/Latest';
 import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';

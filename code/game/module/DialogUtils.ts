@@ -1,4 +1,4 @@
-import { Latest } from '#core/Latest';
+import { Latest } from '#engine/Latest';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';

@@ -1,5 +1,5 @@
 import type { EName } from '#core/EName';
-import { Latest } from '#core/Latest';
+import { Latest } from '#engine/Latest';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';

@@ -1,4 +1,4 @@
-import { Latest } from '#core/Latest';
+import { Latest } from '#engine/Latest';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { ViewClass } from '#game/managers/ViewManager';
