@@ -191,6 +191,8 @@ export const ModuleEvent = {
   /** Opens a private chat. */
   evt_msg_chat: named<[partner: { id: number; name: string; [more: string]: unknown }]>('evt_msg_chat'),
   otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
+  /** Another player's worn gear is there. */
+  otherPlayerEquip: named('otherPlayerEquip'),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
   /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */

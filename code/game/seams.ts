@@ -186,3 +186,4 @@ export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
 export interface NotifyLogic { removeRemind(funId: number): void }
+export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
