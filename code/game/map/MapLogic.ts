@@ -166,7 +166,8 @@ export class MapLogic extends MapTravel {
     this._nodeY = nodeY;
     Logics.errorLogic.onReconnect();
 
-    const isSameMap = this.mapAsset.maskData !== null && (mapId === this._mapId || (pMapId > 0 && pMapId === this._pMapId));
+    // By what is loaded: the line may have been lost on the way to the map that is named now.
+    const isSameMap = this.mapAsset.maskData !== null && (pMapId > 0 ? pMapId : mapId) === this.mapAsset.mapId;
     const effectAt = isSameMap && this.isWildBossMap();
     this._mapId = mapId;
     this._pMapId = pMapId;
@@ -286,6 +287,7 @@ export class MapLogic extends MapTravel {
     this.changeMaping = false;
     this.failures = 0;
     const { mapAsset, _nodeX, _nodeY } = this;
+    this.countNodes();
     this.jumpFinder.build(mapAsset.mapId, mapAsset.maskData);
     Common.astar.mapMasks = mapAsset.maskData;
     if (!isSameMap) {
@@ -311,6 +313,15 @@ export class MapLogic extends MapTravel {
     this._doTransferSuccess();
     Common.timMgr.frameOnce(this, this._delayStartServer, 1, this._mapId);
     this.showDistantView();
+  }
+
+  /** Places on the map follow from its own grid. */
+  private countNodes(): void {
+    const { maskData } = this.mapAsset;
+    if (!maskData) return;
+    maskData.count();
+    const { x, y, width, height } = maskData.frame;
+    Object.assign(Common.mapCamera.grid, { x: x / UNIT, y: y / UNIT, nodeWidth: (width || 1) / UNIT, nodeHeight: (height || 1) / UNIT });
   }
 
   /** What waited while the map was entered is applied now. */

@@ -13,6 +13,7 @@ beforeEach(() => {
   game = new TestMap({
     1103: { grid, linemap: 3, transport: [{ x: 10, y: 3, to: 1104 }] },
     1104: { grid },
+    1105: { grid: Array.from({ length: 8 }, () => '.'.repeat(30)), frame: [100, 50, 64, 16] },
     1108: { grid, rid: 1104 },
     31_005: { grid },
   });
@@ -49,6 +50,37 @@ test('lines of one map, and maps drawn from the same ground, load nothing anew',
   expect([game.map.lineID, game.take('load')]).toEqual([1, [[1104, 1104]]]);
   game.enter(1108, 3, 3, 1108, 1104);
   expect([game.map.mapAsset.mapId, game.take('load')]).toEqual([1108, []]);
+});
+
+test('a line lost while a map loads leaves nothing of the old one, and the old one stands when the role is there still', () => {
+  const loaded = () => [game.map.mapAsset.mapId, game.map.mapAsset.maskData!.width, game.node, game.map.changeMaping];
+  game.enter(1103, 4, 2);
+  game.map.onPreEnterMap(OWN_ID, 1105, 1105, 5, 3, 1103, 1105);
+  game.world.run(300);
+  // Back on the line, the server lets the role enter the map that never came.
+  game.enter(1105, 6, 3);
+  expect(loaded()).toEqual([1105, 30, [6, 3], false]);
+  game.map.onPreEnterMap(OWN_ID, 1103, 1103, 5, 3, 1105, 1103);
+  game.world.run(300);
+  game.enter(1105, 7, 3);
+  expect(loaded()).toEqual([1105, 30, [7, 3], false]);
+});
+
+test('on a grid of its own measures the role walks, is seen and jumps where its nodes are', () => {
+  game.enter(1105, 4, 2);
+  const middle = (column: number, row: number) => [1 + (column + 0.5) * 0.64, 0.5 + (row + 0.5) * 0.16].map((n) => Math.round(n * 1000));
+  const at = () => [game.role.mapX, game.role.mapY].map((n) => Math.round(n * 1000));
+  expect(at()).toEqual(middle(4, 2));
+  game.walk.runPlayerTo(1 + 8.5 * 0.64, 0.5 + 3.5 * 0.16);
+  game.world.run(3000);
+  expect([game.node, at(), game.take('walk').at(-1)!.slice(1, 3)]).toEqual([[8, 3], middle(8, 3), [8, 3]]);
+  game.role.jumpTo({ tox: 12, toy: 4 });
+  game.world.run(1500);
+  expect(at()).toEqual(middle(12, 4));
+  game.enter(1104, 4, 2);
+  game.walkTo(9, 4);
+  game.world.run(3000);
+  expect(game.node).toEqual([9, 4]);
 });
 
 test('a flight within a field boss map comes down after its effect', () => {
