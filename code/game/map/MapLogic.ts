@@ -80,6 +80,7 @@ export class MapLogic extends MapTravel {
   private _transferType = -1;
   private _transferSuccess = -1;
   private _needShowEffAfter = false;
+  private _showTimer = -1;
   private _removeTimer = -1;
   private _shengdianTimer = -1;
   /** The new player's days are over, and he has been told. */
@@ -484,6 +485,8 @@ export class MapLogic extends MapTravel {
     evtMgr.listen(ModuleEvent.limitChallengeArea, this, this._onLimitChallengeArea);
     evtMgr.listen(ModuleEvent.huangchengarea, this, this._onHunagChengArea);
     this._checkNewBuff();
+    // Only now it is known where the server's clock stands, and with it how old the role is.
+    evtMgr.listen(ModuleEvent.server_time_init, this, this._checkNewBuff, 1);
   }
 
   _openMapDialog(): void {
@@ -507,8 +510,10 @@ export class MapLogic extends MapTravel {
   private _checkNewBuff(): void {
     const { timMgr } = Common;
     const { sinceCreation } = this;
+    for (const task of [this._showTimer, this._removeTimer, this._shengdianTimer]) timMgr.clearTask(task);
+    this._showTimer = this._removeTimer = this._shengdianTimer = -1;
     if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) {
-      if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed)) timMgr.setTimeout(this, this.delayShowBuff, 3000);
+      if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed)) this._showTimer = timMgr.setTimeout(this, this.delayShowBuff, 3000);
       this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
     }
     if (sinceCreation >= SystemConstEnum.STATUS_SHENGDIANMOSHI) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);

@@ -1,6 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
 import { bestLine } from './MapLogic';
@@ -134,6 +138,24 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('lines')).toEqual([[1103]]);
   game.map.targetMapLineSelete(1103, 40, 6, 9, 0, 0);
   expect(game.take('trans')).toEqual([[3, 11_030_002, 7, 3]]);
+});
+
+test.each([[5, 1], [29, 1], [31, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {
+  const { timMgr } = Common;
+  const given: number[] = [];
+  Object.assign(Common, { hotKeyMgr: { register: () => undefined } });
+  Object.assign(Logics, { sysClientControlLogic: { query: () => undefined } });
+  Object.assign(Logics.statusSimulatorLogic, { addStatus: (_id: number, status: number) => given.push(status) });
+  timMgr.serverTimeZone = -300;
+  const born = new Date(timMgr.serverTime - age * 60_000 + 420 * 60_000);
+  const packed = [born.getUTCFullYear() % 100, born.getUTCMonth() + 1, born.getUTCDate(), born.getUTCHours(), born.getUTCMinutes()].reduce((sum, part) => sum * 100 + part);
+  Object.assign(Game.player, { createDate: packed });
+  game.map.execute(WorldEvent.loginOk, []);
+  game.world.run(200);
+  timMgr.serverTimeZone = 420;
+  EventManager.prototype.dispatch.call(EventManager.Inst(), ModuleEvent.server_time_init);
+  game.world.run(4000);
+  expect(given).toEqual(Array.from({ length: times }, () => StatusType.newcomerSpeed));
 });
 
 test('tells kinds of maps apart, by default of the current one', () => {
