@@ -1,6 +1,7 @@
 import type { EName } from '#core/EName';
 import { Events } from '#engine/Events';
 import { Label } from '#engine/Label';
+import { Latest } from '#engine/Latest';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
@@ -29,8 +30,8 @@ export class PageHost {
 
   /** The page in view. */
   page: Sprite | null = null;
-  /** Grows with each tab, so that a page which comes late for a tab left meanwhile is not shown. */
-  private asked = 0;
+  /** A page that comes late, for a tab left meanwhile, is not shown. */
+  private readonly asked = new Latest();
 
   /** `place` puts a page into the area. */
   constructor(
@@ -49,8 +50,8 @@ export class PageHost {
   /** Shows a page, loading its owner's screens when they are missing. `data` becomes its member of that name. */
   open(source: PageSource, data?: unknown): void {
     this.close();
-    const asked = this.asked;
-    const isLeft = (): boolean => asked !== this.asked || this.area.destroyed;
+    const isWanted = this.asked.ask();
+    const isLeft = (): boolean => !isWanted() || this.area.destroyed;
     const make = (Page: PageClass | null): void => {
       if (isLeft()) return;
       if (!Page) return this.tellMissing();
@@ -73,7 +74,7 @@ export class PageHost {
 
   /** Takes the page off, as the window's closing does. */
   close(): void {
-    this.asked += 1;
+    this.asked.drop();
     this.leave?.();
     this.leave = undefined;
     this.page?.destroy();
