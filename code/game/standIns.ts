@@ -52,5 +52,4 @@ export const standIns = {
   chatLogic: seam<Seams.ChatLogic>('chatLogic', { getTtipsCount: 0 }),
   hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
-  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1 }, { buyedNumMap: {} }),
 };
