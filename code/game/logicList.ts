@@ -1,5 +1,6 @@
 import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
+import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
 import { ItemLogic } from './items/ItemLogic';
@@ -13,6 +14,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { DotLogic } from './module/DotLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -38,6 +40,7 @@ export const logicList = {
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
   messageLogic: MessageLogic,
+  chatLogic: ChatLogic,
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   statusLogic: StatusLogic,
@@ -60,4 +63,5 @@ export const logicList = {
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
   notifyLogic: NotifyLogic,
+  dotLogic: DotLogic,
 };

@@ -175,11 +175,17 @@ export interface SystemSetLogic { getBloodCD(): number }
 export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
 export interface BattleLogic { playSkill(skillId: number): void }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface ChatLogic { getTtipsCount(): number }
-export interface ChatLogic { openInput(): void }
 export interface HintMiniLogic { hintViewIsPopup: boolean }
 export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
+export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
+export interface NotifyLogic { removeRemind(funId: number): void }
+export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
+export interface RankLogic { requestProfileEquip(playerId: number): void }
+export interface SystemSetLogic { showFriendsMess: boolean }
+export interface SystemSetLogic { showFriendsLev: number }
+export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
+export interface SystemSetLogic { hideFriendsLev(level: number): void }
