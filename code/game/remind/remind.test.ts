@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Sprite } from '#engine/Sprite';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -7,9 +7,10 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
-import * as views from '../../../modules/notify/ui';
+import { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView } from '#modules/notify/ui/index';
 import { RemindKind, type RemindData } from './RemindData';
 
+const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView };
 const { boss, cardEnded, equip, packFull } = RemindKind;
 const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 } };
 const sword = 100_000_001;
@@ -17,7 +18,7 @@ const sword = 100_000_001;
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({ monstertype: bosses, itemtype: { [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
-  Common.moduleMgr.getScreen = (_module, name, use) => use(views[name as keyof typeof views] as never);
+  Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
 });
 afterEach(() => {
   Common.tipsManager.container.removeChildren(true);
@@ -35,7 +36,7 @@ test('one boss and one other show; the more urgent comes first, then the older, 
   remind({ remindType: boss, mainID: 9, params: 1 });
   expect(shown()).toEqual(['RemindTimeOutView', 'RemindBossView']);
   for (let i = 0; i < 3; i++) {
-    const view = Common.tipsManager.container.children.find((child) => child instanceof views.RemindTimeOutView) as views.RemindTimeOutView;
+    const view = Common.tipsManager.container.children.find((child) => child instanceof RemindTimeOutView) as RemindTimeOutView;
     order.push(view.data.mainID);
     press(view.__closeBtn);
   }
@@ -48,7 +49,7 @@ test('a boss stays for 30 s, or as long again after news of its family; it is le
   pass(20_000);
   remind({ remindType: boss, params: 2, callback: (type) => went.push(type) });
   remind({ remindType: boss, params: 3 });
-  const [view] = Common.tipsManager.container.children as views.RemindBossView[];
+  const [view] = Common.tipsManager.container.children as RemindBossView[];
   expect([shown().length, view.__lab.text, view.__btn.label]).toEqual([1, 'Hỏa Phụng', 'Đến (30 giây)']);
   pass(29_000);
   press(view.__btn);
@@ -73,7 +74,7 @@ test.each([
   const better = vi.spyOn(itemLogic, 'checkIsBatter').mockReturnValue(true);
   const callback = vi.fn();
   remind({ remindType: equip, params: item, callback, isNeedAutoCallBack: true, isNeedCloseCallBack: true });
-  const [view] = Common.tipsManager.container.children as views.RemindItemUseView[];
+  const [view] = Common.tipsManager.container.children as RemindItemUseView[];
   pass(5000);
   if (isBetterWorn) better.mockReturnValue(false);
   if (isRefused) view.event('click', { target: view.__close });
@@ -85,7 +86,7 @@ test.each([
 test('the full pack is told until there is room', () => {
   const held = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
   remind({ remindType: packFull, mainID: 77 });
-  expect(Logics.notifyLogic.getShowView(77)).toBeInstanceOf(views.RemindPackageView);
+  expect(Logics.notifyLogic.getShowView(77)).toBeInstanceOf(RemindPackageView);
   Logics.notifyLogic.removeRemind(77);
   held.mockReturnValue(true);
   remind({ remindType: packFull, mainID: 77 });
