@@ -125,6 +125,9 @@ export const pictures: Record<string, PictureRecipe> = {
   'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
   'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
   'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
+  // Lines of the chat: others, the player
+  'message/img_lt_dk.png': { w: 60, h: 60, piece: 'chat-line', mark: 0 },
+  'message/img_lt_dk2.png': { w: 60, h: 60, piece: 'chat-line', mark: 1 },
   // Status bars: life, realm, unread lines
   ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
   ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),

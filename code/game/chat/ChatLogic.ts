@@ -74,10 +74,11 @@ export class ChatLogic extends LogicBase {
       keep(this.bangInfo, new ChatBangInfo(line, words));
       if (line.senderId !== Game.player.id) this.tipsBangCount += 1;
     }
-    const info = new ChatBigViewInfo(line, words);
+    const whole = this.formatPattern(line, words);
+    const info = new ChatBigViewInfo(line, words, whole);
     keep((this.bigViewInfo[channel] ??= []), info);
     if (!isMinor(channel, words)) keep((this.bigViewInfo[Channel.all] ??= []), info);
-    Logics.messageLogic.messageView?.onPattern(channel, line.senderId, this.formatPattern(line, words));
+    Logics.messageLogic.messageView?.onPattern(channel, line.senderId, whole);
   }
 
   /** The whole line as the chat box shows it: channel, marks, name, words. */
@@ -190,7 +191,7 @@ export function isMinor(channel: number, words: string): boolean {
   return channel === Channel.system && (words.includes(ChatStringTable.STRING[0]) || words.includes(ChatStringTable.STRING[1]));
 }
 
-function channelTag(channel: number): string {
+export function channelTag(channel: number): string {
   const { name = '', color = '#ffffff' } = channels[channel] ?? {};
   return name && `<font color='${color}'>[${name}]</font>`;
 }
