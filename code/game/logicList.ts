@@ -14,6 +14,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { DotLogic } from './module/DotLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -60,4 +61,5 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
+  dotLogic: DotLogic,
 };
