@@ -12,10 +12,10 @@ export const MessageView = (
       <button var="__btn5" label="Hệ Thống" {...small} size={[88, 32]} />
     </row>
     <panel var="__htmlpanel" x={12} y={40} size={[344, 158]} scroll />
-    <button var="__btnShow" look="arrow" x={350} y={104} size={[34, 34]} />
+    <button var="__btnShow" look="arrow" x={348} y={42} size={[32, 32]} />
     <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={12} y={207} size={[28, 28]} />
     <image var="__imgMap" skin="message/img_lt_pos.png" emblem="compass" x={46} y={207} size={[28, 28]} mouseEnabled />
-    <input var="__input" prompt="Nhập lời nhắn…" x={82} y={204} size={[210, 34]} fontSize={15} />
+    <input var="__input" prompt="Nhập lời nhắn…" x={82} y={204} size={[210, 34]} fontSize={15} overflow="hidden" />
     <button var="__send" look="jade" label="Gửi" x={298} y={205} size={[58, 32]} labelSize={15} labelPadding="0,0,0,0" />
   </view>
 );
@@ -38,7 +38,7 @@ export const MessageBigView = (
       <panel var="__context" x={22} y={62} size={[390, 922]} scroll />
       <button var="__emotionBtn" skin="emotion/bq_01.png" states={1} x={18} y={1016} size={[32, 32]} />
       <image var="__imgMap" skin="message/img_lt_pos.png" emblem="compass" x={56} y={1016} size={[32, 32]} mouseEnabled />
-      <input var="__input" prompt="Nhập lời nhắn…" x={96} y={1013} size={[226, 38]} />
+      <input var="__input" prompt="Nhập lời nhắn…" x={96} y={1013} size={[226, 38]} overflow="hidden" />
       <button var="__send" look="jade" label="Gửi" x={332} y={1013} size={[80, 38]} />
     </group>
     <button var="__btnHide" look="arrow" x={468} y={430} size={[40, 40]} scaleX={-1} />

@@ -13,5 +13,6 @@ export class ChatTextLine extends HTMLDivCustom implements LineCell<ChatBigViewI
 
   show(line: ChatBigViewInfo): void {
     this.innerHTML = line.whole;
+    this.height = this.contextHeight;
   }
 }

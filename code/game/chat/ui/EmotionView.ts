@@ -7,6 +7,8 @@ import { EMOTION_COLUMNS, EMOTION_ROWS, emotionCode } from '../emotions';
 
 const CELL = 28;
 const GAP = 6;
+/** For fingers. */
+const PHONE_SCALE = 1.9;
 
 /** The grid of emotions over a chat input. Raises "change" with the code of the one that was chosen; any press closes it. */
 export class EmotionView extends EmotionViewUI {
@@ -18,6 +20,7 @@ export class EmotionView extends EmotionViewUI {
 
   constructor() {
     super();
+    if (stage.onMobile) this.scale = PHONE_SCALE;
     Graphics.of(this._hlbox).drawRect(0, 0, CELL, CELL, '#ffffff', 0.3);
   }
 
@@ -29,7 +32,7 @@ export class EmotionView extends EmotionViewUI {
     const corner = screen.globalToLocal({ x: 0, y: 0 });
     const far = screen.globalToLocal({ x: stage.width, y: stage.height });
     const { x, y } = screen.globalToLocal(button.localToGlobal({ x: 0, y: 0 }));
-    this.pos(Math.max(corner.x, Math.min(x - 80, far.x - this.width)), Math.max(corner.y, y - this.height - GAP));
+    this.pos(Math.max(corner.x, Math.min(x - 80, far.x - this.width * this.scale)), Math.max(corner.y, y - this.height * this.scale - GAP));
   }
 
   protected override onEnable(): void {

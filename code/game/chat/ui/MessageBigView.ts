@@ -42,7 +42,7 @@ export class MessageBigView extends MessageBigViewUI {
       const { name, link } = ownPlace();
       this.typing.appendTagInput(name, link);
     });
-    nameButtons([[this.__btnHide, 'Thu gọn'], [this.__emotionBtn, 'Biểu cảm'], [this.__imgMap, 'Gửi vị trí']]);
+    nameButtons([[this.__btnHide, 'Thu gọn'], [this.__imgMap, 'Gửi vị trí']]);
     this.listen(ModuleEvent.gameResizeChange, this._onResize);
     this._onResize();
   }

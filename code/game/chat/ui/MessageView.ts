@@ -40,7 +40,7 @@ export class MessageView extends MessageViewUI implements ChatView {
     this._btnChannelArr.forEach((button, index) => this.onClick(button, () => this._onChannelChange(index)));
     this.onClick(this.__btnShow, this._hideView);
     this.onClick(this.__imgMap, this._onSendMyPos);
-    nameButtons([[this.__btnShow, 'Mở rộng'], [this.__btnEmotion, 'Biểu cảm'], [this.__imgMap, 'Gửi vị trí']]);
+    nameButtons([[this.__btnShow, 'Mở rộng'], [this.__imgMap, 'Gửi vị trí']]);
     this.listen(ModuleEvent.gameResizeChange, this.arrange);
     Common.hotKeyMgr.register(Key.enter, this, this._onGlobalKeyDown);
     this.whileShown(() => Common.hotKeyMgr.unregister(Key.enter, this, this._onGlobalKeyDown));
