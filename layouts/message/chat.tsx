@@ -2,17 +2,17 @@ const small = { look: 'tab', keeps: true, labelSize: 14, labelPadding: '0,0,0,0'
 
 /** The chat over the main screen. */
 export const MessageView = (
-  <view size={[384, 244]} mouseThrough>
+  <view size={[386, 244]} mouseThrough>
     <image skin="plate" y={32} size={[364, 212]} alpha={0.92} mouseEnabled />
-    <row gap={-7}>
-      <button var="__btn1" label="Tất Cả" {...small} size={[72, 32]} />
-      <button var="__btn2" label="Thế Giới" {...small} size={[84, 32]} />
-      <button var="__btn3" label="Hiện Tại" {...small} size={[84, 32]} />
+    <row gap={0}>
+      <button var="__btn1" label="Tất Cả" {...small} size={[70, 32]} />
+      <button var="__btn2" label="Thế Giới" {...small} size={[82, 32]} />
+      <button var="__btn3" label="Hiện Tại" {...small} size={[82, 32]} />
       <button var="__btn4" label="Bang" {...small} size={[64, 32]} />
       <button var="__btn5" label="Hệ Thống" {...small} size={[88, 32]} />
     </row>
-    <panel var="__htmlpanel" x={12} y={40} size={[344, 158]} scroll />
-    <button var="__btnShow" look="arrow" x={348} y={42} size={[32, 32]} />
+    <panel var="__htmlpanel" x={12} y={40} size={[336, 158]} scroll />
+    <button var="__btnShow" look="arrow" x={350} y={42} size={[32, 32]} />
     <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={12} y={207} size={[28, 28]} />
     <image var="__imgMap" skin="message/img_lt_pos.png" emblem="compass" x={46} y={207} size={[28, 28]} mouseEnabled />
     <input var="__input" prompt="Nhập lời nhắn…" x={82} y={204} size={[210, 34]} fontSize={15} overflow="hidden" />

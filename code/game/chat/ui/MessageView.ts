@@ -18,6 +18,7 @@ import { MessageBigView } from './MessageBigView';
 /** So many lines of this moment's channel bring it to the front. */
 const CALLS = 3;
 /** Half of the status bar, beside which there may be room; what stands over the bar, and below it. */
+const WIDTH = 380;
 const BAR = { half: 576, over: 180, below: 26 };
 
 /** The desktop's chat: the last lines of a channel, and one to say something. The large chat takes its place when it opens. */
@@ -71,6 +72,11 @@ export class MessageView extends MessageViewUI implements ChatView {
     return this.visible ? this.typing : this._messageBigView.typing;
   }
 
+  override destroy(destroyChildren = true): void {
+    super.destroy(destroyChildren);
+    this._messageBigView.destroy();
+  }
+
   /** The large chat has made room again. */
   showView(): void {
     this.visible = true;
@@ -99,7 +105,7 @@ export class MessageView extends MessageViewUI implements ChatView {
 
   /** In the lower left corner, or above the status bar where that leaves no room beside it. */
   private arrange(): void {
-    const isBeside = Game.scaleWidth / 2 - BAR.half >= this.width;
+    const isBeside = Game.scaleWidth / 2 - BAR.half >= WIDTH;
     Common.layoutMgr.register(this, { x: 6, y: isBeside ? -BAR.below : -BAR.over }, 'abs', 'lb', 'lb');
   }
 }
