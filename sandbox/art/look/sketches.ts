@@ -1,5 +1,6 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { PictureRecipe } from '../../pictures';
+import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
 import { subjects, type Subject } from './subjects';
 import { mix } from './mix';
@@ -283,6 +284,16 @@ const opening: Sketch = {
   },
 };
 
+/** Of the chat: one by its row and column, or all of them. Sharp at twice the size that texts give them. */
+const emotion: (name: string) => Sketch = (name) => {
+  const place = /_(\d)(\d)$/.exec(name);
+  if (place) return { w: 56, h: 56, draw: ({ pen, w }) => drawEmotion(pen, 9 * Number(place[1]) + Number(place[2]), 0, 0, w) };
+  return { w: 504, h: 392, draw: async ({ pen, w }) => {
+    const cell = w / 9;
+    for (let i = 0; i < 63; i++) await drawEmotion(pen, i, (i % 9) * cell + 2, Math.floor(i / 9) * cell + 2, cell - 4);
+  } };
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -298,6 +309,7 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
+  { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
   {
     when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,
     sketch: ({ ask, codes }) => {
