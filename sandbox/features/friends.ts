@@ -65,6 +65,9 @@ function tiesOf(player: SavedPlayer): Record<number, number> {
   return (player.features.friends ??= {}) as Record<number, number>;
 }
 
+/** Whether a player wants to hear nothing of another. */
+export const shuns = (player: SavedPlayer, other: number): boolean => tiesOf(player)[other] === blacklist;
+
 const countOf = (player: SavedPlayer, relation: number): number => Object.values(tiesOf(player)).filter((type) => type === relation).length;
 
 function befriend(world: World, player: Player, other: SavedPlayer): void {

@@ -62,6 +62,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** What the feature adds to a player's strength; he may be away. */
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
+  hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */
   cheats?: Record<string, { about: string; run(player: Player, values: number[]): void }>;
   /** Ten times a second. */
