@@ -154,7 +154,7 @@ export interface ProfileLogic { updateViplevel(): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
-export interface SkillLogic { skillsLearned: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { skillsLearned: Record<number, { level?: number; oskill?: { id: number } }> }
 export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
 export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
@@ -167,8 +167,6 @@ export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface TaskLogic { autoTask(taskId?: number): void }
 export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
 export interface NpcLogic { mapTalkTo(npcId: number): void }
-export interface NotifyLogic { getModelType(): number }
-export interface NotifyLogic { buyedNumMap: Record<number, number> }
 export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
@@ -182,6 +180,7 @@ export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
+export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
 export interface NotifyLogic { removeRemind(funId: number): void }
 export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
@@ -191,3 +190,8 @@ export interface SystemSetLogic { showFriendsMess: boolean }
 export interface SystemSetLogic { showFriendsLev: number }
 export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
 export interface SystemSetLogic { hideFriendsLev(level: number): void }
+export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
+export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
+export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
+export interface GemLogic { equipPositionOr(position: number): number }
+export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
