@@ -11,6 +11,7 @@ import { DialogFrame } from '#game/ui/DialogFrame';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemList } from '#game/ui/ItemList';
 import '#layouts/sharedPictures';
+import { copyOf } from './copyOf';
 
 // Runs on a page of its own: a full bag opened by the game, and the same elements written by hand.
 
@@ -103,13 +104,4 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   }
   const middle = (list: number[]): number => list.slice(10).sort((a, b) => a - b)[rounds >> 1];
   return { game: middle(times.game), hand: middle(times.hand), elements };
-}
-
-function copyOf(source: HTMLCanvasElement): HTMLCanvasElement {
-  const copy = document.createElement('canvas');
-  copy.width = source.width;
-  copy.height = source.height;
-  copy.style.cssText = source.style.cssText;
-  if (source.width && source.height) copy.getContext('2d')!.drawImage(source, 0, 0);
-  return copy;
 }
