@@ -186,3 +186,15 @@ export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
 export interface NotifyLogic { removeRemind(funId: number): void }
+export interface SystemSetLogic { isHangUp: boolean }
+export interface SystemSetLogic { needShowSkillEff: boolean }
+export interface HookLogic { hookRange: number }
+export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
+export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
+export interface AutoFightLogic { autoFighttarget: number }
+export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
+export interface TargetLogic { showTarget(actor: PlayerBase | null): void }
+export interface TargetLogic { closeTarget(id: number): void }
+export interface DropItemLogic { isAllMapItemPick(): boolean }
+export interface ProfileLogic { changePkMode(mode: number): void }
+export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
