@@ -45,6 +45,11 @@ const items: Record<number, Icon> = {
   210: icon('anvil', 'steel'),
 };
 
+/** Body gear: one picture for each place and family, 3000 + 20 x family + place. */
+const gearEmblems = ['bracers', 'crested-helmet', 'swirl-ring', 'boots', 'diamond-ring', 'leg-armor', 'gauntlet', 'belt-armor', 'gem-necklace', 'gem-pendant', 'ancient-sword', 'robe'];
+const gearTones: readonly Tone[] = ['steel', 'leaf', 'gold', 'steel', 'violet', 'blue', 'red', 'jade', 'gold', 'pink'];
+for (const [family, tone] of gearTones.entries()) for (const [place, emblem] of gearEmblems.entries()) items[3000 + 20 * family + place] = icon(emblem, tone);
+
 /** Currencies that prices show by their coin. */
 export const coins: Readonly<Record<string, string | undefined>> = { 4: 'money-bound', 5: 'money-gold', 6: 'money-coin', 8: 'money-spirit', 980000215: 'money-coin' };
 
@@ -54,7 +59,13 @@ const skills: Record<number, Icon> = {
   103: icon('frozen-orb', 'blue'),
   104: icon('lightning-storm', 'violet'),
   105: icon('sword-array', 'gold'),
+  106: icon('energy-sword', 'blue'),
+  107: icon('sword-brandish', 'jade'),
+  109: icon('spear-feather', 'blue'),
   110: icon('wind-slap', 'jade'),
+  111: icon('ringing-bell', 'gold'),
+  112: icon('sword-clash', 'gold'),
+  113: icon('drum', 'red'),
 };
 
 const heads: Record<string, Icon> = {

@@ -1,5 +1,6 @@
 import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
+import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
 import { ItemLogic } from './items/ItemLogic';
@@ -44,6 +45,7 @@ export const logicList = {
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
   messageLogic: MessageLogic,
+  chatLogic: ChatLogic,
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   statusLogic: StatusLogic,

@@ -177,8 +177,6 @@ export interface SystemSetLogic { getBloodCD(): number }
 export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
 export interface BattleLogic { playSkill(skillId: number): void }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface ChatLogic { getTtipsCount(): number }
-export interface ChatLogic { openInput(): void }
 export interface HintMiniLogic { hintViewIsPopup: boolean }
 export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
@@ -198,3 +196,9 @@ export interface TargetLogic { closeTarget(id: number): void }
 export interface DropItemLogic { isAllMapItemPick(): boolean }
 export interface ProfileLogic { changePkMode(mode: number): void }
 export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
+export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
+export interface RankLogic { requestProfileEquip(playerId: number): void }
+export interface SystemSetLogic { showFriendsMess: boolean }
+export interface SystemSetLogic { showFriendsLev: number }
+export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
+export interface SystemSetLogic { hideFriendsLev(level: number): void }

@@ -6,16 +6,17 @@ import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, stora
 import type { HeldItem } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import type { MeltingRow } from '../tables/equipmelting';
+import { gearType } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
 /** The own storage among those that a keeper holds. */
 const ownStorage = 10;
-const resolveStone = 980000715;
 const expPills = 960000010;
 /** A sword, a robe and some pills for the first steps. */
 const startGift: readonly [type: number, amount: number][] = [
-  [gearType(ItemPosition.ITEMPOSITION_WEAPON), 1],
-  [gearType(ItemPosition.ITEMPOSITION_CLOTH), 1],
+  [gearType(ItemPosition.ITEMPOSITION_WEAPON, 1), 1],
+  [gearType(ItemPosition.ITEMPOSITION_CLOTH, 1), 1],
   [960000601, 20],
   [expPills, 5],
 ];
@@ -87,11 +88,6 @@ export const feature: Feature = {
   },
 };
 
-/** The plainest piece for a place of the body. */
-function gearType(position: number): number {
-  return 100_000_000 + 100_000 * position + 1;
-}
-
 function use(player: Player, item: HeldItem, wanted: number): void {
   const { bag } = player;
   const row = bag.row(item.type);
@@ -114,9 +110,9 @@ function resolve(player: Player, ids: readonly number[]): void {
   const { bag } = player;
   for (const id of ids) {
     const item = bag.find(id);
-    const row = item && bag.row(item.type);
-    if (!row?.equipposition || item!.position !== pack) continue;
-    bag.drop(item!);
-    bag.give(resolveStone, (row.rank ?? 1) * (1 + (row.color ?? 0)));
+    const yields = player.world.rows<MeltingRow>('equipmelting')[bag.row(item?.type ?? 0)?.resolveid ?? 0];
+    if (!yields || item?.position !== pack) continue;
+    bag.drop(item);
+    bag.give(yields.item1, yields.num1);
   }
 }

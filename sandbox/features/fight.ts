@@ -1,42 +1,47 @@
-import { ItemPosition } from '#game/items/ItemPosition';
-import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
-import type { ServerPeer } from '#game/net/ServerPeer';
 import type { ValueOf } from '#game/net/record';
-import { ActorKind, itemInView } from '#game/net/WorldRecords';
-import { mainCity } from '../maps';
-import type { Actor } from '../server/Actor';
 import type { Feature } from '../server/Feature';
+import { Fighter } from '../server/Fighter';
+import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
-import type { Monster } from '../server/Monster';
-import type { Player } from '../server/Player';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
 import type { World } from '../server/World';
-import type { LevelRow } from '../tables/levupexp';
 import type { SkillRow } from '../tables/magiceffecttype';
-import type { MonsterRow } from '../tables/monstertype';
 
-const dead = 201;
-const firstSkills = [101, 102, 103, 104, 105, 110];
-const blink = 110;
-/** Monster types that stand for things on the ground. */
-const droppedItem = 21;
-const dropsMs = 60_000;
-const monsterReach = 3;
-const monsterRestMs = 1500;
-/** How far from home a monster follows whoever hurt it. */
-const leash = 25;
-const healEveryMs = 2000;
-
-interface Chase {
-  foe: Player;
-  strikesAtMs: number;
+type Cast = ValueOf<typeof magicAction>;
+interface Node {
+  column: number;
+  row: number;
 }
 
-const battle = (world: World) => world.shared('fight', () => ({ chases: new Map<Monster, Chase>(), drops: new Map<number, Drop>(), hurtAtMs: new WeakMap<Player, number>(), healedAtMs: 0 }));
+const firstSkills = [101, 104, 106, 107, 109, 110, 111, 112, 113];
+const dash = 109;
+const blink = 110;
+/** In battle with other players. */
+const fighting = 1;
+const fightingMs = 10_000;
+const guiltyMs = 30_000;
+const healEveryMs = 2000;
+const strikeEveryMs = 500;
+/** What the line may take off a cooldown, and nodes that a walking player may be ahead of what is known here. */
+const slackMs = 150;
+const slackNodes = 3;
+const mostVictims = 12;
 
-/** Skills, monsters that strike back, death and revival, and what the dead leave behind. */
+/** A skill that goes on striking round its caster. */
+interface Whirl {
+  player: Player;
+  skill: SkillRow;
+  nextAtMs: number;
+  left: number;
+}
+
+const battle = (world: World) => world.shared('battle', () => ({ healAtMs: 0, whirls: [] as Whirl[], readyAtMs: new WeakMap<Player, Map<number, number>>() }));
+
+/** Skills, whom they hurt, and PK modes. */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_MAGIC]: (player, body) => {
@@ -51,166 +56,148 @@ export const feature: Feature = {
   },
 
   actions: {
-    [ActionId.quickReborn]: (player, [kind]) => {
-      if (!player.hasStatus(dead)) return;
-      player.setStatus(dead);
-      player.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: strength(player).life });
-      const city = player.world.rooms.get(mainCity)!;
-      if (kind === 2) player.world.move(player, mainCity, city.facts.spawn.column, city.facts.spawn.row);
+    [ActionId.loginOK]: (player) => player.answer(ActionId.changePkMode, [pkMode(player).mode]),
+    [ActionId.changePkMode]: (player, [mode]) => {
+      if (!(mode >= 1 && mode <= 5)) return;
+      pkMode(player).mode = mode;
+      player.changed();
+      player.answer(ActionId.changePkMode, [mode]);
     },
-    [ActionId.pickupMap]: (player, [id]) => {
-      const { drops } = battle(player.world);
-      const drop = drops.get(id);
-      if (!drop || drop.room !== player.room || (drop.owner !== player.id && Date.now() < drop.freeAtMs)) return;
-      drop.room?.remove(drop);
-      drops.delete(id);
-      player.bag.give(drop.type, drop.amount);
-    },
+  },
+
+  killed(killer, victim) {
+    victim.room?.tellAll(victim, (onlooker) => onlooker.answer(ActionId.actorKill, [victim.id], '', killer.id));
+    if (victim instanceof Monster && killer instanceof Player) killer.gainExp(victim.table.exp);
   },
 
   tick(world, nowMs) {
-    const { chases, drops, healedAtMs } = battle(world);
-    for (const [monster, chase] of chases) if (!pursue(monster, chase, nowMs)) chases.delete(monster);
-    for (const [id, drop] of drops) {
-      if (nowMs < drop.freeAtMs + dropsMs) continue;
-      drop.room?.remove(drop);
-      drops.delete(id);
-    }
-    if (nowMs - healedAtMs < healEveryMs) return;
-    battle(world).healedAtMs = nowMs;
+    const state = battle(world);
+    state.whirls = state.whirls.filter((whirl) => turn(whirl, nowMs));
+    for (const player of world.players.values()) player.endStatuses();
+    for (const room of world.rooms.values()) for (const monster of room.monsters) monster.endStatuses();
+    if (nowMs < state.healAtMs) return;
+    state.healAtMs = nowMs + healEveryMs;
     for (const player of world.players.values()) heal(player, nowMs);
+  },
+
+  cheats: {
+    pk: { about: 'PK mode: 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
   },
 };
 
-/** Attack, defence and life of a role: from its level and from what it wears. */
-function strength(player: Player): { atk: number; def: number; life: number } {
-  const level = player.world.rows<LevelRow>('levupexp')[player.level];
-  const sum = { atk: level?.atk ?? 1, def: level?.def ?? 0, life: level?.life ?? 1000 };
-  for (const { type, position } of player.bag.items) {
-    const row = position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE ? player.bag.row(type) : undefined;
-    sum.atk += row?.atk ?? 0;
-    sum.def += row?.def ?? 0;
-    sum.life += row?.life ?? 0;
-  }
-  return sum;
-}
-
-function cast(player: Player, { type, targetId, param1, param2 }: ValueOf<typeof magicAction>): void {
+function cast(player: Player, request: Cast): void {
   const { room, world } = player;
-  const level = skills(player)[type];
-  const skill = world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
-  if (!room || !skill || player.hasStatus(dead)) return;
-  const effect = magicEffect.make({ type, level, roleId: player.id, targetId, nodeX: param1, nodeY: param2, flags: 1 });
-  if (type === blink) {
-    if (!isWithin(player, { column: param1, row: param2 }, skill.distance + 1) || !room.region(param1, param2)) return;
-    player.place(param1, param2);
-    effect.dwParam = 1000 * param1 + param2;
+  const { type, targetId, param1: column, param2: row } = request;
+  const skill = world.rows<SkillRow>('magiceffecttype')[1000 * type + skills(player)[type]];
+  if (!room || !skill || !player.isAlive || player.hasStatus(stunned)) return;
+  const aim = room.actor(targetId);
+  const at = aim ?? { column, row };
+  if (!isWithin(player, at, (skill.distance ?? 0) + slackNodes) || (aim && !(aim instanceof Fighter && mayHurt(player, aim)))) return;
+  if (!coolsDown(player, skill)) return;
+
+  const effect = magicEffect.make({ type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
+  if (type === dash || type === blink) {
+    const to = type === dash ? runTo(room, player, at, aim ? 2 : 0) : leapTo(room, player, at);
+    player.place(to.column, to.row);
+    effect.dwParam = 1000 * to.column + to.row;
   }
-  const nowMs = Date.now();
-  for (const monster of targets(player, room, skill, targetId)) {
-    const { atk } = strength(player);
-    const { def } = world.rows<MonsterRow>('monstertype')[monster.facts.type];
-    const damage = Math.max(1, Math.round(((atk * skill.damage) / 100 - def / 2) * (0.9 + Math.random() * 0.2)));
-    effect.effects.push({ type: 0, roleId: monster.id, data1: damage, data2: 0, skillSegment: 1, buklenumb: 0 });
-    const isDead = monster.hurt(damage, nowMs);
-    if (isDead) reward(player, monster, world);
-    else battle(world).chases.set(monster, { foe: player, strikesAtMs: nowMs + monsterRestMs });
-  }
+  // A whirl goes with its caster, a dash strikes where it ends.
+  strike(player, room, skill, effect, victimsOf(player, room, skill, aim as Fighter | undefined, skill.strikes || type === dash ? player : at));
+  if (skill.strikes) battle(world).whirls.push({ player, skill, nextAtMs: world.nowMs + strikeEveryMs, left: skill.strikes - 1 });
+}
+
+/** Tells of the blow first: who dies of it falls when it lands. */
+function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
+  const damages = victims.map((victim) => {
+    const critical = Math.random() < 0.15;
+    return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
+  });
+  effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: 0, skillSegment: 1, buklenumb: 0 }));
   room.show(player, Commands.MSG_MAGICEFFECT, magicEffect, effect);
+  victims.forEach((victim, i) => {
+    if (skill.stunMs) victim.setStatus(stunned, { keepMs: skill.stunMs });
+    if (victim instanceof Player) duel(player, victim);
+    victim.hurt(Math.abs(damages[i]), player);
+  });
 }
 
-function targets(player: Player, room: MapRoom, skill: SkillRow, targetId: number): Monster[] {
-  if (!skill.damage) return [];
-  const aim = player.world.monsters.get(targetId);
-  if (aim && (aim.room !== room || !aim.isAlive || !isWithin(player, aim, skill.distance + 2))) return [];
-  if (!skill.radius) return aim ? [aim] : [];
-  const center = aim ?? player;
-  return [...player.world.monsters.values()].filter((monster) => monster.room === room && monster.isAlive && isWithin(center, monster, skill.radius)).slice(0, 12);
+function duel(player: Player, victim: Player): void {
+  for (const one of [player, victim]) one.setStatus(fighting, { keepMs: fightingMs });
+  if (!isSinner(victim)) player.setStatus(guilty, { keepMs: guiltyMs });
 }
 
-function reward(player: Player, monster: Monster, world: World): void {
-  const { chases, drops } = battle(world);
-  chases.delete(monster);
-  const row = world.rows<MonsterRow>('monstertype')[monster.facts.type];
-  player.gainExp(row.exp);
-  const isBoss = row.sort === 3;
-  if (!isBoss && Math.random() > 0.4) return;
-  const color = isBoss ? 5 : Math.floor(Math.random() ** 2 * 4);
-  const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);
-  const rank = Math.min(10, 1 + Math.floor(row.level / 30));
-  const drop = new Drop(world.newActorId(), monster, 100_000_000 + 100_000 * place + 1000 * color + rank, 1, player.id);
-  drops.set(drop.id, drop);
+function turn(whirl: Whirl, nowMs: number): boolean {
+  const { player, skill } = whirl;
+  const { room } = player;
+  if (!room || !player.isAlive || player.hasStatus(stunned)) return false;
+  if (nowMs < whirl.nextAtMs) return true;
+  whirl.nextAtMs += strikeEveryMs;
+  const victims = victimsOf(player, room, skill, undefined, player);
+  if (victims.length) strike(player, room, skill, magicEffect.make({ type: skill.type, level: skill.level, roleId: player.id, nodeX: player.column, nodeY: player.row }), victims);
+  return --whirl.left > 0;
 }
 
-function pursue(monster: Monster, chase: Chase, nowMs: number): boolean {
-  const { foe } = chase;
-  const { facts } = monster;
-  if (!monster.isAlive || foe.room !== monster.room || foe.hasStatus(dead) || !isWithin(monster, facts, facts.radius + leash)) return false;
-  monster.stay(nowMs + monsterRestMs);
-  if (nowMs < chase.strikesAtMs) return true;
-  chase.strikesAtMs = nowMs + monsterRestMs;
-  if (isWithin(monster, foe, monsterReach)) strike(monster, foe, nowMs);
-  else monster.approach(foe.column, foe.row, nowMs);
+function victimsOf(player: Player, room: MapRoom, { damage, radius }: SkillRow, aim: Fighter | undefined, around: Node): Fighter[] {
+  if (!damage) return [];
+  if (!radius) return aim ? [aim] : [];
+  return room.fighters(around, radius).filter((fighter) => mayHurt(player, fighter)).slice(0, mostVictims);
+}
+
+/** Whether the skill is ready; from now on it is not. */
+function coolsDown(player: Player, { type = 0, cooldownsecs = 0 }: SkillRow): boolean {
+  const { readyAtMs } = battle(player.world);
+  let own = readyAtMs.get(player);
+  if (!own) readyAtMs.set(player, (own = new Map()));
+  const { nowMs } = player.world;
+  const ready = own.get(type) ?? 0;
+  if (nowMs < ready - slackMs) return false;
+  own.set(type, Math.max(nowMs, ready) + cooldownsecs);
   return true;
 }
 
-function strike(monster: Monster, foe: Player, nowMs: number): void {
-  const { atk } = foe.world.rows<MonsterRow>('monstertype')[monster.facts.type];
-  const damage = Math.max(1, Math.round(atk - strength(foe).def / 2));
-  const life = Math.max(0, foe.attribute(PlayerAttrib.ATTRIB_LIFE) - damage);
-  battle(foe.world).hurtAtMs.set(foe, nowMs);
-  for (const onlooker of [foe, ...(foe.room?.onlookers(foe) ?? [])]) onlooker.answer(ActionId.monsterAttack, [foe.id, 0, damage], '', monster.id);
-  foe.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: life });
-  if (life > 0) return;
-  foe.setStatus(dead, { value: 1 });
-  foe.answer(ActionId.killed, [5, 1]);
+/** As far towards a node as the way is clear, and so many nodes less. */
+function runTo(room: MapRoom, { column, row }: Node, to: Node, short: number): Node {
+  const steps = Math.max(Math.abs(to.column - column), Math.abs(to.row - row));
+  for (let left = Math.max(0, steps - short); left > 0; left--) {
+    const at = between({ column, row }, to, left / steps);
+    if (room.isClear(column, row, at.column, at.row)) return at;
+  }
+  return { column, row };
 }
+
+/** The node nearest to the aim on which one can stand in the same part of the map. */
+function leapTo(room: MapRoom, { column, row }: Node, to: Node): Node {
+  const steps = Math.max(Math.abs(to.column - column), Math.abs(to.row - row));
+  for (let left = steps; left > 0; left--) {
+    const at = between({ column, row }, to, left / steps);
+    if (room.region(at.column, at.row) === room.region(column, row)) return at;
+  }
+  return { column, row };
+}
+
+const between = (from: Node, to: Node, part: number): Node => ({
+  column: Math.round(from.column + (to.column - from.column) * part), row: Math.round(from.row + (to.row - from.row) * part),
+});
 
 function heal(player: Player, nowMs: number): void {
-  const { life } = strength(player);
-  const now = player.attribute(PlayerAttrib.ATTRIB_LIFE);
-  if (now >= life || player.hasStatus(dead) || nowMs - (battle(player.world).hurtAtMs.get(player) ?? 0) < 5000) return;
-  player.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: Math.min(life, now + Math.ceil(life / 20)) });
+  const { life } = player.strength;
+  if (player.life < life && player.isAlive && nowMs - player.hurtAtMs >= 5000) player.setLife(Math.min(life, player.life + Math.ceil(life / 20)));
 }
 
-const skills = (player: Player): Record<number, number> => player.memory('skills', () => Object.fromEntries(firstSkills.map((type) => [type, 1])));
+function skills(player: Player): Record<number, number> {
+  return player.memory('skills', () => Object.fromEntries(firstSkills.map((type) => [type, 1])));
+}
 
 function learn(player: Player, type: number): void {
   const level = (skills(player)[type] ?? 0) + 1;
   const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
-  if (!row || !player.bag.take(row.needitemtype, row.needitemcount)) return;
+  if (!row?.needitemtype || !player.bag.take(row.needitemtype, row.needitemcount ?? 0)) return;
   skills(player)[type] = level;
+  player.changed();
   tellSkill(player, type, level);
 }
 
 function tellSkill(player: Player, type: number, level: number): void {
-  player.send(Commands.MSG_MAGICINFO, magicInfo, { type, level, cooldownsecs: 0 });
-}
-
-const isWithin = (a: { column: number; row: number }, b: { column: number; row: number }, nodes: number): boolean => Math.hypot(a.column - b.column, a.row - b.row) <= nodes;
-
-/** Something on the ground; for a while only its owner may take it. */
-class Drop implements Actor {
-  room: MapRoom | undefined;
-  readonly column: number;
-  readonly row: number;
-  readonly steps = 0;
-  readonly freeAtMs = Date.now() + 20_000;
-
-  constructor(
-    readonly id: number,
-    { room, column, row }: Actor,
-    readonly type: number,
-    readonly amount: number,
-    readonly owner: number,
-  ) {
-    this.column = column;
-    this.row = row;
-    room?.add(this);
-  }
-
-  introduce(peer: ServerPeer): void {
-    const { id, column, row, type, amount, owner } = this;
-    peer.send(Commands.MSG_PLAYER, itemInView, itemInView.make({ kind: ActorKind.monster, id, prof: droppedItem, nodeX: column, nodeY: row, itemtype: type, amount, itemOwner: owner, owner }));
-  }
+  const left = (battle(player.world).readyAtMs.get(player)?.get(type) ?? 0) - player.world.nowMs;
+  player.send(Commands.MSG_MAGICINFO, magicInfo, { type, level, cooldownsecs: Math.max(0, left) });
 }

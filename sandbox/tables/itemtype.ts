@@ -1,30 +1,7 @@
-import { ItemPosition } from '#game/items/ItemPosition';
 import type { itemTypes } from '#game/items/itemTables';
 import type { RowFor, Rows } from './Tables';
 
 export type ItemRow = RowFor<typeof itemTypes>;
-
-/** The twelve places of the body from the wristbands on: name, and shares of attack, defence and life. */
-const body: readonly [name: string, atk: number, def: number, life: number][] = [
-  ['Hộ Uyển', 1, 1, 0], ['Mũ', 0, 1, 1], ['Vòng Tay', 1, 0, 1], ['Giày', 0, 1, 1], ['Nhẫn', 2, 0, 0], ['Quần', 0, 2, 1],
-  ['Găng', 1, 1, 0], ['Đai', 0, 1, 2], ['Dây Chuyền', 2, 0, 1], ['Hộ Phù', 1, 1, 1], ['Kiếm', 4, 0, 0], ['Bào', 0, 3, 2],
-];
-const makes = ['Tân Thủ', 'Thanh Vân', 'Lạc Nhật', 'Huyền Thiết', 'Tử Dương', 'Băng Phách', 'Xích Viêm', 'Long Lân', 'Thiên Cương', 'Hỗn Độn'];
-
-const gear = body.flatMap(([name, atk, def, life], place) =>
-  makes.flatMap((make, rank) =>
-    [0, 1, 2, 3, 4, 5, 6].map((color): ItemRow => {
-      const position = ItemPosition.ITEMPOSITION_WRISTBANDS + place;
-      const id = 100_000_000 + 100_000 * position + 1000 * color + rank + 1;
-      const worth = (rank + 1) * 20 * (1 + color * 0.4);
-      return {
-        ...plain(id, `${name} ${make}`, color, String(id), 'Trang bị của người tu tiên, có thể cường hóa và khảm bảo thạch.'),
-        rank: rank + 1, equipposition: position, equippositionname: name, equipsetid1: rank + 1, typeflag: 0, sort1: 1, reqlevel: Math.max(1, rank * 30),
-        atk: Math.round(worth * atk), def: Math.round(worth * def * 0.5), life: Math.round(worth * life * 10),
-      };
-    }),
-  ),
-);
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   ...Array.from({ length: 11 }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
@@ -32,7 +9,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [960000403, 'Đả Bảo Tệ', 5, 111, 'Mỗi phiếu thay cho một đơn vị tiền nạp.', true],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],
-  [980000520, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.', true],
+  [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.', true],
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],
   [980000761, 'Linh Thú Đan', 4, 103, 'Dị thú rất thích ăn.'],
   [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Đổi vật phẩm ở cửa hàng đặc biệt.'],
@@ -48,7 +25,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 export const rows: Rows<ItemRow> = Object.fromEntries(
-  [...gear, ...things.map(([id, name, color, icon, desc, usable]) => ({ ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2 }))].map((row) => [row.id, row]),
+  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2 }]),
 );
 
 function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {

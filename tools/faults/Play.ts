@@ -329,7 +329,7 @@ export class Play {
     },
     'the host starts anew': () => this.restartHost(),
     'the host dies before it has written down what it gave': () => {
-      this.cheat('give 137404003');
+      this.cheat('give 137400003');
       this.hands.after(200, () => this.restartHost());
     },
     'a newer game is out': () => {

@@ -98,6 +98,14 @@ export class BattleLogic extends LogicBase {
     useOrTell(Logics.autoFightLogic, (auto) => auto.star(SELECTED), () => this.playSkill(Logics.skillLogic.getHotkeySkillsId()[BASIC_SLOT]));
   }
 
+  /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
+  onPkMode(mode: number): void {
+    Game.player.pkMode = mode;
+    const target = this._targetEnemy;
+    target?.selected(Logics.fightersLogic.checkFighter(target) ? 1 : 2);
+    Common.evtMgr.dispatch(ModuleEvent.pkModeChange, mode);
+  }
+
   // ---- casting ----
 
   /** A skill key, a button or auto-fight asks for a skill. */

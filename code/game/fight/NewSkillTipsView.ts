@@ -12,24 +12,20 @@ const STAYS_MS = 3000;
 export class NewSkillTipsView extends NewSkillTipsViewUI {
   private static readonly waiting: NewSkillTipsView[] = [];
 
-  constructor(
-    private readonly info: MagicInfo,
-    private readonly slot: number,
-  ) {
-    super();
-  }
+  private info: MagicInfo | null = null;
+  private slot = 0;
 
   static show(info: MagicInfo, slot: number): void {
-    const view = new NewSkillTipsView(info, slot);
+    const view = Object.assign(new NewSkillTipsView(), { info, slot });
     if (NewSkillTipsView.waiting.push(view) === 1) stage.addChild(view);
   }
 
   protected override onEnable(): void {
     super.onEnable();
-    const { type, oskill } = this.info;
-    this.__skill.dataSource = Object.assign(new RenderData(), { id: oskill!.id, data: { type, skill: oskill } });
-    this.__name.text = oskill!.name;
-    this.__desc.text = `${oskill!.otherdesc ?? ''}\nPhím ${StringTable.SKILL_STRING[this.slot]}`;
+    const row = this.info?.oskill;
+    this.__skill.dataSource = Object.assign(new RenderData(), { id: row?.id ?? 0, data: { type: row?.type, skill: row } });
+    this.__name.text = row?.name ?? '';
+    this.__desc.text = `${row?.otherdesc ?? ''}\nPhím ${StringTable.SKILL_STRING[this.slot]}`;
     this.scale = Common.GLOBAL_UI_SCALE;
     Common.layoutMgr.arrangeOnce(this, { x: 0, y: -180 }, 'abs', 'c', 'c');
     this.onClick(this, this.leave);
@@ -40,7 +36,7 @@ export class NewSkillTipsView extends NewSkillTipsViewUI {
     const { waiting } = NewSkillTipsView;
     if (waiting[0] !== this) return;
     waiting.shift();
-    Logics.skillLogic.showLearnedProfessionSkillPanel(this.slot, this.info.type);
+    if (this.info) Logics.skillLogic.showLearnedProfessionSkillPanel(this.slot, this.info.type);
     this.destroy();
     if (waiting[0]) stage.addChild(waiting[0]);
   }

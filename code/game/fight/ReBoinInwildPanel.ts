@@ -44,7 +44,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     return ReBoinInwildPanel.instance !== null;
   }
 
-  override set dataSource(record: DeathRecord) {
+  set dataSource(record: DeathRecord) {
     Logics.deathLogic.take(record);
   }
 

@@ -12,7 +12,7 @@ import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { MagicAction } from '#game/net/MagicAction';
-import { MagicInfo } from '#game/net/MagicInfo';
+import type { MagicInfo } from '#game/net/MagicInfo';
 import { MagicAct } from '#game/net/MagicRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { SkillIconRender } from '#game/ui/SkillIconRender';

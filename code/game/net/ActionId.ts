@@ -27,6 +27,8 @@ const unasked = {
   serverTimes: 210,
   limitBox: 211,
   idleUserToBusy: 212,
+  /** `userID` has killed somebody. */
+  actorKill: 213,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };

@@ -197,8 +197,9 @@ export class Player extends BaseAttribute {
     return this.expBelow + this.exp;
   }
 
+  /** Staff. No player can give himself a name with brackets. */
   isPMorGM(): boolean {
-    return this.playerName.includes('PM');
+    return this.playerName.startsWith('[PM]');
   }
 
   /** Combat power inside the mountain-sea areas. */

@@ -1,5 +1,5 @@
 import type { Linked } from '#core/LinkListPool';
-import { MoveActor } from '#game/actors/MoveActor';
+import type { MoveActor } from '#game/actors/MoveActor';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
