@@ -81,7 +81,7 @@ export const feature: Feature = {
   },
 
   cheats: {
-    pk: { about: 'PK mode: 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
+    pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 bang hội, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
   },
 };
 

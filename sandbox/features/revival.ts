@@ -73,7 +73,7 @@ export const feature: Feature = {
   },
 
   cheats: {
-    die: { about: 'Falls on the spot', run: (player) => player.hurt(player.life, player) },
+    die: { about: 'ngã tại chỗ', run: (player) => player.hurt(player.life, player) },
   },
 };
 

@@ -1,4 +1,5 @@
 import { stage } from '#engine/Stage';
+import { ActorParts } from '#game/actors/ActorParts';
 import { monstertype } from '#game/actors/actorTables';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { SimulatorMonster } from '#game/actors/SimulatorMonster';
@@ -9,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { MonsterSort } from '#game/story/MonsterSort';
 import { attackRefusal } from './attackRules';
+import { FighterProxy } from './FighterProxy';
 
 /** Degrees to each side of the pointer's direction. */
 const AIM = 20;
@@ -17,6 +19,11 @@ const AIM = 20;
 export class FightersLogic extends LogicBase {
   /** Smaller ids first, as they were given; searches that find two at one distance take the later. */
   private fighters: PlayerBase[] = [];
+
+  constructor() {
+    super();
+    ActorParts.fighter = (actor) => new FighterProxy(actor);
+  }
 
   addFighter(actor: PlayerBase | null | undefined): void {
     if (!actor || this.fighters.some(({ id }) => id === actor.id)) return;
