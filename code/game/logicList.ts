@@ -21,6 +21,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { DotLogic } from './module/DotLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -74,4 +75,5 @@ export const logicList = {
   battleLogic: BattleLogic,
   deathLogic: DeathLogic,
   effectFontHanHua: EffectFontHanHua,
+  dotLogic: DotLogic,
 };

@@ -196,6 +196,7 @@ export interface TargetLogic { closeTarget(id: number): void }
 export interface DropItemLogic { isAllMapItemPick(): boolean }
 export interface ProfileLogic { changePkMode(mode: number): void }
 export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
+export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface SystemSetLogic { showFriendsMess: boolean }

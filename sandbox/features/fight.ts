@@ -74,7 +74,6 @@ export const feature: Feature = {
     const state = battle(world);
     state.whirls = state.whirls.filter((whirl) => turn(whirl, nowMs));
     for (const player of world.players.values()) player.endStatuses();
-    for (const room of world.rooms.values()) for (const monster of room.monsters) monster.endStatuses();
     if (nowMs < state.healAtMs) return;
     state.healAtMs = nowMs + healEveryMs;
     for (const player of world.players.values()) heal(player, nowMs);

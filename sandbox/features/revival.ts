@@ -90,6 +90,5 @@ function getUp(player: Player, isInPlace: boolean): void {
   player.setStatus(dead);
   player.setLife(player.strength.life);
   if (isInPlace) return;
-  const { spawn } = world.rooms.get(mainCity)!.facts;
-  world.move(player, mainCity, spawn.column, spawn.row);
+  world.bring(player, world.room(mainCity));
 }

@@ -9,12 +9,18 @@ export const stunned = 3;
 /** Has attacked somebody innocent a moment ago. */
 export const guilty = 12;
 
-/** Whom a blow may hurt: players hurt monsters, monsters players, and players each other as their PK mode allows. */
+/**
+ * Whom a blow may hurt. Players fight monsters; of one kind fight those whom a team or a master sets apart, and players whom
+ * the attacker's PK mode gives him.
+ */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
-  if (!victim.isAlive || attacker === victim) return false;
-  if (attacker.kind !== victim.kind) return true;
-  return attacker.kind === ActorKind.player && 'saved' in attacker && 'saved' in victim && mayDuel(attacker as Player, victim as Player);
+  const { master } = attacker;
+  if (!victim.isAlive || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
+  return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
 }
+
+const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
 
 /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
 export const pkMode = (player: Player): { mode: number } => player.memory('pk', () => ({ mode: 1 }));

@@ -14,11 +14,12 @@ export const skills = table('magiceffecttype', {
   opentype: maybeNum,
   /** Skill id that must have been learned first. */
   needskill: maybeNum,
-  /** What this level costs: an item type or a kind of money, and how much. */
+  /** What this level costs: an item type or a kind of money, and how much. Of gear skills: first and last place (1000 x first + last), and what the pieces there must be. */
   needitemtype: maybeNum,
   needitemcount: maybeNum,
   needitemtype1: maybeNum,
   needitemcount1: maybeNum,
+  needlevel: maybeNum,
   /** Top level, or the skill id of the top level. */
   maxlev: maybeNum,
   maxskill: maybeNum,
@@ -32,7 +33,11 @@ export const skills = table('magiceffecttype', {
   usetype: maybeNum,
   /** In milliseconds. */
   cooldownsecs: maybeNum,
+  desc: maybeText,
+  /** Texts of its present and its next stage, "~" between them. */
   otherdesc: maybeText,
+  /** Set: what it does is a percentage. */
+  percent: maybeNum,
 
   // How it is cast
   /** In nodes. */
@@ -77,6 +82,8 @@ export const skills = table('magiceffecttype', {
   premode: maybeNum,
 
   param0: maybeNum,
+  param1: maybeNum,
+  statuspower1: maybeNum,
 });
 
 export type SkillRow = RowOf<typeof skills>;

@@ -74,6 +74,11 @@ export class ItemLogic extends LogicBase {
     return this.itemPack.countOf(typeId);
   }
 
+  /** The same in any store, by its `ItemPosition`. */
+  countIn(store: number, typeId: number): number {
+    return this.store(store).countOf(typeId);
+  }
+
   /** Whether the pack has so many free cells; with `showTips` the player is told when it has not. */
   checkPackageCount(count = 1, showTips = false, tipsType = 2): boolean {
     // Away from home the pack is not known; the server decides.
@@ -150,6 +155,7 @@ export class ItemLogic extends LogicBase {
       this.move(item, ItemPosition.ITEMPOSITION_NORMALPACK);
     } else if (id === ItemActionId.amount) {
       item.amount = data;
+      this.store(item.position).changed(item.itemTypeId);
       Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
     }
   }
@@ -160,6 +166,10 @@ export class ItemLogic extends LogicBase {
       if (item) return item;
     }
     return Object.values(this.itemEquip.container).find((item) => item.id === id);
+  }
+
+  private store(position: number): PackItems {
+    return (this.containers[position] ??= new PackItems());
   }
 
   private move(item: Item, position: number): void {
@@ -173,13 +183,15 @@ export class ItemLogic extends LogicBase {
     if (lineAt(position)) {
       const isNew = this.itemEquip.get(position) !== item;
       this.itemEquip.container[position] = item;
-      item.on('AttribDirty', this, this.onWornChange);
-      this.onWornChange();
+      item.on('AttribDirty', this, this.onWornChange, [position]);
+      this.onWornChange(position);
       if (isNew) Common.evtMgr.dispatch(ItemEvents.ITEM_EQUIP, item);
       Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
       return;
     }
-    (this.containers[position] ??= new PackItems()).container[item.id] = item;
+    const store = this.store(position);
+    store.container[item.id] = item;
+    store.changed(item.itemTypeId);
     if (position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item);
     Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
@@ -190,18 +202,21 @@ export class ItemLogic extends LogicBase {
     if (this.itemEquip.get(position) === item) {
       delete this.itemEquip.container[position];
       item.off('AttribDirty', this, this.onWornChange);
-      this.onWornChange();
+      this.onWornChange(position);
       Common.evtMgr.dispatch(ItemEvents.ITEM_UN_EQUIP, item);
       Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
       return;
     }
-    delete this.containers[position]?.container[item.id];
+    const store = this.store(position);
+    delete store.container[item.id];
+    store.changed(item.itemTypeId);
     if (position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
     Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
   }
 
-  private onWornChange(): void {
+  private onWornChange(position: number): void {
+    this.itemEquip.changed(position);
     this.equipProperty.dataChanged();
   }
 }
