@@ -29,6 +29,7 @@ import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
+import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { standIns } from './standIns';
@@ -75,5 +76,6 @@ export const logicList = {
   battleLogic: BattleLogic,
   deathLogic: DeathLogic,
   effectFontHanHua: EffectFontHanHua,
+  notifyLogic: NotifyLogic,
   dotLogic: DotLogic,
 };
