@@ -1,4 +1,4 @@
-import type { skills } from '#game/fight/skills';
+import type { skills } from '#game/data/skills';
 import type { RowFor, Rows } from './Tables';
 
 /** Skills by type x 1000 + level; row 0 is the plain hit of monsters. */

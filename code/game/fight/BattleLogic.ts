@@ -18,7 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { killRecord } from './killRecord';
 import { RebornStringTable } from './RebornStringTable';
-import type { SkillRow } from './skills';
+import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 const KEY_BACK_QUOTE = 192;

@@ -15,7 +15,7 @@ import { EnermyList, type EnermyInfo } from './EnermyList';
 import { EnermyTargetView } from './EnermyTargetView';
 import { MagicCD } from './MagicCD';
 import { casterOf } from './playback/MagicBase';
-import type { SkillRow } from './skills';
+import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 const FRAME_MS = 33;

@@ -21,7 +21,7 @@ import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
 import { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
 import { SkillKeys } from './SkillKeys';
-import { skills, type SkillRow } from './skills';
+import { skills, type SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 const BASIC_SLOT = 7;

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SkillStringTable } from './SkillStringTable';
-import type { SkillRow } from './skills';
+import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 /** One step of an upgrade: a function that must be open, and what it costs. */

@@ -1,7 +1,7 @@
 import { EProperty } from '#game/data/attributes';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { skills } from '#game/fight/skills';
+import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

@@ -1,5 +1,5 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
-import { skills, type SkillRow } from '#game/fight/skills';
+import { skills, type SkillRow } from '#game/data/skills';
 import { magicInfo } from './MagicRecords';
 import type { XByteArray } from './XByteArray';
 

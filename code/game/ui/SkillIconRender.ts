@@ -1,7 +1,7 @@
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
-import type { SkillRow } from '#game/fight/skills';
+import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { RenderBase } from './RenderBase';
 

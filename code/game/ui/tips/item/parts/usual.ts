@@ -1,5 +1,5 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { skills } from '#game/fight/skills';
+import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { SET_SIZE } from '#game/items/EquipProperty';
