@@ -115,7 +115,6 @@ export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
-export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
@@ -127,7 +126,6 @@ export interface FightersLogic { checkFighter(actor: PlayerBase, showWarning?: b
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
 export interface MagicLogic { canMove(): boolean }
@@ -145,7 +143,6 @@ export interface RideLogic { sendRidingAction(act: number): void }
 export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
-export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface ProfileLogic { updatelevel(): void }
 export interface ProfileLogic { updateLife(): void }
@@ -159,7 +156,9 @@ export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: 
 export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
-export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
+export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean; autoExtraction: number; selectedResolve: number } }
+export interface HookLogic { pickRange: number }
+export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
@@ -186,3 +185,9 @@ export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
 export interface NotifyLogic { removeRemind(funId: number): void }
+export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; params: unknown; callback(): void; replaceFun(): boolean; isNeedAutoCallBack: boolean; isNeedCloseCallBack: boolean }): void }
+export interface NotifyLogic { isRemindEquipViewShow(): boolean }
+export interface NotifyLogic { getShowView(funId: number): object | undefined }
+export interface ForgeLogic { equipBuildProperty(item: Item): void }
+export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
+export interface ProfileLogic { updateBuff(type: number, isOn: number): void }

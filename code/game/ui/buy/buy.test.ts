@@ -37,7 +37,7 @@ const goods = (over: Partial<UnrushInfo> = {}): UnrushInfo => Object.assign(new 
 function hold(typeId: number, count: number): void {
   const item = Item.fromTypeId(typeId);
   Object.assign(item, { id: typeId, amount: count, position: 1 });
-  Logics.itemLogic.itemPack.container[item.id] = item;
+  Logics.itemLogic.itemPack.put(item);
 }
 
 test.each([
