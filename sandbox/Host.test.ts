@@ -100,29 +100,28 @@ test('two players see each other come, walk and leave', async () => {
 
 test('a monster in view can be fought: it strikes back, dies, is worth something and returns', async () => {
   const hunter = await TestClient.play(host.url, 'hunter');
-  const monster = [...host.world.monsters.values()].find(({ room, facts }) => room?.id === firstField && facts.level === 1)!;
-  const { type } = monster.facts;
-  monster.stay(Date.now() + 60_000);
+  const monster = [...host.world.rooms.get(firstField)!.monsters].find(({ level }) => level === 1)!;
+  const { life } = monster.strength;
+  monster.stay(host.world.nowMs + 60_000);
   monster.target = undefined;
   hunter.act(ActionId.requestTrans, TransferKind.fly, firstField, monster.column, monster.row);
   await hunter.answer(ActionId.enterMap);
-  expect(await hunter.seen(monster.id)).toMatchObject({ prof: type, life: monster.facts.life });
+  expect(await hunter.seen(monster.id)).toMatchObject({ prof: monster.facts.type, life });
 
   const strike = () => hunter.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: hunter.role.id, type: 101, targetId: monster.id }));
   strike();
   const { effects } = await hunter.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
-  expect(effects).toMatchObject([{ roleId: monster.id, data1: monster.facts.life - monster.life }]);
-  const now = Date.now();
-  host.world.tick(now + 2000);
+  expect(effects).toMatchObject([{ roleId: monster.id, data1: life - monster.life }]);
+  host.world.skip(2000);
   expect((await hunter.answer(ActionId.monsterAttack, monster.id)).param1).toBe(hunter.role.id);
 
   monster.life = 1;
   strike();
   expect(await hunter.attribute(PlayerAttrib.ATTRIB_EXP)).toBeGreaterThan(0);
-  host.world.tick(now + 4000);
+  host.world.skip(2000);
   await hunter.answer(ActionId.leaveView, monster.id);
-  host.world.tick(now + 4000 + monster.facts.respawnMs);
-  expect(await hunter.seen(monster.id)).toMatchObject({ life: monster.facts.life });
+  host.world.skip(monster.facts.respawnMs!);
+  expect(await hunter.seen(monster.id)).toMatchObject({ life });
   hunter.close();
 });
 

@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import type { Item } from '#game/items/Item';
+import type { ChatPartner } from '#game/chat/partners';
 import type { BossPlace } from '#game/map/ui/SmallMapView';
 import type { MagicAction } from '#game/net/MagicAction';
 import type { MagicInfo } from '#game/net/MagicInfo';
@@ -140,7 +141,7 @@ export const ModuleEvent = {
   setBossRefreshTime: CoreEName.getNext<[bossId: number, time: number]>(),
   commonbubblestatuschange: CoreEName.getNext(),
   /** Unread private lines have come or gone. */
-  chatTipsCountChange: CoreEName.getNext(),
+  chatTipsCountChange: CoreEName.getNext<[count: number]>(),
   /** The way to the next realm has opened or been gone. */
   realmdujiebubble: CoreEName.getNext(),
   /** There are hints how to grow, or none any more. */
@@ -189,8 +190,21 @@ export const ModuleEvent = {
   /** A private line did not reach its reader. */
   chatUserOffline: named<[name: string, text: string]>('chatUserOffline'),
   chatInsertDirecteString: named<[text: string]>('chatInsertDirecteString'),
+  /** Puts a link into the chat's input. */
+  chatInsertTag: named<[kind: string, id: number, name: string, text?: string, number?: number, prefix?: string]>('chatInsertTag'),
   /** Opens a private chat. */
-  evt_msg_chat: named<[partner: { id: number; name: string; [more: string]: unknown }]>('evt_msg_chat'),
+  evt_msg_chat: named<[partner: ChatPartner]>('evt_msg_chat'),
+  /** Asks for `chatTipsCountChange`. */
+  toGetChatTipsCount: CoreEName.getNext(),
+  /** There is a new line in a private talk; the talk was taken off. */
+  privateLine: CoreEName.getNext<[partner: number]>(),
+  privateTalkGone: CoreEName.getNext<[partner: number]>(),
+  onExitXianMeng: CoreEName.getNext(),
+  // Links of the chat that features follow.
+  shanhaigodchange: CoreEName.getNext<[hub: number]>(),
+  teamupClickLink: CoreEName.getNext<[troop: number]>(),
+  tojoinhelp: CoreEName.getNext<[captain: number, map: number]>(),
+  legendarylordlink: CoreEName.getNext<[value: number]>(),
   otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),

@@ -1,5 +1,6 @@
 import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
+import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
 import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
@@ -19,6 +20,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { DotLogic } from './module/DotLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -49,6 +51,7 @@ export const logicList = {
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
   messageLogic: MessageLogic,
+  chatLogic: ChatLogic,
   playerLogic: PlayerLogic,
   rechargeLogic: RechargeLogic,
   statusLogic: StatusLogic,
@@ -70,4 +73,5 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
+  dotLogic: DotLogic,
 };

@@ -176,8 +176,6 @@ export interface SystemSetLogic { getBloodCD(): number }
 export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
 export interface BattleLogic { playSkill(skillId: number): void }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface ChatLogic { getTtipsCount(): number }
-export interface ChatLogic { openInput(): void }
 export interface HintMiniLogic { hintViewIsPopup: boolean }
 export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
@@ -191,3 +189,9 @@ export interface NotifyLogic { getShowView(funId: number): object | undefined }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface ProfileLogic { updateBuff(type: number, isOn: number): void }
+export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
+export interface RankLogic { requestProfileEquip(playerId: number): void }
+export interface SystemSetLogic { showFriendsMess: boolean }
+export interface SystemSetLogic { showFriendsLev: number }
+export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
+export interface SystemSetLogic { hideFriendsLev(level: number): void }

@@ -1,4 +1,5 @@
 import { Game } from './Game';
+import { Logics } from './Logics';
 import { seam } from './seam';
 import type * as Seams from './seams';
 
@@ -10,7 +11,10 @@ export const standIns = {
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, { needFightSound: true, needGameSound: true }),
+  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
+    needFightSound: true, needGameSound: true, showFriendsMess: false, showFriendsLev: 50,
+    hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),
+  }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', { checkMapItem: true }, { hookSet: { helper: [], pickInFullScreen: false, autoExtraction: 0, selectedResolve: 0 }, pickRange: 30 }),
@@ -47,7 +51,6 @@ export const standIns = {
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
-  chatLogic: seam<Seams.ChatLogic>('chatLogic', { getTtipsCount: 0 }),
   hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
   notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1, isRemindEquipViewShow: false }, { buyedNumMap: {} }),

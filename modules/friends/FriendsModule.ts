@@ -1,14 +1,13 @@
+import { partnerOf } from '#game/chat/partners';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import type { XByteArray } from '#game/net/XByteArray';
-import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { FriendInfo } from './FriendInfo';
 import { FriendProxy } from './FriendProxy';
@@ -208,14 +207,8 @@ export class FriendsModule extends ModuleBase {
   private onOtherPlayer(info: OtherBaseInfoAction): void {
     const wish = this.funIndex;
     this.funIndex = Wish.none;
-    const { playerId: id, szName: name, gangName, level, fightPower } = info;
-    if (wish === Wish.information) {
-      askPlayer(StringUtils.format(FriendsStringTable.PLAYER_INFO, name, level, gangName || FriendsStringTable.NO_GUILD));
-    }
-    if (wish === Wish.chat) {
-      const { prof: profession, moXiuLev: moXiuTitleLev, fashionType, wingType, godArmType } = info;
-      Common.evtMgr.dispatch(ModuleEvent.evt_msg_chat, { id, name, profession, moXiuTitleLev, level, fightPower, bangName: gangName, fashionType, wingType, godArmType });
-    }
+    if (wish === Wish.information) Logics.chatLogic.requestOtherPlayerDialog(info.playerId);
+    if (wish === Wish.chat) Common.evtMgr.dispatch(ModuleEvent.evt_msg_chat, partnerOf(info));
   }
 }
 

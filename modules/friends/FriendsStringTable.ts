@@ -13,6 +13,4 @@ export const FriendsStringTable = {
   /** By entry of the menu, from 1. */
   FUN_STRING: ['', 'Thông Tin', 'Cửa sổ PM', 'Kết Bạn', 'Copy Tên', 'Thêm vào danh sách đen', 'Xóa Quan Hệ'],
   /** Name, level and guild of another player. */
-  PLAYER_INFO: '%1<br/>Cấp %2<br/>Tiên Minh: %3',
-  NO_GUILD: 'chưa có',
 };

@@ -1,3 +1,4 @@
+import { ItemResource } from '#game/items/ItemResource';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
@@ -15,18 +16,13 @@ interface Account {
   vipAwards: number;
   /** When each card ends, by kind, in milliseconds. */
   cards: Record<number, number>;
-  /** Bit n - 1: today's reward of card n was taken. */
-  cardPrizes: number;
   /** When the month card (1) and the season card (2) end. */
   months: Record<number, number>;
   /** The direct-buy gift: when its offer ends, and whether it was bought. */
   giftEnds: number;
   hasGift: boolean;
-  /** Recharged and spent, in KNB; today's belong to `day`. */
+  /** In KNB. */
   recharged: number;
-  today: number;
-  spent: number;
-  day: number;
   /** The common data: counters by type. */
   common: Record<number, number>;
   /** The reward for a proven identity was given. */
@@ -58,7 +54,7 @@ export const feature: Feature = {
       player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
       tellVip(player);
       for (const kind of [1, 2]) tellMonthCard(player, kind);
-      if (account(player).giftEnds > Date.now()) tellGift(player);
+      if (account(player).giftEnds > player.world.nowMs) tellGift(player);
       player.answer(ActionId.freeDeathTimes, [3]);
     },
     [ActionId.queryAllCommonData]: (player) => {
@@ -82,13 +78,14 @@ export const feature: Feature = {
     },
     [ActionId.toSendVipCardActions]: (player, [act, kind]) => {
       const mine = account(player);
+      const day = today(player);
       if (act === 7) return player.answer(ActionId.toSendVipCardActions, [7, mine.recharged, mine.recharged]);
       const bit = 1 << (kind - 1);
-      if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(mine.cardPrizes & bit)) {
-        mine.cardPrizes |= bit;
+      if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(day.cardPrizes & bit)) {
+        day.cardPrizes |= bit;
         giveAll(player, player.world.rows<CardRow>('privilegetype')[kind].prize);
       }
-      player.answer(ActionId.toSendVipCardActions, [3, mine.cardPrizes]);
+      player.answer(ActionId.toSendVipCardActions, [3, day.cardPrizes]);
     },
     [ActionId.sendPlatFormRight]: (player, [message]) => {
       const mine = account(player);
@@ -111,6 +108,12 @@ export const feature: Feature = {
   /** A payment outside the game has come in. */
   paid: (player, money, product) => buy(player, money * perUnit, product),
 
+  spent(player, type, amount) {
+    if (type !== ItemResource.SPECIAL_EMONEY) return;
+    today(player).spent += amount;
+    tellDaily(player);
+  },
+
   uses: Object.fromEntries(
     cardKinds.flatMap((kind) => [
       [cardItems + kind - 1, (player: Player) => extendCard(player, kind)],
@@ -128,21 +131,13 @@ export const feature: Feature = {
   },
 };
 
-const fresh = (): Account => ({
-  vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, cardPrizes: 0, months: {}, giftEnds: 0, hasGift: false, recharged: 0, today: 0, spent: 0, day: today(), common: {}, isProven: false,
-});
-
 function account(player: Player): Account {
-  const mine = player.memory('account', fresh);
-  // Players of an older host lack what has been added since.
-  if (mine.giftEnds === undefined) Object.assign(mine, { ...fresh(), ...mine });
-  if (mine.day !== today()) Object.assign(mine, { day: today(), today: 0, spent: 0, cardPrizes: 0 });
   player.changed();
-  return mine;
+  return player.memory('account', () => ({ vip: 0, vipProgress: 0, vipAwards: 0, cards: {}, months: {}, giftEnds: 0, hasGift: false, recharged: 0, common: {}, isProven: false }));
 }
 
-/** Days since the epoch in the server's zone. */
-const today = (): number => Math.floor((Date.now() + serverZoneMinutes * 60_000) / dayMs);
+/** What counts for one day, in KNB. Bit n - 1 of `cardPrizes`: the reward of card n was taken. */
+const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0 }));
 
 /** "type*amount", one after the other. */
 function giveAll(player: Player, prize: string): void {
@@ -154,7 +149,7 @@ function giveAll(player: Player, prize: string): void {
 
 /** What was paid for: a card, where the product is one, and the same amount of KNB in any case. */
 function buy(player: Player, amount: number, product: number): void {
-  recharge(player, amount);
+  recharge(player, amount, product);
   const card = Object.values(player.world.rows<CardRow>('privilegetype')).find(({ giftid }) => giftid === product);
   if (card) extendCard(player, card.id);
   else if (product === monthCards) for (const kind of [1, 2]) setMonthCard(player, kind, 30);
@@ -166,15 +161,16 @@ function buy(player: Player, amount: number, product: number): void {
   player.answer(ActionId.toSendVipCardActions, [1]);
 }
 
-function recharge(player: Player, amount: number): void {
+function recharge(player: Player, amount: number, product = 0): void {
   const mine = account(player);
   mine.recharged += amount;
-  mine.today += amount;
+  today(player).recharged += amount;
   player.setAttributes({ [PlayerAttrib.ATTRIB_EMONEY]: player.attribute(PlayerAttrib.ATTRIB_EMONEY) + amount });
   tellTotal(player);
   tellDaily(player);
   // A level for every thousand.
   if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
+  player.world.happens('recharged', player, amount, product);
 }
 
 function setVip(player: Player, level: number): void {
@@ -182,21 +178,21 @@ function setVip(player: Player, level: number): void {
   tellVip(player);
 }
 
-const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > Date.now();
+const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 
 /** Adds the card's time, or so many days, to what is left of it. */
 function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {
-  const left = hasCard(player, kind) ? (account(player).cards[kind] - Date.now()) / dayMs : 0;
+  const left = hasCard(player, kind) ? (account(player).cards[kind] - player.world.nowMs) / dayMs : 0;
   setCard(player, kind, left + days);
 }
 
 function setCard(player: Player, kind: number, days: number): void {
-  account(player).cards[kind] = days ? Date.now() + days * dayMs : 0;
+  account(player).cards[kind] = days ? player.world.nowMs + days * dayMs : 0;
   tellCard(player, kind);
 }
 
 function setMonthCard(player: Player, kind: number, days: number): void {
-  account(player).months[kind] = days > 0 ? Date.now() + (days - 1) * dayMs : 0;
+  account(player).months[kind] = days > 0 ? player.world.nowMs + (days - 1) * dayMs : 0;
   tellMonthCard(player, kind);
 }
 
@@ -220,7 +216,7 @@ function tellCard(player: Player, kind: number): void {
 const longDate = (ms: number): number => Number(new Date(ms + serverZoneMinutes * 60_000).toISOString().replace(/\D/g, '').slice(0, 14));
 
 function offerGift(player: Player, minutes: number): void {
-  Object.assign(account(player), { giftEnds: Date.now() + minutes * 60_000, hasGift: false });
+  Object.assign(account(player), { giftEnds: player.world.nowMs + minutes * 60_000, hasGift: false });
   tellGift(player);
 }
 
@@ -240,6 +236,6 @@ function tellTotal(player: Player): void {
 }
 
 function tellDaily(player: Player): void {
-  const mine = account(player);
-  player.answer(ActionId.toQueryDailyRechargeAndCost, [mine.today, mine.spent, mine.today]);
+  const { recharged, spent } = today(player);
+  player.answer(ActionId.toQueryDailyRechargeAndCost, [recharged, spent, recharged]);
 }

@@ -87,12 +87,12 @@ export const feature: Feature = {
 };
 
 function boxOf(player: Player): Box {
-  return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: Date.now() + letterEveryMs / 4 }));
+  return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: player.world.nowMs + letterEveryMs / 4 }));
 }
 
 function post(player: Player, letter: Partial<Mail>, seconds = keptSeconds): void {
   const box = boxOf(player);
-  const now = Date.now();
+  const now = player.world.nowMs;
   const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: player.id * 10_000 + box.nextId++ });
   box.mails.push(mail);
   player.changed();

@@ -20,7 +20,7 @@ export const feature: Feature = {
       const line = chatLine.read(body);
       // "/level 100" is not for others: it is tried at once.
       if (line.message.startsWith('/') && world.cheat(player, line.message.slice(1))) return;
-      const heard = { ...line, time: Date.now(), senderId: player.id, senderName: player.name, level: player.level, online: 1 };
+      const heard = { ...line, time: world.nowMs, senderId: player.id, senderName: player.name, level: player.level, online: 1 };
       if (!line.receiverId) for (const other of world.players.values()) other.send(Commands.MSG_TALK, chatLine, heard);
       else for (const id of new Set([line.receiverId, player.id])) world.players.get(id)?.send(Commands.MSG_TALK, chatLine, heard);
     },

@@ -60,8 +60,8 @@ export const feature: Feature = {
   start(world) {
     const types = world.rows<MonsterRow>('monstertype');
     for (const { monster, mapid, x, y, radius, count } of Object.values(world.rows<Camp[]>('monstersInMap')).flat()) {
-      const { level, life, sort } = types[monster];
-      for (let i = 0; i < count; i++) world.addMonster(mapid, { type: monster, level, life, column: x, row: y, radius, respawnMs: sort === 3 ? 60_000 : 8000 });
+      const respawnMs = types[monster].sort === 3 ? 60_000 : 8000;
+      for (let i = 0; i < count; i++) world.rooms.get(mapid)!.addMonster({ type: monster, column: x, row: y, radius, respawnMs });
     }
   },
 };

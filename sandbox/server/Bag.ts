@@ -72,18 +72,9 @@ export class Bag {
   take(type: number, amount = 1): boolean {
     if (!(amount > 0) || this.count(type) < amount) return false;
     const key = currencies[type];
-    if (key) {
-      this.player.setAttributes({ [key]: this.player.attribute(key) - amount });
-      return true;
-    }
-    let left = amount;
-    for (const item of [...this.items]) {
-      if (!left) break;
-      if (item.type !== type || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) continue;
-      const part = Math.min(left, item.amount);
-      left -= part;
-      this.reduce(item, part);
-    }
+    if (key) this.player.setAttributes({ [key]: this.player.attribute(key) - amount });
+    else this.takeItems(type, amount);
+    this.player.world.happens('spent', this.player, type, amount);
     return true;
   }
 
@@ -152,6 +143,17 @@ export class Bag {
     }
     this.player.changed();
     return true;
+  }
+
+  private takeItems(type: number, amount: number): void {
+    let left = amount;
+    for (const item of [...this.items]) {
+      if (!left) break;
+      if (item.type !== type || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) continue;
+      const part = Math.min(left, item.amount);
+      left -= part;
+      this.reduce(item, part);
+    }
   }
 
   private tell(id: number, itemId: number, targetId = 0, data = 0): void {

@@ -1,7 +1,30 @@
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
+import type { SavedPlayer } from '../players/PlayerFile';
+import type { Fighter, Strength } from './Fighter';
+import type { MapRoom } from './MapRoom';
 import type { Player } from './Player';
 import type { World } from './World';
+
+/** What happens in the world, told to every feature that has a listener of that name. */
+export interface Happenings {
+  /** A player's role is known and his client has been told; he stands on no map yet. */
+  login(player: Player, isFirst: boolean): void;
+  /** A player has left the game. */
+  leave(player: Player): void;
+  /** A player has entered a map, the first one or another, and left one. */
+  entered(player: Player, room: MapRoom): void;
+  left(player: Player, room: MapRoom): void;
+  /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
+  killed(killer: Fighter, victim: Fighter): void;
+  levelled(player: Player, from: number): void;
+  /** Money or items by their type were taken as a price. */
+  spent(player: Player, type: number, amount: number): void;
+  /** KNB came in for money; `product` is what the player chose, 0 for an amount alone. */
+  recharged(player: Player, amount: number, product: number): void;
+  /** Money came in from outside the game, in units; each payment is told once. */
+  paid(player: Player, money: number, product: number): void;
+}
 
 /**
  * What a feature's file in `sandbox/features/` exports as `feature`. The server finds the files by itself.
@@ -11,7 +34,7 @@ import type { World } from './World';
  *     actions: { [ActionId.toVipAward]: (player, [level]) => player.answer(ActionId.vipInfo, [level]) },
  *   };
  */
-export interface Feature {
+export interface Feature extends Partial<Happenings> {
   /** Answers to whole commands; the body is good during the call only. */
   commands?: Record<number, (player: Player, body: XByteArray, world: World) => void>;
   /** Answers to clients that play on another server and come here only to ask. */
@@ -22,13 +45,8 @@ export interface Feature {
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** The world has been built: the place for monsters, timers and shared state of one's own. */
   start?(world: World): void;
-  /** A player's role is known and his client has been told; he stands on no map yet. */
-  login?(player: Player, isFirst: boolean): void;
-  /** A player has entered a map, the first one or another. */
-  enterMap?(player: Player): void;
-  leave?(player: Player): void;
-  /** Money came in from outside the game, in units; each payment is told once. */
-  paid?(player: Player, money: number, product: number): void;
+  /** What the feature adds to a player's strength; he may be away. */
+  strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */
   cheats?: Record<string, { about: string; run(player: Player, values: number[]): void }>;
   /** Ten times a second. */

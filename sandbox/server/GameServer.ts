@@ -121,8 +121,8 @@ export class GameServer {
     this.world.join(player);
     const isFirst = saved.map === 0;
     peer.send(Commands.MSG_LOGIN, roleRecord, roleOf(saved), LoginAct.role);
-    peer.tick();
-    for (const feature of this.world.features) feature.login?.(player, isFirst);
+    peer.tick(this.world.nowMs);
+    this.world.happens('login', player, isFirst);
     peer.send(Commands.MSG_LOGIN, loginAccepted, { firstLogin: isFirst }, LoginAct.accepted);
   }
 }

@@ -5,7 +5,12 @@ import type { Field } from '#game/net/record';
 import { walkAnswer } from '#game/net/WorldRecords';
 import type { MapFacts } from '../art/maps/makeMap';
 import type { Actor } from './Actor';
+import { Drop } from './Drop';
+import { Fighter } from './Fighter';
+import { isWithin } from './fighting';
+import { Monster, type MonsterFacts } from './Monster';
 import type { Player } from './Player';
+import type { World } from './World';
 
 /** Distances in nodes at which others are told about and forgotten; screens show 30 x 17 at most, on phones 22 x 11. */
 const sure = { columns: 20, rows: 10 };
@@ -21,10 +26,14 @@ interface Sight {
 /** One map with everybody on it. Players learn of each other and of monsters by distance. */
 export class MapRoom {
   readonly players = new Set<Player>();
-  private readonly actors = new Set<Actor>();
+  /** All that live here, also those that lie dead and will return. */
+  readonly monsters = new Set<Monster>();
+  readonly drops = new Map<number, Drop>();
+  private readonly actors = new Map<number, Actor>();
   private readonly sights = new Map<Player, Map<Actor, Sight>>();
 
   constructor(
+    readonly world: World,
     readonly facts: MapFacts,
     private readonly mask: Uint8Array,
   ) {}
@@ -52,16 +61,46 @@ export class MapRoom {
   /** How many nodes from here the nearest other one stands, or will stand. */
   space(column: number, row: number, except: Actor): number {
     let least = Infinity;
-    for (const actor of this.actors) {
+    for (const actor of this.actors.values()) {
       const { column: x, row: y } = actor.target ?? actor;
       if (actor !== except) least = Math.min(least, Math.hypot(x - column, y - row));
     }
     return least;
   }
 
+  /** Whoever stands here under this id. */
+  actor(id: number): Actor | undefined {
+    return this.actors.get(id);
+  }
+
+  /** All who can fight within some nodes of a place. */
+  fighters(around: { column: number; row: number }, nodes: number): Fighter[] {
+    return [...this.actors.values()].filter((actor): actor is Fighter => actor instanceof Fighter && isWithin(around, actor, nodes));
+  }
+
   add(actor: Actor): void {
     actor.room = this;
-    this.actors.add(actor);
+    this.actors.set(actor.id, actor);
+  }
+
+  addMonster(facts: MonsterFacts): Monster {
+    const monster = new Monster(this.world.newActorId(), facts, this);
+    this.monsters.add(monster);
+    this.add(monster);
+    return monster;
+  }
+
+  /** Lays something on the ground. */
+  drop(at: { column: number; row: number }, type: number, amount = 1, owner = 0): Drop {
+    const drop = new Drop(this.world.newActorId(), at, type, amount, owner, this.world.nowMs);
+    this.drops.set(drop.id, drop);
+    this.add(drop);
+    return drop;
+  }
+
+  take(drop: Drop): void {
+    this.drops.delete(drop.id);
+    this.remove(drop);
   }
 
   addPlayer(player: Player): void {
@@ -72,7 +111,7 @@ export class MapRoom {
 
   /** Takes an actor off the map; whoever saw it is told. */
   remove(actor: Actor): void {
-    this.actors.delete(actor);
+    this.actors.delete(actor.id);
     actor.room = undefined;
     for (const [player, seen] of this.sights) if (seen.delete(actor)) this.tellGone(player, actor);
   }
@@ -87,9 +126,14 @@ export class MapRoom {
     return [...this.sights].filter(([, seen]) => seen.has(actor)).map(([player]) => player);
   }
 
+  /** Calls for everybody who sees an actor, and for the actor itself if it is a player. */
+  tellAll(actor: Actor, tell: (player: Player) => void): void {
+    for (const [player, seen] of this.sights) if (player === actor || seen.has(actor)) tell(player);
+  }
+
   /** Sends a record about an actor to everybody who sees it, and to the actor itself if it is a player. */
   show<T>(actor: Actor, command: number, layout: Field<T>, values: T, act?: number): void {
-    for (const [player, seen] of this.sights) if (player === actor || seen.has(actor)) player.send(command, layout, values, act);
+    this.tellAll(actor, (player) => player.send(command, layout, values, act));
   }
 
   /** An actor walks to a node; it may still be on its way there. */
@@ -99,10 +143,16 @@ export class MapRoom {
     for (const [player, seen] of this.sights) if (player !== actor && seen.has(actor)) player.send(Commands.MSG_WALKEX, walkAnswer, step);
   }
 
+  live(nowMs: number): void {
+    for (const monster of this.monsters) monster.live(nowMs);
+    for (const drop of this.drops.values()) if (nowMs >= drop.goneAtMs) this.take(drop);
+    if (this.players.size) this.look(nowMs);
+  }
+
   /** Brings what every player sees up to date. */
-  look(nowMs: number): void {
+  private look(nowMs: number): void {
     for (const [player, seen] of this.sights) {
-      for (const actor of this.actors) {
+      for (const actor of this.actors.values()) {
         if (actor === player) continue;
         const columns = Math.abs(actor.column - player.column);
         const rows = Math.abs(actor.row - player.row);

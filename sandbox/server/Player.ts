@@ -4,34 +4,34 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
-import { ActorKind, playerInView, roleAttributes, StatusAct, statusRecord } from '#game/net/WorldRecords';
+import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
 import type { LevelRow } from '../tables/levupexp';
 import type { PlayerFile, SavedPlayer } from '../players/PlayerFile';
-import type { Actor } from './Actor';
 import { Bag } from './Bag';
-import type { MapRoom } from './MapRoom';
+import { Fighter, type Strength } from './Fighter';
 import { professionOf } from './roleOf';
+import { strengthOf } from './strengthOf';
 import type { World } from './World';
 
-type StatusInfo = ValueOf<typeof statusRecord>['infos'][number];
-
 const tipChannel = 2008;
+/** The status of a player who lies there until he is revived. */
+export const dead = 201;
 
 /** A player who is connected: what features answer to and change. */
-export class Player implements Actor {
-  room: MapRoom | undefined;
-  steps = 0;
+export class Player extends Fighter {
+  readonly kind = ActorKind.player;
   readonly bag = new Bag(this);
-  private readonly statuses = new Map<number, StatusInfo>();
 
   constructor(
     readonly saved: SavedPlayer,
     readonly peer: ServerPeer,
-    readonly world: World,
+    world: World,
     private readonly file: PlayerFile,
     /** Ends the connection. */
     readonly disconnect: () => void,
-  ) {}
+  ) {
+    super(world);
+  }
 
   get id(): number {
     return this.saved.id;
@@ -72,26 +72,17 @@ export class Player implements Actor {
     parts.forEach((part, i) => this.send(Commands.MSG_STRING, stringAnswer, { id, more: i < parts.length - 1, text: part }));
   }
 
-  /** Sets a status, or ends it; everybody who sees the player learns of it. */
-  setStatus(type: number, status?: { value?: number; keepMs?: number; times?: number; level?: number; param?: number }): void {
-    const isNew = !this.statuses.has(type);
-    if (!status && isNew) return;
-    const { value = 0, keepMs = 0, times = 1, level = 1, param = 0 } = status ?? {};
-    const info = { type, value, keep: keepMs, times, level, param };
-    if (status) this.statuses.set(type, info);
-    else this.statuses.delete(type);
-    const record = { id: !status ? StatusAct.remove : isNew ? StatusAct.add : StatusAct.renew, roleId: this.id, infos: [info] };
-    if (this.room) this.room.show(this, Commands.MSG_STATUS, statusRecord, record);
-    else this.send(Commands.MSG_STATUS, statusRecord, record);
-  }
-
-  hasStatus(type: number): boolean {
-    return this.statuses.has(type);
-  }
-
-  /** What a feature remembers of this player. Change it freely and call `changed`. */
+  /** What a feature remembers of this player, with all fields that an older file lacks. Change it freely and call `changed`. */
   memory<T extends object>(feature: string, fresh: () => T): T {
-    return (this.saved.features[feature] ??= fresh()) as T;
+    return complete(this.saved.features, feature, fresh());
+  }
+
+  /** The same for one day: at the server's midnight it begins anew. */
+  daily<T extends object>(feature: string, fresh: () => T): T {
+    const { today } = this.world;
+    const kept = this.memory('daily', (): { day: number; features: Record<string, unknown> } => ({ day: today, features: {} }));
+    if (kept.day !== today) Object.assign(kept, { day: today, features: {} });
+    return complete(kept.features, feature, fresh());
   }
 
   changed(): void {
@@ -111,16 +102,32 @@ export class Player implements Actor {
   setAttributes(changes: Record<number, number>): void {
     const { ATTRIB_EMONEY, ATTRIB_MONEYSAVED } = PlayerAttrib;
     // What mails cost is held against the saved KNB; here all are saved.
+    const before = this.level;
     const values = ATTRIB_EMONEY in changes ? { ...changes, [ATTRIB_MONEYSAVED]: changes[ATTRIB_EMONEY] } : changes;
     Object.assign(this.saved.attributes, values);
     this.changed();
-    const record = { roleId: this.id, changes: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })) };
-    if (this.room) this.room.show(this, Commands.MSG_ROLEATTRIB, roleAttributes, record);
-    else this.send(Commands.MSG_ROLEATTRIB, roleAttributes, record);
+    this.tell(Commands.MSG_ROLEATTRIB, roleAttributes, { roleId: this.id, changes: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })) });
+    if (this.level > before) this.world.happens('levelled', this, before);
   }
 
   get level(): number {
     return this.attribute(PlayerAttrib.ATTRIB_LEV);
+  }
+
+  get strength(): Strength {
+    return strengthOf(this.saved, this.world);
+  }
+
+  get life(): number {
+    return this.attribute(PlayerAttrib.ATTRIB_LIFE);
+  }
+
+  setLife(life: number): void {
+    this.setAttributes({ [PlayerAttrib.ATTRIB_LIFE]: life });
+  }
+
+  get isAlive(): boolean {
+    return !this.hasStatus(dead);
   }
 
   gainExp(amount: number): void {
@@ -146,7 +153,12 @@ export class Player implements Actor {
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
     peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, ...this.looks }));
-    if (this.statuses.size) peer.send(Commands.MSG_STATUS, statusRecord, { id: StatusAct.add, roleId: id, infos: [...this.statuses.values()] });
+    this.introduceStatuses(peer);
+  }
+
+  protected override tell<T>(command: number, layout: Field<T>, values: T): void {
+    if (this.room) super.tell(command, layout, values);
+    else this.send(command, layout, values);
   }
 
   /** Tells the player and everybody who sees him how he looks now. */
@@ -155,4 +167,11 @@ export class Player implements Actor {
     this.introduce(this.peer);
     for (const onlooker of this.room?.onlookers(this) ?? []) this.introduce(onlooker.peer);
   }
+}
+
+/** Answers the record under a name, which takes from the fresh one what it lacks. */
+function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
+  const kept = (records[name] ??= fresh) as T;
+  for (const key in fresh) if (!(key in kept)) kept[key] = fresh[key];
+  return kept;
 }

@@ -3,10 +3,10 @@ import type { MapFacts } from '../art/maps/makeMap';
 import { mainCity } from '../maps';
 import type { PlayerFile } from '../players/PlayerFile';
 import type { Rows, Tables } from '../tables/Tables';
-import type { Feature } from './Feature';
+import type { Feature, Happenings } from './Feature';
 import { MapRoom } from './MapRoom';
-import { Monster, type MonsterFacts } from './Monster';
 import type { Player } from './Player';
+import { serverZoneMinutes } from './roleOf';
 
 export interface LoadedMap {
   facts: MapFacts;
@@ -21,12 +21,13 @@ const clockMs = 5000;
 export class World {
   readonly players = new Map<number, Player>();
   readonly rooms = new Map<number, MapRoom>();
-  readonly monsters = new Map<number, Monster>();
   private readonly kept = new Map<string, unknown>();
   private readonly broken = new Set<Feature>();
   private timer: NodeJS.Timeout | undefined;
   private nextActorId = 1_000_000_000;
   private toldTimeAtMs = 0;
+  /** How far the server's clock was put forward. */
+  private aheadMs = 0;
 
   constructor(
     readonly tables: Tables,
@@ -38,7 +39,7 @@ export class World {
     /** Where cross-server play is at home. */
     readonly crossUrl = url,
   ) {
-    for (const { facts, mask } of maps) this.rooms.set(facts.id, new MapRoom(facts, mask));
+    for (const { facts, mask } of maps) this.rooms.set(facts.id, new MapRoom(this, facts, mask));
     for (const feature of features) feature.start?.(this);
   }
 
@@ -47,8 +48,25 @@ export class World {
     return this.file.openedMs;
   }
 
+  /** The server's clock. All rules of the game go by it. */
+  get nowMs(): number {
+    return Date.now() + this.aheadMs;
+  }
+
+  /** Days since the epoch; a new one begins at the server's midnight. */
+  get today(): number {
+    return Math.floor((this.nowMs + serverZoneMinutes * 60_000) / 86_400_000);
+  }
+
+  /** Puts the clock forward; what is due by then happens at once. */
+  skip(ms: number): void {
+    this.aheadMs += ms;
+    this.toldTimeAtMs = 0;
+    this.tick();
+  }
+
   start(): void {
-    this.timer ??= setInterval(() => this.tick(Date.now()), tickMs);
+    this.timer ??= setInterval(() => this.tick(), tickMs);
   }
 
   stop(): void {
@@ -56,13 +74,24 @@ export class World {
     this.timer = undefined;
   }
 
-  tick(nowMs: number): void {
-    for (const monster of this.monsters.values()) monster.live(nowMs);
+  tick(): void {
+    const { nowMs } = this;
+    for (const room of this.rooms.values()) room.live(nowMs);
     for (const feature of this.features) if (!this.broken.has(feature)) this.tickFeature(feature, nowMs);
-    for (const room of this.rooms.values()) if (room.players.size) room.look(nowMs);
     if (nowMs - this.toldTimeAtMs < clockMs) return;
     this.toldTimeAtMs = nowMs;
     for (const player of this.players.values()) player.peer.tick(nowMs);
+  }
+
+  /** Tells all features what has happened. One that fails keeps it from nobody. */
+  happens<Name extends keyof Happenings>(name: Name, ...what: Parameters<Happenings[Name]>): void {
+    for (const feature of this.features) {
+      try {
+        (feature[name] as ((...what: unknown[]) => void) | undefined)?.(...what);
+      } catch (error) {
+        console.error(`A feature of the game server failed at "${name}":`, error);
+      }
+    }
   }
 
   /** A feature that fails stands still from then on; the world goes on. */
@@ -80,28 +109,20 @@ export class World {
     return this.nextActorId++;
   }
 
-  addMonster(map: number, facts: MonsterFacts): Monster {
-    const room = this.rooms.get(map);
-    if (!room) throw new RangeError(`there is no map ${map} for a monster of type ${facts.type}`);
-    const monster = new Monster(this.newActorId(), facts, room);
-    this.monsters.set(monster.id, monster);
-    return monster;
-  }
-
   join(player: Player): void {
     this.players.set(player.id, player);
   }
 
   /** What was paid for a player while he was away. */
   settle(player: Player): void {
-    for (const { money, product } of player.saved.payments.splice(0)) for (const feature of this.features) feature.paid?.(player, money, product);
+    for (const { money, product } of player.saved.payments.splice(0)) this.happens('paid', player, money, product);
   }
 
   leave(player: Player): void {
     if (this.players.get(player.id) !== player) return;
     this.players.delete(player.id);
-    player.room?.removePlayer(player);
-    for (const feature of this.features) feature.leave?.(player);
+    this.takeOut(player);
+    this.happens('leave', player);
   }
 
   /** The first entry after a login, to where the player stood; a new one begins in the main city. */
@@ -125,13 +146,20 @@ export class World {
 
   private bring(player: Player, room: MapRoom, column: number, row: number): void {
     const last = player.room?.id ?? 0;
-    player.room?.removePlayer(player);
+    this.takeOut(player);
     player.saved.map = room.id;
     player.place(column, row);
     room.addPlayer(player);
     // On later maps the fifth value tells where the player comes from.
     player.answer(ActionId.enterMap, [room.id, room.id, column, row, last, room.id]);
-    for (const feature of this.features) feature.enterMap?.(player);
+    this.happens('entered', player, room);
+  }
+
+  private takeOut(player: Player): void {
+    const { room } = player;
+    if (!room) return;
+    room.removePlayer(player);
+    this.happens('left', player, room);
   }
 
   /** Money came in for an account; who is away gets it at the next login. */
@@ -139,7 +167,7 @@ export class World {
     const saved = this.file.find(account);
     if (!saved) throw new Error(`the account "${account}" has no player to pay for`);
     const player = this.players.get(saved.id);
-    if (player) for (const feature of this.features) feature.paid?.(player, money, product);
+    if (player) this.happens('paid', player, money, product);
     else saved.payments.push({ money, product });
     // It was paid for once only: it must not be lost with the host's last second.
     this.file.save();

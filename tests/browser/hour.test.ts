@@ -101,10 +101,10 @@ describe('long absences', () => {
     const { world, url } = game.host;
     world.stop();
     // Half an hour before the day ends.
-    let now = Date.UTC(2030, 0, 1, 16, 30);
+    world.skip(Date.UTC(2030, 0, 1, 16, 30) - world.nowMs);
     const pass = async (minutes: number): Promise<void> => {
       for (let half = 0; half < minutes * 2; half++) {
-        for (let second = 0; second < 30; second++) world.tick(now += 1000);
+        for (let second = 0; second < 30; second++) world.skip(1000);
         await hears();
         await bot.evaluate((module) => module.away(30_000));
       }

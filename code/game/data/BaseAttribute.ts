@@ -2,6 +2,7 @@ import { EventDispatcher } from '#engine/EventDispatcher';
 import { Game } from '#game/Game';
 import { attributes } from './attributes';
 import { FightPowerConst } from './FightPowerConst';
+import { Followed, workOut } from './Followed';
 import { PropertyEnum } from './PropertyEnum';
 import { SystemConst } from './SystemConst';
 
@@ -17,7 +18,8 @@ export interface Joining {
 /**
  * A sum of attributes with the combat power that it is worth: of an item, of an equipment line, of the role.
  *
- * A total is told that it has changed (`dataChanged`) and sums up anew at the next read, however many changes came.
+ * A total sums up anew at the next read after anything it was made of has changed, however many changes came. Published
+ * values, worn gear and totals that it adds it follows by itself; of all else it is told (`dataChanged`).
  * Subclasses add their values in `calcAttribute`. Totals nest with `addTotal`, which takes a member's power as it
  * stands, so that power is counted once at any depth; only values that a total adds itself are weighed.
  */
@@ -30,6 +32,7 @@ export class BaseAttribute extends EventDispatcher {
   #power = 0;
   #weighed = 0;
   #stale = true;
+  #followed: Followed<BaseAttribute> | undefined;
 
   /** With `needFightPower` off, only power that was added as such counts. */
   constructor(
@@ -70,6 +73,7 @@ export class BaseAttribute extends EventDispatcher {
 
   /** Adds another total: its power as it stands, and its values. */
   addTotal(member: BaseAttribute): void {
+    (member.#followed ??= new Followed()).read(member);
     this.#power += member.fightPower;
     for (const [type, value] of member.#values) this.#values.set(type, (this.#values.get(type) ?? 0) + value);
   }
@@ -89,6 +93,7 @@ export class BaseAttribute extends EventDispatcher {
   /** To be called after anything that the total is made of has changed. */
   dataChanged(funID?: number): void {
     this.#stale = true;
+    this.#followed?.changed(this);
     this.event('AttribDirty', funID);
     if (this.joining) this.join(this.joining);
   }
@@ -144,6 +149,6 @@ export class BaseAttribute extends EventDispatcher {
     this.#values.clear();
     this.#power = 0;
     this.#weighed = 0;
-    if (this.isReady()) this.calcAttribute();
+    workOut(this, () => this.isReady() && this.calcAttribute());
   }
 }

@@ -1,10 +1,9 @@
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { LogicBase } from '#game/LogicBase';
-import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
+import { Followed } from './Followed';
 import { published, type PublishedName, type PublishedValues } from './published';
 
 /** The kind of unlock conditions that compares the power of single lines. */
@@ -21,6 +20,8 @@ export class CommonBoard extends Board {
   readonly commonData: Record<number, number> = {};
 
   private readonly values = startValues();
+  /** Published values by name, counters by type, unlock conditions by kind. */
+  protected readonly followed = new Followed<PublishedName | number | `kind ${number}`>();
   private lastSingle = '';
 
   constructor() {
@@ -30,6 +31,7 @@ export class CommonBoard extends Board {
       const { from } = published[name];
       if (from) bus.listen(from, this, (value: unknown) => this.publish(name, value as never));
     }
+    bus.listen(ModuleEvent.commonConditionChange, this, (kind) => this.followed.changed(`kind ${kind}`));
     bus.listen(ModuleEvent.ATTRIBUTEMAP, this, this.onAttributeMap);
     bus.listen(ModuleEvent.setBossRefreshTime, this, this.onBossRefreshTime);
     bus.listen(ModuleEvent.tocommonteambossinfo, this, this.onTerritory);
@@ -49,12 +51,14 @@ export class CommonBoard extends Board {
     // A list or map may have been changed in place before it is handed over again.
     if (value === this.values[name] && typeof value !== 'object') return;
     this.values[name] = value;
+    this.followed.changed(name);
     const { raises, kinds } = published[name];
     for (const notification of raises ?? []) Common.evtMgr.dispatch(notification, value);
     for (const kind of kinds ?? []) Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, kind);
   }
 
   read<K extends PublishedName>(name: K): PublishedValues[K] {
+    this.followed.read(name);
     return this.values[name] as PublishedValues[K];
   }
 
@@ -73,28 +77,22 @@ export class CommonBoard extends Board {
       if (body !== this.lastSingle) Common.evtMgr.dispatch(ModuleEvent.commondata_change, type);
       this.lastSingle = body;
     }
-    this.refreshSpiritBeasts();
     Common.evtMgr.dispatch(ModuleEvent.conditionchanged_rein);
     Common.evtMgr.dispatch(ModuleEvent.moxiuwarning);
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 10);
   }
 
   getDataByType(type: number): number {
+    this.followed.read(type);
     return this.commonData[type] ?? 0;
   }
 
   private store(entry: string): number {
     const [type, value] = entry.split('|').map(Number);
-    if (Number.isFinite(type) && Number.isFinite(value)) this.commonData[type] = value;
+    if (!Number.isFinite(type) || !Number.isFinite(value) || this.commonData[type] === value) return type;
+    this.commonData[type] = value;
+    this.followed.changed(type);
     return type;
-  }
-
-  /** Spirit beasts grow with the counters; pieces in the pack are summed when somebody looks at them. */
-  private refreshSpiritBeasts(): void {
-    const { itemEquip } = Logics.itemLogic;
-    for (let position = ItemPosition.ITEMPOSITION_LINGSHOUEQUIPB; position <= ItemPosition.ITEMPOSITION_LINGSHOUEQUIPE; position++) {
-      itemEquip.get(position)?.dataChanged();
-    }
   }
 
   private onAttributeMap(members: Record<number, BaseAttribute>, funID: number): void {

@@ -17,7 +17,9 @@ export class CommonConditions extends CommonBoard {
   /** How far the player is with it. */
   getVLCompeleteNum(id: number, today = false): number {
     const row = conditionRows.row(id);
-    return (row && conditionKinds[row.type]?.progress(row, today)) || 0;
+    if (!row) return 0;
+    this.followed.read(`kind ${row.type}`);
+    return conditionKinds[row.type]?.progress(row, today) || 0;
   }
 
   isCompeletVL(id: number, today = false): boolean {

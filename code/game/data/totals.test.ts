@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { frames } from '#engine/frames';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { roleRecord } from '#game/net/LoginRecords';
@@ -72,6 +73,27 @@ describe('a total', () => {
     expect(aggregate.atk).toBe(23);
   });
 
+  test('follows published values, worn gear and the totals in it by itself', () => {
+    testGame({ itemtype: { 136505001: { id: 136505001, name: 'x', equipposition: 365, atk: 30 } } });
+    const part = new Line({ [P.PROPERTY_ATK]: 1 });
+    const line = new Line({});
+    line.calcAttribute = () => {
+      line.sums += 1;
+      line.addTotal(part);
+      line.addValue(P.PROPERTY_ATK, 100 * Logics.commonLogic.swordLevel);
+      const worn = Logics.itemLogic.itemEquip.get(365);
+      if (worn) line.addTotal(worn);
+    };
+    expect([line.atk, line.atk, line.sums]).toEqual([1, 1, 1]);
+    Logics.commonLogic.swordLevel = 2;
+    part.gives = { [P.PROPERTY_ATK]: 5 };
+    part.dataChanged();
+    expect(line.atk).toBe(205);
+    const piece = Object.assign(Item.fromTypeId(136505001), { id: 1, position: 365 });
+    Logics.itemLogic.itemEquip.put(piece);
+    expect([line.atk, line.sums]).toEqual([235, 3]);
+  });
+
   test('of a closed function counts nothing, not even power', () => {
     const line = new Line({ [P.PROPERTY_FIGHTPOWER]: 5 });
     line.isReady = () => false;
@@ -82,7 +104,7 @@ describe('a total', () => {
 describe('the role', () => {
   test('is read from its record', () => {
     const role = login({ id: 2 ** 40 + 3, playerName: 'Thảo', level: 3, qeloDY: 12_005, createDate: 24030507, boughtPackCells: 5, blackDiamond: 9 });
-    expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 105, blackDiamond: 9 });
+    expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 95, blackDiamond: 9 });
     expect(TimeUtils.timestampTostring(role.createTimeStamp, 4)).toBe('7 giờ 5/3/2024');
     expect(login({ createDate: 0 }).createTimeStamp).toBe(0);
   });

@@ -84,13 +84,13 @@ export class ItemActionLogic extends LogicBase {
     const { itemLogic, itemInfoLogic, itemStorageLogic } = Logics;
     const item = itemLogic.itemPack.get(itemId);
     if (item) {
-      item.amount = amount;
+      itemLogic.itemPack.setAmount(item, amount);
       itemInfoLogic.onUpdateItem(item);
       return;
     }
     const stored = itemLogic.itemStorage.get(itemId);
     if (!stored) return;
-    stored.amount = amount;
+    itemLogic.itemStorage.setAmount(stored, amount);
     itemStorageLogic.onUpdateItem(stored);
   }
 

@@ -1,3 +1,4 @@
+import { Followed } from '#game/data/Followed';
 import type { Item } from './Item';
 
 const none: readonly Item[] = [];
@@ -6,6 +7,8 @@ const none: readonly Item[] = [];
 export class ItemContainer {
   readonly container: Record<number, Item> = {};
   private readonly byType = new Map<number, Item[]>();
+  /** Amounts, by type. */
+  private readonly followed = new Followed<number>();
   private used = 0;
 
   /** Cells in use: EXP medicines take none. */
@@ -30,6 +33,7 @@ export class ItemContainer {
     if (same) same.push(item);
     else this.byType.set(item.itemTypeId, [item]);
     if (!item.isExpMedecine()) this.used += 1;
+    this.followed.changed(item.itemTypeId);
   }
 
   delete(id: number): Item | undefined {
@@ -40,6 +44,7 @@ export class ItemContainer {
     if (same.length === 1) this.byType.delete(item.itemTypeId);
     else same.splice(same.indexOf(item), 1);
     if (!item.isExpMedecine()) this.used -= 1;
+    this.followed.changed(item.itemTypeId);
     return item;
   }
 
@@ -50,8 +55,10 @@ export class ItemContainer {
       this.put(record);
       return record;
     }
-    if (known.itemTypeId === record.itemTypeId) known.copy(record);
-    else {
+    if (known.itemTypeId === record.itemTypeId) {
+      known.copy(record);
+      this.followed.changed(known.itemTypeId);
+    } else {
       this.delete(known.id);
       known.copy(record);
       this.put(known);
@@ -59,8 +66,15 @@ export class ItemContainer {
     return known;
   }
 
+  /** A stack that lies here has grown or shrunk. */
+  setAmount(item: Item, amount: number): void {
+    item.amount = amount;
+    this.followed.changed(item.itemTypeId);
+  }
+
   /** The amount of a type, over all its stacks. */
   countOf(typeId: number): number {
+    this.followed.read(typeId);
     let amount = 0;
     for (const item of this.ofType(typeId)) amount += item.amount;
     return amount;

@@ -113,6 +113,12 @@ export class ItemStores extends LogicBase {
     return this.itemPack.countOf(typeId);
   }
 
+  /** The same in any store, by its `ItemPosition`. */
+  countIn(position: number, typeId: number): number {
+    if (position === P.ITEMPOSITION_STORAGE) return this.itemStorage.countOf(typeId);
+    return (this.lineStorages.find((storage) => storage.position === position)?.items ?? this.itemPack).countOf(typeId);
+  }
+
   /** Of that very stack; 0 when it is gone. */
   checkItemCountInPackage2(itemId: number): number {
     return this.itemPack.get(itemId)?.amount ?? 0;

@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -36,6 +37,7 @@ export class DistributeLogic extends LogicBase {
   /** Functions that were open, or grey on the main grid, at an earlier look. */
   private readonly opened = new Set<number>();
   private readonly onGrid = new Set<number>();
+  private readonly followed = new Followed<number>();
   private readonly shown = new Set<number>();
   private readonly toShow: number[] = [];
   /** Open since the login: on the way to the first map their scripts would only be in the way. Nothing once it stands. */
@@ -46,6 +48,7 @@ export class DistributeLogic extends LogicBase {
   // ---- questions ----
 
   isFunctionOpen(funId: number, showTips = false): boolean {
+    this.followed.read(funId);
     const row = functionTable.row(funId);
     if (!row) return false;
     const isOpen = this.isConditionOk(row);
@@ -131,6 +134,7 @@ export class DistributeLogic extends LogicBase {
     for (const row of functionTable.rows()) {
       const { id } = row;
       const isOpen = !this.opened.has(id) || (row.field === IconField.grid && !this.onGrid.has(id)) ? this.isConditionOk(row) : false;
+      if (isOpen) this.followed.changed(id);
       if ((isOpen && !this.opened.has(id)) || (row.field === IconField.grid && this.isFunctionShowNotOpen(id))) {
         this.opened.add(id);
         if (atLogin && this.waiting) this.waiting.push(id);

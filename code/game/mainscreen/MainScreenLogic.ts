@@ -123,6 +123,7 @@ export class MainScreenLogic extends LogicBase {
     const record = this.hosts[functionTable.row(funId)?.field ?? 0]?.registerCommonButton(funId);
     if (!record) return undefined;
     this.records.set(funId, record);
+    if (Logics.dotLogic.waits(funId)) record.bubble = NotifyBubbleType.Notice;
     this.mobile?.follow(record);
     record.on(NotifyData.VISIBLE, this, (isShown: boolean) => isShown && Common.moduleMgr.activityStarted(funId));
     return record;

@@ -1,6 +1,14 @@
-import { notBuilt } from '#core/notBuilt';
+import { channels } from '#game/chat/channels';
+import { type ChatLine, SYSTEM } from '#game/chat/ChatLine';
+import type { ChatLogic, ChatView } from '#game/chat/ChatLogic';
+import { ChatSender } from '#game/chat/ChatSender';
+import { announcedWords, playerWords } from '#game/chat/chatWords';
 import { Common } from '#game/Common';
+import { SystemConst } from '#game/data/SystemConst';
+import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { chatLine } from '#game/net/ChatRecords';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { MessageProxy } from './MessageProxy';
@@ -12,13 +20,12 @@ const GATHER_MS = 500;
 export class MessageLogic extends LogicBase {
   override interesting = WorldEvent.initLogin;
 
-  /** The publisher, with his sub-platform. */
-  platform = 0;
   /** There from the first login on. */
   private proxy: MessageProxy | null = null;
   private powerTask = -1;
-  /** Where new lines of the chat are shown. */
-  messageView: { onPattern(channel: number, sender: string, message: string): void } | null = null;
+  private readonly sender = new ChatSender();
+  /** Where the chat's lines appear. */
+  messageView: ChatView | null = null;
 
   override initLogin(): void {
     super.initLogin();
@@ -62,19 +69,74 @@ export class MessageLogic extends LogicBase {
 
   // ---- chat ----
 
-  /** A line of the chat or an announcement. What is announced is shown; the chat box does not exist yet. */
-  onMessage(
-    _colour: number, channel: number, _style: number, _time: number, _senderId: number, _vipLevel: number, _profession: number, _level: number,
-    _platformLevel: number, _sendFlag: number, senderName: string, _receiverId: number, _online: number, message: string, ..._more: unknown[]
-  ): void {
-    const text = MessageUtils.formatString(message);
-    this.proxy?.onMessage(channel, text);
-    if (this.messageView) this.messageView.onPattern(channel, senderName, text);
-    else notBuilt('the chat box');
+  /** The publisher, with his sub-platform. */
+  get platform(): number {
+    return Game.webParam.channelKey;
   }
 
-  vItemConsumeShow(channel: number, _receiverId: number, text: string): void {
-    if (this.messageView) this.messageView.onPattern(channel, '', MessageUtils.formatString(text));
-    else notBuilt('the chat box');
+  get chatLogic(): ChatLogic {
+    return Logics.chatLogic;
+  }
+
+  /** A line of the server, value by value as the packet holds them. */
+  onMessage(
+    colour: number, channel: number, style: number, time: number, senderId: number, vipLevel: number, profession: number, level: number,
+    platformLevel: number, sendFlag: number, senderName: string, receiverId: number, online: number, text: string, needMarqueeText = true,
+    titleLevel = 0, fightPower = 0, guildName = '', ip = 0, head = 0, headFrame = 0, headBubble = 0, pf = 0,
+  ): void {
+    if (FORBIDDEN.test(text)) return;
+    this.receive({
+      colour, channel, style, time, senderId, vipLevel, profession, level, platformLevel, sendFlag, senderName, receiverId, online, text,
+      needMarqueeText, titleLevel, fightPower, guildName, ip, head, headFrame, headBubble, pf,
+    });
+  }
+
+  /**
+   * Writes a line into the player's own chat: `post({ channel: Channel.guild, text: 'Bang hội đã lên cấp 5' })`. The game itself
+   * speaks, with the markup of tables and links, unless a sender is named. News also run across the screen.
+   */
+  post(line: Partial<ChatLine> & Pick<ChatLine, 'channel' | 'text'>): void {
+    this.receive({ ...blank, ...line });
+  }
+
+  /** Says something as if the player had, and to him alone. */
+  vItemConsumeShow(channel: number, receiverId: number, text: string, colour = 0, sendFlag = 0): void {
+    const { id, vipLevel, profession, playerName } = Game.player;
+    const { gmlev } = Logics.commonLogic;
+    this.post({ channel, receiverId, text, colour, sendFlag, senderId: id, vipLevel, profession, level: gmlev, senderName: playerName, online: 1, time: Common.timMgr.serverTime });
+  }
+
+  /** Sends what the player typed. False when it was refused: he has been told why. */
+  sendMessage(channel: number, receiverId: number, text: string, colour = 0, sendFlag = 0): boolean {
+    return this.sender.send(channel, receiverId, text, colour, sendFlag);
+  }
+
+  filterWord(text: string): string {
+    return Game.wordFilter.filter(text);
+  }
+
+  private receive(line: ChatLine): void {
+    const { channel, senderId, senderName, text } = line;
+    if (!this.proxy || !text || !senderName) return;
+    const facts = channels[channel];
+    if (facts?.needs && !Game.player.isPMorGM() && !Logics.distributeLogic.isFunctionOpen(facts.needs)) return;
+    if (facts?.isChat && senderId) {
+      const words = playerWords(line);
+      if (typeof words === 'string') this.chatLogic.onMessage(line, words);
+      else void words.then((later) => { if (later) this.chatLogic.onMessage(line, later); });
+      return;
+    }
+    // What follows the separator is for the chat alone.
+    const short = announcedWords(text.split(SystemConst.KEY_ESCAPE, 1)[0]);
+    if (facts) {
+      const whole = announcedWords(text.replaceAll(SystemConst.KEY_ESCAPE, ''));
+      this.chatLogic.onMessage(line, facts.isChat || text.includes('COLOR') ? whole : `<font color='${NEWS_COLOR}'>${whole}</font>`);
+    }
+    if (line.needMarqueeText && !facts?.isChat) this.proxy.onMessage(channel, short);
   }
 }
+
+/** What no server sends: line breaks, and letters of any size. */
+const FORBIDDEN = /[\n\r]|<font/i;
+const NEWS_COLOR = '#ffea00';
+const blank: ChatLine = { ...chatLine.zero, senderName: SYSTEM, text: '', needMarqueeText: true };

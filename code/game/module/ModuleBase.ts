@@ -2,9 +2,8 @@ import type { Carried } from '#core/EName';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
-import { ModuleEvent } from '#game/ModuleEvent';
+import type { Dots } from './Dots';
 
 /**
  * The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics; a
@@ -16,11 +15,15 @@ export class ModuleBase extends LogicBase {
   /** The feature's icon on the main screen, when it has one. */
   protected _notifyData: NotifyData | undefined;
 
+  /** What waits in the feature. */
+  readonly dots: Dots | undefined;
+
   /** The manager calls it once, after loading. */
   initModule(): void {
     this.registerUI();
     this.registerEvent();
     this.registerProxy();
+    this.dots?.start();
   }
 
   /** Registers screens and cells, and what opens them. */
@@ -39,11 +42,9 @@ export class ModuleBase extends LogicBase {
     if (this._notifyData) this._notifyData.isShow = true;
   }
 
-  /** Something waits in the feature, or no longer: its icon's red dot and the growth hints tell. */
+  /** Something waits in the feature, or no longer: its icon's red dot and the growth hints tell. Where rules decide it, `dots` are simpler. */
   protected markIcon(isOn: boolean): void {
-    if (!this._notifyData) return;
-    this._notifyData.bubble = isOn ? NotifyBubbleType.Notice : NotifyBubbleType.None;
-    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, this._notifyData.funID, isOn);
+    if (this._notifyData) Logics.dotLogic.mark(this._notifyData.funID, isOn);
   }
 
   /** Runs a check once for all that asks for it within a moment: a login brings hundreds of records. */

@@ -15,7 +15,7 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { StatusType } from '#game/status/StatusType';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { PlayerAttrib as Key } from './PlayerAttrib';
+import { PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerBaseAttribute } from './PlayerBaseAttribute';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_FIGHTPOWER, TEMP_ATK_PER, TEMP_PHYDEF_PER, TEMP_LIFE_PER } = PropertyEnum;
@@ -197,8 +197,9 @@ export class Player extends BaseAttribute {
     return this.expBelow + this.exp;
   }
 
+  /** Staff. No player can give himself a name with brackets. */
   isPMorGM(): boolean {
-    return this.playerName.includes('PM');
+    return this.playerName.startsWith('[PM]');
   }
 
   /** Combat power inside the mountain-sea areas. */
@@ -220,6 +221,7 @@ export class Player extends BaseAttribute {
       if (!field) continue;
       const gain = value - this[field];
       this[field] = value;
+      roleNumbers.changed(field);
       if (key === Key.ATTRIB_LIFE && gain > 0 && gain >= this.life * LEAST_HEAL) Logics.playerLogic.recoverBlood(gain);
       else if (key === Key.ATTRIB_EXP) Logics.mainScreenLogic.showExpFly();
       else if (key === Key.ATTRIB_PK_VALUE) this.showPkValue(value);

@@ -1,4 +1,5 @@
 import { named } from '#core/EName';
+import { Followed } from '#game/data/Followed';
 
 /** What the server's lists of changes name a role's numbers. */
 export const PlayerAttrib = {
@@ -37,6 +38,9 @@ export const PlayerAttrib = {
   ATTRIB_PAYAMOUNT: 44,
   USERATTRIB_BLACKDIAMOND: 45,
 } as const;
+
+/** The own role's numbers, by their field in its record. */
+export const roleNumbers = new Followed();
 
 /** The notification that an attribute of the own role has changed. */
 export const attributeChange = (attribute: number) => named<[]>(`player_attribute_change${attribute}`);

@@ -5,6 +5,6 @@ import { Logics } from '#game/Logics';
 /** What the VIP level gives, for the screens that show it. It counts with the role's level, so it joins nothing. */
 export class VipAttribute extends BaseAttribute {
   override calcAttribute(): void {
-    this.addPropertyByObject(vipLevels.row(Logics.vipLogic.vipLevel));
+    this.addPropertyByObject(vipLevels.row(Logics.commonLogic.viplev));
   }
 }

@@ -44,8 +44,6 @@ export class VipLogic extends LogicBase {
     this.hasRecord = true;
     Common.evtMgr.dispatch(ModuleEvent.vipInfoChange);
     if (!isNew) return;
-    this.vipAttribute.dataChanged();
-    Logics.playerLogic.playerLevelAttribute.dataChanged();
     Logics.godAnimalLogic.anmAttribute?.dataChanged();
     Logics.profileLogic.updateViplevel();
   }

@@ -1,6 +1,9 @@
 import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { roleNumbers } from '#game/player/PlayerAttrib';
 
 const ROSE = 960000001;
 /** What shells are called where players learn how to get more. */
@@ -25,10 +28,120 @@ const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'to
   [ItemResource.SPECIAL_BLACKDIAMOND]: 'blackDiamond',
 };
 
-/** How much the player has of a currency, or of an item in the pack. */
-export function heldAmount(typeId: number): number {
+/** Among the stores of a cost: what the player wears. */
+export const WORN = 0;
+
+/** One thing that something costs: an item or a currency, and how much of it. */
+export interface Cost {
+  item: number;
+  num: number;
+  /** Where it lies, by `ItemPosition`, or `WORN`; else in the pack. */
+  stores?: readonly number[];
+  /** The currency that really pays: the item only names it where players learn how to get more. */
+  purse?: number;
+}
+
+/** How tables call the columns of items and amounts; the first that a row has tells all its costs. */
+const columns: readonly (readonly [item: string, ...amounts: string[]])[] = [
+  ['needitem', 'neednum', 'needcount', 'needitemnum', 'needitemcount', 'needmnum'],
+  ['needitemtype', 'needitemnum', 'needitemcount'],
+  ['upitem', 'upnum'],
+  ['breakitem', 'breaknum'],
+  ['item', 'num'],
+  ['itemtype', 'itemnum'],
+];
+const known = new WeakMap<object, readonly Cost[]>();
+
+/**
+ * What a table row says that something costs: pairs of columns such as `needitem1`, `neednum1` up to the first empty one, or
+ * a text "id*count,id*count". Where a row names its costs in another way, the column of the items is given and that of the amounts.
+ */
+export function costs(row: object | undefined, ...pair: [] | [item: string, amount: string]): readonly Cost[] {
+  if (!row) return [];
+  if (pair.length) return read(row, pair);
+  let made = known.get(row);
+  if (!made) known.set(row, (made = read(row, columns.find(([item]) => has(row, item) || has(row, `${item}1`)) ?? ['item'])));
+  return made;
+}
+
+function read(row: object, [item, ...amounts]: readonly [item: string, ...amounts: string[]]): Cost[] {
+  const cells = row as Readonly<Record<string, unknown>>;
+  const made: Cost[] = [];
+  for (let n = 1; ; n++) {
+    // The first pair may stand without its number.
+    const end = n === 1 && has(row, item) ? '' : n;
+    if (!has(row, `${item}${end}`)) return made;
+    const what = cells[`${item}${end}`];
+    if (typeof what === 'string' && what.includes('*')) {
+      made.push(...rewardsOf(what));
+      continue;
+    }
+    const amount = amounts.find((name) => `${name}${end}` in row);
+    const num = amount === undefined ? 1 : Number(cells[`${amount}${end}`]);
+    if (num > 0) made.push({ item: Number(what), num });
+  }
+}
+
+/** Tables leave a cell out, or write 0 or "" into it. */
+function has(row: object, column: string): boolean {
+  const cell = (row as Readonly<Record<string, unknown>>)[column];
+  return Boolean(cell) && cell !== '0';
+}
+
+/** How much the player has of a currency, or of an item: in the pack, or in the stores given. */
+export function heldAmount(typeId: number, stores: readonly number[] = [ItemPosition.ITEMPOSITION_NORMALPACK]): number {
   const purse = purses[typeId];
-  return purse ? (Game.player?.[purse] ?? 0) : Logics.itemLogic.checkItemCountInPackage(typeId);
+  const { itemLogic } = Logics;
+  if (purse) {
+    roleNumbers.read(purse);
+    return Game.player?.[purse] ?? 0;
+  }
+  let held = 0;
+  for (const store of stores) held += store === WORN ? itemLogic.itemEquip.countOf(typeId) : itemLogic.countIn(store, typeId);
+  return held;
+}
+
+export function heldFor({ item, purse, stores }: Cost): number {
+  return heldAmount(purse ?? item, stores);
+}
+
+/** The first cost that the player cannot pay so many times; nothing when he can. What is named twice is paid twice. */
+export function shortOf(all: readonly Cost[], times = 1): Cost | undefined {
+  return all.find((cost, i) => heldFor(cost) < times * sumUpTo(all, i));
+}
+
+/** How many times the player can pay it all, at most `most`. */
+export function timesPayable(all: readonly Cost[], most = 9999): number {
+  return all.reduce((times, cost, i) => Math.min(times, Math.floor(heldFor(cost) / sumUpTo(all, i))), most);
+}
+
+function sumUpTo(all: readonly Cost[], last: number): number {
+  const paid = all[last].purse ?? all[last].item;
+  let sum = 0;
+  for (let i = 0; i <= last; i++) if ((all[i].purse ?? all[i].item) === paid) sum += all[i].num;
+  return sum;
+}
+
+/** Why something cannot be done now: a line for the player, or the cost that he lacks. */
+export type Refusal = string | Cost;
+
+/**
+ * Whether nothing speaks against it. Red dots ask silently; a press asks with `tell`, and the player reads why not, or sees
+ * where to get what is missing.
+ *
+ *     starRefusal(): Refusal | undefined {
+ *       const next = stars.row(this.star + 1);
+ *       return next ? shortOf(costs(next)) : 'Max Sao';
+ *     }
+ *     if (can(this.starRefusal(), true)) this.proxy.upStar();
+ */
+export function can(refusal: Refusal | null | undefined, tell = false): boolean {
+  if (refusal === null || refusal === undefined) return true;
+  if (!tell) return false;
+  if (typeof refusal === 'string') Logics.messageLogic.showSystemTips(refusal);
+  else if (refusal.item === ItemResource.SPECIAL_EMONEY) Logics.daBaoBiLogic.toYuanbaoBuzu();
+  else Logics.consumerGuideLogic.openItemResourceGuide(refusal.item);
+  return false;
 }
 
 /** An amount is written green when it is enough, and red else. */

@@ -18,6 +18,8 @@ export const StatusType = {
   vip: 151,
   /** Dead until it is revived. */
   dead: 201,
+  /** May not speak; he himself sees what he says. */
+  muted: 401,
   /** Raises maximum life by its parameter, in 1/10000. */
   moreLife: 555,
   inFight: 10009,

@@ -31,7 +31,7 @@ export abstract class ActionMenuBase extends ViewBase {
   protected abstract actions(): readonly MenuAction[];
 
   /** Opens in a screen where it was pressed, moved so that all of it can be seen. */
-  openAt(screen: Sprite, { stageX, stageY }: PointerEvent): void {
+  openAt(screen: Sprite, { stageX, stageY }: Pick<PointerEvent, 'stageX' | 'stageY'>): void {
     screen.addChild(this);
     const press = screen.globalToLocal({ x: stageX, y: stageY });
     const corner = screen.globalToLocal({ x: stage.width, y: stage.height });

@@ -26,6 +26,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
   ItemBuyRender: sample(goods),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
+  PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   ShopBuyDialog: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),

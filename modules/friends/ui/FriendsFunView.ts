@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionMenuBase, type MenuAction } from '#game/ui/ActionMenuBase';
 import { friendsModule, Wish } from '../FriendsModule';
@@ -17,9 +16,9 @@ export class FriendsFunView extends ActionMenuBase {
     const is = (relation: number): boolean => id in friendsModule.list(relation)!;
     const entries: [entry: number, run: () => unknown, offered?: boolean][] = [
       [1, () => ask(id, Wish.information)],
-      [2, () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.PRIVATECHAT, true) && useOrTell(Logics.chatLogic, () => ask(id, Wish.chat))],
+      [2, () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.PRIVATECHAT, true) && ask(id, Wish.chat)],
       [3, () => tell.dispatch(ModuleEvent.friendsAdd, id), !is(Relation.friend)],
-      [4, () => useOrTell(Logics.chatLogic, () => tell.dispatch(ModuleEvent.chatInsertDirecteString, name))],
+      [4, () => tell.dispatch(ModuleEvent.chatInsertDirecteString, name)],
       [5, () => tell.dispatch(ModuleEvent.friendsAddheimingdan, id), !is(Relation.blacklist)],
       [6, () => tell.dispatch(ModuleEvent.friendsRemove, id)],
     ];

@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ExpBar } from '#game/mainscreen/ExpBar';
@@ -10,12 +11,9 @@ import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { isMissing } from '#game/seam';
 import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
 
 const SHOWN_LINES = 2;
-/** Sender of the game's own lines. */
-const SYSTEM = 'SYSTEM';
 
 /** A phone's lower edge: the chat's last lines, life, realm, experience, and what plays by itself. */
 export class MobileMainView extends MobileMainViewUI {
@@ -27,8 +25,6 @@ export class MobileMainView extends MobileMainViewUI {
     super();
     // The newest line stands whole at the foot.
     this.__htmlLabel.clipRect = { x: 0, y: 0, width: this.__htmlLabel.width, height: this.__htmlLabel.height };
-    // Without a chat there is nothing to press before the first line.
-    this.__imgChatBg.visible = !isMissing(Logics.chatLogic);
     Common.layoutMgr.register(this, { x: -10, y: 0 }, 'rel', 'b', 'c');
   }
 
@@ -62,15 +58,18 @@ export class MobileMainView extends MobileMainViewUI {
   // ---- chat ----
 
   /** A new line of the chat or of the game. */
-  onPattern(_channel: number, sender: string, message: string): void {
-    this.lines.push(sender && sender !== SYSTEM ? `${sender}: ${message}` : message);
+  onPattern(_channel: number, _sender: number, line: string): void {
+    this.lines.push(line);
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
     this.__htmlLabel.innerHTML = this.lines.join('<br/>');
-    this.__imgChatBg.visible = true;
+  }
+
+  appendTagInput(): void {
+    this.openChat();
   }
 
   private openChat(): void {
-    useOrTell(Logics.chatLogic, (chat) => chat.openInput());
+    Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
   }
 
   private updateUnread(): void {

@@ -1,3 +1,4 @@
+import { SYSTEM } from '#game/chat/ChatLine';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { chatLine } from '#game/net/ChatRecords';
@@ -7,9 +8,6 @@ import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** The chat, in and out. */
 export class Message extends CommandHandler {
-  /** The sender of lines that the client makes itself. */
-  static readonly TAG_SYSTEM = 'SYSTEM';
-
   readonly INTERESTING = [Commands.MSG_TALK];
 
   execute(_command: number, body: XByteArray): void {
@@ -67,6 +65,6 @@ export class Message extends CommandHandler {
 
   /** Shows a line of the client's own. */
   talkToLite(text: string, channel: number, senderName = ''): void {
-    Logics.messageLogic.onMessage(0, channel, 0, 0, 0, 0, 0, 0, 0, 0, senderName || Message.TAG_SYSTEM, 0, 0, text);
+    Logics.messageLogic.post({ channel, text, senderName: senderName || SYSTEM });
   }
 }

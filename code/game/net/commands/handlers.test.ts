@@ -96,7 +96,8 @@ test.each([
 
 test('a chat line comes back as it was said; one of the client itself waits out a pause like the others', () => {
   const onMessage = vi.fn();
-  setLogic('messageLogic', { onMessage });
+  const post = vi.fn();
+  setLogic('messageLogic', { onMessage, post });
   const { message } = Game.commander;
   message.talkTo(1, 2001, 2, 77, 'Nguyễn', 9, 'xin chào', 1, false, 3, 11, 120, 4, 1, 5, 6_000_000_000, 'b'.repeat(70), 7, 8, 10);
   const [{ body }] = sent();
@@ -109,7 +110,8 @@ test('a chat line comes back as it was said; one of the client itself waits out 
   for (const text of ['one', 'two']) message.talkTo(0, 2000, 0, 77, 'me', 0, text, 0, true);
   Game.server.paused = false;
   message.talkToLite('three', 2000);
-  expect(onMessage.mock.calls.slice(1).map((call) => [call[10], call[13]])).toEqual([['me', 'one'], ['me', 'two'], ['SYSTEM', 'three']]);
+  expect(onMessage.mock.calls.slice(1).map((call) => [call[10], call[13]])).toEqual([['me', 'one'], ['me', 'two']]);
+  expect(post.mock.calls).toEqual([[{ channel: 2000, text: 'three', senderName: 'SYSTEM' }]]);
 });
 
 describe('statuses', () => {

@@ -1,0 +1,222 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { askPlayer } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { isMissing } from '#game/seam';
+import { escapeMarkup } from '#game/utils/escapeMarkup';
+import { StringUtils } from '#game/utils/StringUtils';
+import { Channel, channels } from './channels';
+import { type ChatLine, SYSTEM } from './ChatLine';
+import { ChatBangInfo, ChatBigViewInfo } from './ChatRecords';
+import { ChatStringTable } from './ChatStringTable';
+import { getLinkString, inputTag } from './links';
+import type { ChatPartner } from './partners';
+
+/** What `ChatDialog` is opened with. */
+export interface ChatDialogData extends Omit<ChatPartner, 'id'> {
+  receiverId: number;
+  /** 1 among the strangers, 2 among the friends. */
+  index: number;
+}
+
+/** Where the chat's lines appear, and the input that takes links. */
+export interface ChatView {
+  onPattern(channel: number, sender: number, line: string): void;
+  appendTagInput(name: string, link: string, prefix: string): void;
+}
+
+/** Lines kept of a channel, the guild, and each talk. */
+export const KEPT_LINES = 100;
+const NAME_COLOR = '#f0d596';
+/** The profile's pieces come one by one. */
+const PROFILE_MS = 300;
+/** Two publishers show their own levels beside the name. */
+const badgePlatforms: Readonly<Record<number, (level: number) => number>> = { 14009: () => 0, 14012: (level) => (level > 6 ? level - 5 : 1) };
+
+/** Keeps what was said, counts what is unread, and makes each line what the chat shows. */
+export class ChatLogic extends LogicBase {
+  /** The channel that the chat box shows while it speaks to the guild. */
+  currentShowChannel = 0;
+  bangInfo: ChatBangInfo[] = [];
+  /** Lines by channel; under 0 those of all. */
+  readonly bigViewInfo: Record<number, ChatBigViewInfo[]> = {};
+  /** Private lines by partner, oldest first. */
+  readonly chatMess: Record<number, ChatBangInfo[]> = {};
+  /** Unread private lines by partner. */
+  readonly tipsChatCount: Record<number, number> = {};
+  /** With whom the player has talked. */
+  readonly nameStr: Record<number, ChatPartner> = {};
+  /** The partner whom the private chat goes on with once his relation has changed. */
+  messChangeTemp: ChatDialogData | null = null;
+  private unreadOfGuild = 0;
+
+  constructor() {
+    super();
+    const bus = Common.evtMgr;
+    bus.listen(ModuleEvent.toGetChatTipsCount, this, this.tellUnread);
+    bus.listen(ModuleEvent.chatInsertTag, this, this.insertTag);
+    bus.listen(ModuleEvent.chatInsertDirecteString, this, (text) => Logics.messageLogic.messageView?.appendTagInput(text, '', ''));
+    bus.listen(ModuleEvent.evt_msg_chat, this, this.talkTo);
+    bus.listen(ModuleEvent.onExitXianMeng, this, () => { if (!Logics.commonLogic.myxianmengInfo) this.bangInfo = []; });
+  }
+
+  // ---- lines ----
+
+  /** A line has come; `words` is its text as rich text. */
+  onMessage(line: ChatLine, words: string): void {
+    const { channel } = line;
+    if (channel === Channel.whisper && line.senderName !== SYSTEM && !this.keepWhisper(line, words)) return;
+    if (channel === Channel.guild) {
+      keep(this.bangInfo, new ChatBangInfo(line, words));
+      if (line.senderId !== Game.player.id) this.tipsBangCount += 1;
+    }
+    const info = new ChatBigViewInfo(line, words);
+    keep((this.bigViewInfo[channel] ??= []), info);
+    if (!isMinor(channel, words)) keep((this.bigViewInfo[Channel.all] ??= []), info);
+    Logics.messageLogic.messageView?.onPattern(channel, line.senderId, this.formatPattern(line, words));
+  }
+
+  /** The whole line as the chat box shows it: channel, marks, name, words. */
+  formatPattern(line: ChatLine, words: string): string {
+    const isChat = channels[line.channel]?.isChat;
+    const tag = channelTag(!isChat ? Channel.system : words.includes('event:team,') ? Channel.team : line.channel);
+    const marks = isChat && line.titleLevel ? `<font color='#ffe81f'>GM${line.titleLevel}</font>&nbsp;` : '';
+    return `${tag}&nbsp;${marks}${isChat ? platformBadge(line) + speaker(line) : ''}${words}`;
+  }
+
+  /** False for one that the player does not want to see. */
+  private keepWhisper(line: ChatLine, words: string): boolean {
+    const isOwn = line.senderId === Game.player.id;
+    const partner = isOwn ? line.receiverId : line.senderId;
+    const { showFriendsMess, showFriendsLev } = Logics.systemSetLogic;
+    if (!isOwn && showFriendsMess && line.level < showFriendsLev && !(partner in Logics.commonLogic.friendsInfo)) return false;
+    if (!isOwn) this.nameStr[partner] ??= senderOf(line);
+    const isUndelivered = isOwn && !line.online;
+    keep((this.chatMess[partner] ??= []), new ChatBangInfo(line, words, isUndelivered));
+    if (isUndelivered) Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, this.nameStr[partner]?.name ?? '', line.text);
+    if (isOwn) Common.evtMgr.dispatch(ModuleEvent.privateLine, partner);
+    else this.chatCountUpdate(partner);
+    return true;
+  }
+
+  // ---- what is unread ----
+
+  get tipsBangCount(): number {
+    return this.unreadOfGuild;
+  }
+  set tipsBangCount(count: number) {
+    this.unreadOfGuild = count;
+    this.tellUnread();
+  }
+
+  getTtipsCount(): number {
+    return Logics.distributeLogic.isFunctionOpen(GameFunNumber.CHATGATHER) ? this.chatCount + this.tipsBangCount : 0;
+  }
+
+  get chatCount(): number {
+    return this.messCount(true) + this.messCount();
+  }
+
+  /** Unread lines from friends, or from all others. */
+  messCount(fromFriends = false): number {
+    const { friendsInfo } = Logics.commonLogic;
+    return Object.entries(this.tipsChatCount).reduce((sum, [id, count]) => sum + (id in friendsInfo === fromFriends ? count : 0), 0);
+  }
+
+  /** A line came from a partner. The open private chat hears of it first and may have read it already. */
+  chatCountUpdate(partner: number): void {
+    this.tipsChatCount[partner] = (this.tipsChatCount[partner] ?? 0) + 1;
+    Common.evtMgr.dispatch(ModuleEvent.privateLine, partner);
+    this.tellUnread();
+  }
+
+  /** The player sees the partner's lines. */
+  read(partner: number): void {
+    if (!this.tipsChatCount[partner]) return;
+    this.tipsChatCount[partner] = 0;
+    this.tellUnread();
+  }
+
+  private tellUnread(): void {
+    Common.evtMgr.dispatch(ModuleEvent.chatTipsCountChange, this.getTtipsCount());
+  }
+
+  // ---- partners ----
+
+  /** Forgets a talk. */
+  removeMess(partner: number): void {
+    delete this.chatMess[partner];
+    delete this.tipsChatCount[partner];
+    Common.evtMgr.dispatch(ModuleEvent.privateTalkGone, partner);
+    this.tellUnread();
+  }
+
+  private talkTo(partner: ChatPartner): void {
+    this.nameStr[partner.id] ??= partner;
+    Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
+  }
+
+  /** Opens anybody's profile. */
+  requestOtherPlayerDialog(id: number): void {
+    if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.RANK, true)) return;
+    const { profileLogic, rankLogic } = Logics;
+    if (!profileLogic.otherPlayerBaseInfo[id]) profileLogic.requestOtherPlayerInfo(id);
+    if (!isMissing(rankLogic)) rankLogic.requestProfileEquip(id);
+    Common.timMgr.setTimeout(this, () => {
+      if (!isMissing(rankLogic)) return void Common.dlgMgr.openByName('rank', 'RankProfileDialog', id, false);
+      const info = profileLogic.otherPlayerBaseInfo[id];
+      if (info) askPlayer(StringUtils.format(ChatStringTable.PLAYER_INFO, info.szName, info.level, info.gangName || ChatStringTable.NO_GUILD));
+    }, PROFILE_MS);
+  }
+
+  // ---- into the input ----
+
+  private insertTag(kind: string, id: number, name: string, text = '', number = 0, prefix = ''): void {
+    Logics.messageLogic.messageView?.appendTagInput(inputTag(kind, name), getLinkString(kind, id, name, text, number), prefix);
+  }
+}
+
+function keep<Info>(list: Info[], info: Info): void {
+  list.push(info);
+  if (list.length > KEPT_LINES) list.shift();
+}
+
+/** Gains of every fight would drown what people say. */
+export function isMinor(channel: number, words: string): boolean {
+  return channel === Channel.system && (words.includes(ChatStringTable.STRING[0]) || words.includes(ChatStringTable.STRING[1]));
+}
+
+function channelTag(channel: number): string {
+  const { name = '', color = '#ffffff' } = channels[channel] ?? {};
+  return name && `<font color='${color}'>[${name}]</font>`;
+}
+
+/** Who speaks, to be pressed; nothing before the game's own lines. */
+function speaker({ senderId, senderName, receiverId, channel }: ChatLine): string {
+  if (senderName === SYSTEM) return '';
+  const isOwn = senderId === Game.player.id;
+  if (channel === Channel.whisper && isOwn) return `${link(receiverId, Logics.chatLogic.nameStr[receiverId]?.name ?? '', channel)} ←&nbsp;`;
+  return `${link(senderId, senderName, channel)}:&nbsp;`;
+}
+
+function link(id: number, name: string, channel: number): string {
+  return `<a href='event:player,,${id},,,,,,${channel}'><font color='${NAME_COLOR}'>${escapeMarkup(name)}</font></a>`;
+}
+
+/** Players of the same publisher see each other's level there. */
+function platformBadge({ platformLevel, pf }: ChatLine): string {
+  const badge = badgePlatforms[Game.webParam.channelKey];
+  if (!badge || platformLevel <= 0 || pf <= 0 || pf !== Number(Game.webParam.pf)) return '';
+  return StringUtils.format(StringTable.MSG_IMAG, `message/img_pt_${badge(platformLevel)}.png`, 20, 20);
+}
+
+function senderOf(line: ChatLine): ChatPartner {
+  return {
+    id: line.senderId, name: line.senderName, profession: line.profession, bangName: line.guildName, level: line.level, moXiuTitleLev: 0,
+    fightPower: line.fightPower, headunreal: line.head, headframeunreal: line.headFrame, headbubbleunreal: line.headBubble,
+  };
+}

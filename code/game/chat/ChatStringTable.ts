@@ -1,0 +1,21 @@
+export const ChatStringTable = {
+  STRING: [
+    // Gains of every fight: they stand among the system's lines alone.
+    ' EXP',
+    ' Tu Vi',
+    'Trò chuyện',
+    'Chưa gửi được: người chơi không online',
+    'Hãy chọn một người để trò chuyện',
+  ],
+  /** What can be done about a player whose name was pressed. */
+  FUN_STRING: ['Xem thông tin', 'Trò chuyện', 'Thêm bạn', 'Chặn'],
+  /** A place as a link (name, map, node), and its node behind the map's name. */
+  FLY: ['[[fly,%1,%2,%3]]', '(%1.%2)'],
+  XIANMENG_POST: ['Bang Chủ', 'Phó Bang Chủ', 'Trưởng Lão', 'Đường Chủ', 'Tinh Anh', 'Bang Chúng'],
+  /** Names of links in the input. */
+  inTag: { item: 'Vật phẩm' } as Readonly<Record<string, string>>,
+  /** What links say that name no place, item or function. */
+  LINKS: { team: 'Đến trợ giúp', teamup: 'Xin vào đội', jointeam: 'Gia nhập', legendarylord: 'Đến khiêu chiến' } as Readonly<Record<string, string>>,
+  PLAYER_INFO: '%1<br/>Cấp %2<br/>Tiên Minh: %3',
+  NO_GUILD: 'chưa có',
+};

@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { heard } from '#game/data/testGame';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemUtils } from '#game/items/ItemUtils';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
+import { Channel } from './channels';
+import type { ChatLine } from './ChatLine';
+import { followLink } from './followLink';
+import { getLinkString } from './links';
+
+const tables = {
+  map: { 1105: { id: 1105, name: 'Côn Lôn Sơn', width: 1, height: 1 } },
+  itemtype: { 7: { id: 7, name: 'Thất Tinh Kiếm', color: 4 } },
+};
+const me = 5;
+const lan = { senderId: 9, senderName: 'Lan', level: 30 };
+const place = '[[fly,Côn Lôn Sơn(184.62),1105,184062]]';
+const placeShown = "<a href='event:fly,Côn Lôn Sơn(184.62),1105,184062'><font color='#6bff1b'><u>Côn Lôn Sơn(184.62)</u></font></a>";
+
+/** What the chat box got, without the channel and the speaker. */
+let lines: string[];
+let sent: unknown[][];
+let tips: string[];
+
+beforeEach(() => {
+  testScreens(tables);
+  Object.assign(Game.player, { id: me, playerName: 'Mai', level: 30 });
+  Logics.execute(WorldEvent.initLogin);
+  lines = [];
+  sent = [];
+  tips = [];
+  Logics.distributeLogic.isFunctionOpen = () => true;
+  Logics.messageLogic.messageView = { onPattern: (_channel, _sender, line) => void lines.push(line.replace(/^.*?(?:&nbsp;)+(?:<a href='event:player.*?<\/a>.&nbsp;)?/, '')), appendTagInput() {} };
+  Logics.messageLogic.showSystemTips = (text) => void tips.push(text);
+  Game.commander = { message: { talkTo: (...values: unknown[]) => void sent.push([values[1], values[5], values[6], values[13]]) } } as never;
+  Game.wordFilter.init('ngu ngốc');
+});
+afterEach(() => vi.unstubAllGlobals());
+
+const say = (text: string, more: Partial<ChatLine> = {}): void => Logics.messageLogic.post({ channel: Channel.world, text, ...lan, ...more });
+
+test.each([
+  { name: 'markup stays what was typed', text: "<span style='font-size:200px'>To</span> &lt;3", shown: "&lt;span style='font-size:200px'&gt;To&lt;/span&gt; &lt;3" },
+  { name: 'colours are the game\'s alone', text: '@{[Quà]-#ff0000||COLOR}', shown: '@{[Quà]-#ff0000||COLOR}' },
+  { name: 'dirty words are masked, emotions drawn, dates are no emotions', text: 'ngu ngốc /34 24/12', shown: "******** <img src='emotion/bq_34.png' width='24' height='24'/> 24/12" },
+  { name: 'a place stands where its name was left', text: `Ở Côn Lôn Sơn(184.62) nhé${place}`, sendFlag: 2, shown: `Ở ${placeShown} nhé` },
+  { name: 'whose name was taken out is no link', text: `Ở đâu cũng được${place}`, sendFlag: 2, shown: 'Ở đâu cũng được' },
+  { name: 'a link says where it leads, whatever was written on it', text: '[[fly,Nhận quà,1105,184062]]', shown: placeShown.replace('fly,Côn Lôn Sơn(184.62)', 'fly,Nhận quà') },
+  { name: 'one that leads nowhere is left out', text: 'đi [[fly,x,77,5]][[item,1,x,abc,0]][[bank,1]]nào', shown: 'đi nào' },
+])('from others: $name', ({ text, sendFlag = 0, shown }) => {
+  say(text, { sendFlag });
+  expect(lines).toEqual([shown]);
+});
+
+test('an item in a line leads to that item, and the words around it are still filtered', () => {
+  const item = Object.assign(Item.fromTypeId(7), { id: 123 });
+  say(`ngu ngốc [Vật phẩm,Thất Tinh Kiếm] đây${getLinkString('item', 123, item.typeData.name!, ItemUtils.Encoder(item))}`, { sendFlag: 2 });
+  expect(lines[0].replace(/<.*?>/g, '')).toBe('******** [Thất Tinh Kiếm] đây');
+  const shown = vi.fn();
+  Common.tipsManager.directShow = shown;
+  followLink(/event:[^']*/.exec(lines[0])![0]);
+  // The tip itself may not be there; the link must not fail for that.
+  for (const [, , seen] of shown.mock.calls) expect((seen as Item).itemTypeId).toBe(7);
+});
+
+test('the word filter\'s service cleans a line; without its answer the game does', async () => {
+  Game.webParam.filter = 'http://filter.test/';
+  const answers = [Response.json({ ret: 0, text_result_list_: [{ result_text_: 'sạch' }] }), new Response('<html>', { status: 200 }), new Response('', { status: 503 })];
+  vi.stubGlobal('fetch', () => Promise.resolve(answers.shift()));
+  for (let i = 0; i < 3; i++) {
+    say('ngu ngốc thật');
+    await vi.waitFor(() => expect(lines).toHaveLength(i + 1));
+  }
+  Game.webParam.filter = '';
+  expect(lines).toEqual(['sạch', '******** thật', '******** thật']);
+});
+
+test.each([
+  { name: 'Vietnamese with all its marks', text: 'Tối nay săn Giao Long không? Tiếng Việt ơi, đẹp quá!' },
+  { name: '"com" inside a word', text: 'combo này mạnh, ăn cơm đã' },
+  { name: 'an address', text: 'vào shopgame.com nhé', refusal: 'Nội dung chứa liên kết không được phép' },
+  { name: 'an address without a name', text: 'https://1.2.3.4/', refusal: 'Nội dung chứa liên kết không được phép' },
+  { name: 'signs that disguise letters', text: 'ⓢⓗⓞⓟ', refusal: 'Nội dung chứa liên kết không được phép' },
+])('the player says $name', ({ text, refusal }) => {
+  expect(Logics.messageLogic.sendMessage(Channel.world, 0, text)).toBe(!refusal);
+  expect([sent, lines]).toEqual(refusal ? [[], [refusal]] : [[[2000, 0, text, 0]], []]);
+});
+
+test('who speaks too fast or repeats himself waits; staff does not', () => {
+  let now = 1e9;
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockImplementation(() => now);
+  const speak = (text: string, afterMs: number): boolean => {
+    now += afterMs;
+    return Logics.messageLogic.sendMessage(Channel.world, 0, text);
+  };
+  expect([speak('một', 0), speak('hai', 2999), speak('hai', 1)]).toEqual([true, false, true]);
+  const advert = 'Cần bán linh thạch giá rẻ đây ';
+  expect([1, 2, 3, 4].map((i) => speak(advert + i, 3000))).toEqual([true, true, true, false]);
+  expect([speak('thôi', 59_000), speak('thôi', 1000)]).toEqual([false, true]);
+  Game.player.playerName = 'PMinh';
+  expect(speak('nhanh', 0)).toBe(false);
+  Game.player.playerName = '[PM]Minh';
+  expect(speak('nhanh', 0)).toBe(true);
+  vi.restoreAllMocks();
+});
+
+test('whispers are kept by partner and counted until read; one that found nobody is told', () => {
+  const { chatLogic } = Logics;
+  const offline = heard(ModuleEvent.chatUserOffline);
+  say('chào', { channel: Channel.whisper, receiverId: me });
+  say('ơi', { channel: Channel.whisper, receiverId: me });
+  expect(chatLogic.getTtipsCount()).toBe(2);
+  chatLogic.read(9);
+  const answer = { channel: Channel.whisper, senderId: me, senderName: 'Mai', receiverId: 9 };
+  say('đây', { ...answer, online: 1 });
+  say('còn đó không', { ...answer, online: 0 });
+  expect(chatLogic.getTtipsCount()).toBe(0);
+  expect(chatLogic.chatMess[9].map(({ content, isUndelivered }) => [content, isUndelivered])).toEqual([['chào', false], ['ơi', false], ['đây', false], ['còn đó không', true]]);
+  expect(offline).toEqual([['Lan', 'còn đó không']]);
+
+  // Strangers below the level that the player has set stay out; friends do not.
+  Object.assign(Logics.systemSetLogic, { showFriendsMess: true, showFriendsLev: 31 });
+  say('mua đồ', { channel: Channel.whisper, receiverId: me });
+  expect(chatLogic.chatMess[9]).toHaveLength(4);
+  Logics.commonLogic.friendsInfo = { 9: {} };
+  say('mua đồ', { channel: Channel.whisper, receiverId: me });
+  expect(chatLogic.chatMess[9]).toHaveLength(5);
+  Object.assign(Logics.systemSetLogic, { showFriendsMess: false });
+});
+
+test('the game itself speaks with all its markup; gains of every fight stay out of the common tab', () => {
+  const { post } = Logics.messageLogic;
+  post.call(Logics.messageLogic, { channel: Channel.guild, text: '@{[Lan]-#ff0000||COLOR} cần giúp' });
+  expect(lines).toEqual(["<span style='color:#ff0000'>Lan</span> cần giúp"]);
+  for (const text of ['Nhận 20 EXP', 'Nhận 5 KNB']) post.call(Logics.messageLogic, { channel: Channel.system, text });
+  expect([Channel.all, Channel.system].map((channel) => Logics.chatLogic.bigViewInfo[channel].length)).toEqual([2, 2]);
+});
+
+test('a place leads to the same node in both forms; broken links and closed functions do nothing', () => {
+  const flights: unknown[] = [];
+  Logics.mapLogic.requestTransfer = (...values) => flights.push(values) > 0;
+  for (const link of ['event:fly,x,1105,184062', 'event:fly,0,x,1105,184,62,0']) followLink(link);
+  expect(flights).toEqual([[1105, 184, 62], [1105, 184, 62]]);
+  const opened = heard(ModuleEvent.funid);
+  const helped = heard(ModuleEvent.tojoinhelp);
+  for (const link of ['event:fly,x,9,5', 'event:fly', 'event:dlg,x,abc', 'event:constructor,1', 'event:', '', `event:team,x,${GameFunNumber.SHOP},4,5`]) followLink(link);
+  expect([flights.length, opened, helped]).toEqual([2, [], []]);
+  followLink(`event:team,x,${GameFunNumber.WEAPONBOSS},4,5`);
+  expect(helped).toEqual([[4, 5]]);
+});

@@ -1,0 +1,44 @@
+/** What somebody has worked out from values that others keep: a total, a red dot. */
+export interface Follower {
+  /** One of the values that it has read is another one now. */
+  dataChanged(): void;
+}
+
+let follower: Follower | undefined;
+const refs = new WeakMap<Follower, WeakRef<Follower>>();
+
+/** Works something out for a follower, who hears of the next change of anything that was read meanwhile. */
+export function workOut<T>(who: Follower, work: () => T): T {
+  const before = follower;
+  follower = who;
+  try {
+    return work();
+  } finally {
+    follower = before;
+  }
+}
+
+/**
+ * Values that are followed, by key. Their keeper calls `read` when he hands one out and `changed` when he has stored another:
+ * totals and red dots that depend on it need no call of anybody.
+ */
+export class Followed<Key = string> {
+  private readonly followers = new Map<Key, Set<WeakRef<Follower>>>();
+
+  read(key: Key): void {
+    if (!follower) return;
+    let ref = refs.get(follower);
+    if (!ref) refs.set(follower, (ref = new WeakRef(follower)));
+    const known = this.followers.get(key);
+    if (known) known.add(ref);
+    else this.followers.set(key, new Set([ref]));
+  }
+
+  /** Each follower hears once, and again after he has read again. */
+  changed(key: Key): void {
+    const told = this.followers.get(key);
+    if (!told) return;
+    this.followers.delete(key);
+    for (const ref of told) ref.deref()?.dataChanged();
+  }
+}

@@ -1,0 +1,103 @@
+import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import type { Dots } from './Dots';
+
+/** A login brings hundreds of records: they are counted together. */
+const GATHER_MS = 100;
+/** A hub counts its pages' dots, and may itself be a page. What still changes after so many rounds waits for the next pass. */
+const ROUNDS = 4;
+
+/** Counts the red dots of all features together, and knows in which functions something waits. */
+export class DotLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  private readonly all = new Set<Dots>();
+  private readonly stale = new Set<Dots>();
+  private readonly waiting = new Set<number>();
+  private readonly followed = new Followed<number>();
+  private task = -1;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.recountAll);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.recountAll();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.recountAll();
+  }
+
+  /** Whether something waits in a function: what its icon, its tab and the hub that holds it show. */
+  waits(funId: number): boolean {
+    this.followed.read(funId);
+    return this.waiting.has(funId);
+  }
+
+  /** Something waits in a function, or no longer. */
+  mark(funId: number, isOn: boolean): void {
+    if (this.waiting.has(funId) === isOn) return;
+    this.store(funId, isOn);
+    this.show(funId);
+  }
+
+  add(dots: Dots): void {
+    this.all.add(dots);
+    this.recount(dots);
+  }
+
+  recount(dots: Dots): void {
+    if (!this.all.has(dots)) return;
+    this.stale.add(dots);
+    if (this.task < 0) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
+  }
+
+  private store(funId: number, isOn: boolean): void {
+    if (isOn) this.waiting.add(funId);
+    else this.waiting.delete(funId);
+    this.followed.changed(funId);
+  }
+
+  private show(funId: number): void {
+    const isOn = this.waiting.has(funId);
+    const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
+    if (icon && isOn) icon.bubble = NotifyBubbleType.Notice;
+    // A function that is new keeps that mark.
+    else if (icon?.bubble === NotifyBubbleType.Notice) icon.bubble = NotifyBubbleType.None;
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, funId, isOn);
+  }
+
+  /** A new level or day may change any answer. */
+  private recountAll(): void {
+    for (const dots of this.all) this.recount(dots);
+  }
+
+  private count(): void {
+    const changed = new Set<Dots>();
+    const marked = new Set<number>();
+    for (let round = 0; round < ROUNDS && this.stale.size; round++) {
+      const now = [...this.stale];
+      this.stale.clear();
+      for (const dots of now) {
+        if (!dots.count()) continue;
+        changed.add(dots);
+        if (this.waiting.has(dots.funId) === dots.any) continue;
+        this.store(dots.funId, dots.any);
+        marked.add(dots.funId);
+      }
+    }
+    for (const dots of changed) dots.tell();
+    for (const funId of marked) this.show(funId);
+    this.task = -1;
+    if (this.stale.size) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
+  }
+}

@@ -1,0 +1,67 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { asked, testGame, wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { can, type Cost, costs, shortOf, timesPayable, WORN } from './costs';
+
+const [STONE, ORE, KNB, SILVER] = [980000001, 980000002, 5, 4];
+let lastId = 0;
+
+/** Puts items into a store, as the server's record does. */
+function carry(typeId: number, amount: number, position: number = ItemPosition.ITEMPOSITION_NORMALPACK): void {
+  const item = Object.assign(Item.fromTypeId(typeId), { id: ++lastId, amount, position });
+  (Logics.itemLogic as unknown as { put(item: Item): void }).put(item);
+}
+
+beforeEach(() => {
+  testGame({ itemtype: { 136505001: { id: 136505001, name: 'x', equipposition: 365 } } });
+});
+
+test.each<[string, object, [item: number, num: number][]]>([
+  ['a pair without number', { needitem: STONE, neednum: 3 }, [[STONE, 3]]],
+  ['numbered pairs, to the first empty one', { needitem1: STONE, needcount1: 3, needitem2: KNB, needcount2: 20, needitem3: 0, needitem4: ORE, needcount4: 1 }, [[STONE, 3], [KNB, 20]]],
+  ['the first pair without its number', { needitem: STONE, needitemnum: 3, needitem2: ORE, needitemnum2: 1 }, [[STONE, 3], [ORE, 1]]],
+  ['item types', { needitemtype1: STONE, needitemnum1: 2, needitemtype2: SILVER, needitemnum2: 9 }, [[STONE, 2], [SILVER, 9]]],
+  ['plain items, as texts', { item1: String(STONE), num1: '4', item2: '', num2: '' }, [[STONE, 4]]],
+  ['an item alone', { needitem: STONE, item: ORE, num: 7 }, [[STONE, 1]]],
+  ['a text', { needitem: `${STONE}*2,${ORE}*5` }, [[STONE, 2], [ORE, 5]]],
+  ['a step that is free', { id: 7, needitem: 0, neednum: 0 }, []],
+])('costs of a row: %s', (_name, row, expected) => {
+  expect(costs(row).map(({ item, num }) => [item, num])).toEqual(expected);
+});
+
+test('columns that only one table has are named', () => {
+  expect(costs({ item: ORE, num: 1, needotheritem: STONE, needotheritemnum: 4 }, 'needotheritem', 'needotheritemnum')).toEqual([{ item: STONE, num: 4 }]);
+});
+
+describe('what is missing', () => {
+  test.each<[string, Cost[], number | undefined, number]>([
+    ['enough', [{ item: STONE, num: 2 }, { item: KNB, num: 50 }], undefined, 2],
+    ['the second of two', [{ item: STONE, num: 2 }, { item: KNB, num: 101 }], KNB, 0],
+    ['an item named twice is paid twice', [{ item: STONE, num: 3 }, { item: STONE, num: 3 }], STONE, 0],
+    ['a store of its own', [{ item: ORE, num: 5, stores: [ItemPosition.ITEMPOSITION_BAWANGPACK] }], undefined, 1],
+    ['which the pack does not help', [{ item: STONE, num: 1, stores: [ItemPosition.ITEMPOSITION_BAWANGPACK] }], STONE, 0],
+    ['worn pieces count where they are told to', [{ item: 136505001, num: 1, stores: [ItemPosition.ITEMPOSITION_NORMALPACK, WORN] }], undefined, 1],
+    ['an item that only names the silver', [{ item: ORE, num: 30, purse: SILVER }], undefined, 1],
+  ])('%s', (_name, all, short, times) => {
+    Object.assign(Game.player, { baseemoney: 100, emoney2: 40 });
+    carry(STONE, 3);
+    carry(STONE, 2);
+    carry(ORE, 6, ItemPosition.ITEMPOSITION_BAWANGPACK);
+    wear(136505001);
+    expect([shortOf(all)?.item, timesPayable(all)]).toEqual([short, times]);
+  });
+
+  test('is told at a press alone: a line, the way to more KNB, or where to get the item', () => {
+    const told: unknown[] = [];
+    Logics.messageLogic.showSystemTips = (text: string) => void told.push(text);
+    Logics.consumerGuideLogic.openItemResourceGuide = (typeId) => void told.push(typeId);
+    const reasons = ['Max Sao', { item: STONE, num: 1 }, { item: KNB, num: 1 }, undefined];
+    expect(reasons.map((reason) => can(reason))).toEqual([false, false, false, true]);
+    expect(told).toEqual([]);
+    expect(reasons.map((reason) => can(reason, true))).toEqual([false, false, false, true]);
+    expect([told, asked.at(-1)]).toEqual([['Max Sao', STONE], ['openByName', 'common', 'ShortOfEMoneyDialog', undefined]]);
+  });
+});

@@ -1,0 +1,88 @@
+import { Commands } from '#game/net/Commands';
+import type { Field, ValueOf } from '#game/net/record';
+import type { ServerPeer } from '#game/net/ServerPeer';
+import { type ActorKind, StatusAct, statusRecord } from '#game/net/WorldRecords';
+import type { Actor } from './Actor';
+import type { MapRoom } from './MapRoom';
+import type { World } from './World';
+
+/** `life` is that of somebody unhurt. */
+export interface Strength {
+  atk: number;
+  def: number;
+  life: number;
+}
+
+export interface Status {
+  value?: number;
+  keepMs?: number;
+  times?: number;
+  level?: number;
+  param?: number;
+}
+
+type StatusInfo = ValueOf<typeof statusRecord>['infos'][number];
+
+interface Held {
+  info: StatusInfo;
+  endsAtMs: number;
+}
+
+/** Whoever can fight: a monster, a player, and a stored player whom others meet while he is away. */
+export abstract class Fighter implements Actor {
+  room: MapRoom | undefined;
+  steps = 0;
+  /** When somebody last hurt it. */
+  hurtAtMs = 0;
+  private readonly statuses = new Map<number, Held>();
+
+  constructor(readonly world: World) {}
+
+  abstract readonly kind: (typeof ActorKind)['player' | 'monster'];
+  abstract readonly id: number;
+  abstract readonly name: string;
+  abstract readonly level: number;
+  abstract readonly column: number;
+  abstract readonly row: number;
+  abstract readonly strength: Strength;
+  abstract readonly life: number;
+  abstract readonly isAlive: boolean;
+
+  /** Sets its life; whoever sees it learns of that. */
+  abstract setLife(life: number): void;
+  abstract introduce(peer: ServerPeer): void;
+
+  /** Takes life. Whoever dies of it was killed by `by`, which all features hear of. */
+  hurt(damage: number, by: Fighter): void {
+    if (!this.isAlive) return;
+    this.hurtAtMs = this.world.nowMs;
+    this.setLife(Math.max(0, this.life - damage));
+    if (this.life === 0) this.world.happens('killed', by, this);
+  }
+
+  /** Sets a status, or ends it; everybody who sees the fighter learns of it. Without `keepMs` it lasts. */
+  setStatus(type: number, status?: Status): void {
+    const isNew = !this.hasStatus(type);
+    if (!status && isNew) return;
+    const { value = 0, keepMs = 0, times = 1, level = 1, param = 0 } = status ?? {};
+    const info = { type, value, keep: keepMs, times, level, param };
+    if (status) this.statuses.set(type, { info, endsAtMs: keepMs ? this.world.nowMs + keepMs : Infinity });
+    else this.statuses.delete(type);
+    this.tell(Commands.MSG_STATUS, statusRecord, { id: !status ? StatusAct.remove : isNew ? StatusAct.add : StatusAct.renew, roleId: this.id, infos: [info] });
+  }
+
+  hasStatus(type: number): boolean {
+    return (this.statuses.get(type)?.endsAtMs ?? 0) > this.world.nowMs;
+  }
+
+  /** Sends a record about the fighter to whoever sees it. */
+  protected tell<T>(command: number, layout: Field<T>, values: T): void {
+    this.room?.show(this, command, layout, values);
+  }
+
+  protected introduceStatuses(peer: ServerPeer): void {
+    const { nowMs } = this.world;
+    const infos = [...this.statuses.values()].filter(({ endsAtMs }) => endsAtMs > nowMs).map(({ info, endsAtMs }) => ({ ...info, keep: info.keep && endsAtMs - nowMs }));
+    if (infos.length) peer.send(Commands.MSG_STATUS, statusRecord, { id: StatusAct.add, roleId: this.id, infos });
+  }
+}
