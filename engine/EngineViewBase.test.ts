@@ -47,6 +47,18 @@ test.each([
   expect(list.releases).toBeGreaterThan(releases);
 });
 
+test('a view that keeps its resources loads what is added later', () => {
+  const view = new Panel();
+  view.keepResources();
+  stage.addChild(view);
+  view.addLoad(3, 'activityicon');
+  view.startLoad();
+  const list = view._hideLoadUI as PlayedList;
+  list.arrive();
+  expect([list.loads, view.built]).toEqual([1, 1]);
+  view.destroy();
+});
+
 test('what arrives after the view was hidden builds nothing; a view without resources of its own builds nothing either', () => {
   const view = new Panel();
   view.addLoad(3, 'activityicon');

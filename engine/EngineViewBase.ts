@@ -1,4 +1,6 @@
 import type { Carried } from '#core/EName';
+import { Endings } from './Endings';
+import { Latest } from './Latest';
 import type { EaseFunction } from './Ease';
 import type { EventDispatcher } from './EventDispatcher';
 import { Events, type PointerEvent } from './Events';
@@ -44,9 +46,10 @@ export class EngineViewBase extends View {
   /** Release the resources at each hide and load them again at the next show. */
   protected _destroyRes = true;
   protected _isPopup = false;
-  /** Counts the loads, so that a late answer to an earlier one does nothing. */
-  #loadRun = 0;
-  readonly #ends = new Set<() => void>();
+  readonly #loads = new Latest();
+  /** Entries of the list that have come. */
+  #loaded = 0;
+  readonly #shown = new Endings();
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -73,7 +76,7 @@ export class EngineViewBase extends View {
 
   protected override onDisable(): void {
     super.onDisable();
-    this.#endShown();
+    this.#shown.run();
     this.destroyLoad();
   }
 
@@ -82,11 +85,7 @@ export class EngineViewBase extends View {
 
   /** Runs when the view is hidden or destroyed. */
   protected whileShown(end: () => void): () => void {
-    const once = (): void => {
-      if (this.#ends.delete(once)) end();
-    };
-    this.#ends.add(once);
-    return once;
+    return this.#shown.add(end);
   }
 
   /** Hears a notification. */
@@ -134,16 +133,12 @@ export class EngineViewBase extends View {
     return tween;
   }
 
-  #endShown(): void {
-    for (const end of [...this.#ends]) end();
-  }
-
   // ---- resources ----
 
   override destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChildren);
-    this.#endShown();
+    this.#shown.run();
     this.destroyLoad(true);
   }
 
@@ -153,19 +148,16 @@ export class EngineViewBase extends View {
       this._hideLoadComplete = true;
       return;
     }
-    if (this._hideLoadComplete && !this._destroyRes) return;
+    if (this._hideLoadComplete && !this._destroyRes && this.#loaded === list.length) return;
     this._hideLoadComplete = false;
-    const run = ++this.#loadRun;
-    list.startLoad(
-      this,
-      (loaded: unknown) => { if (run === this.#loadRun) this.hide_loadSingleComplete(loaded); },
-      () => { if (run === this.#loadRun) this.hide_loadTotalComplete(); },
-    );
+    this.#loaded = list.length;
+    const stillWanted = this.#loads.only((all: boolean, loaded?: unknown) => (all ? this.hide_loadTotalComplete() : this.hide_loadSingleComplete(loaded)));
+    list.startLoad(this, (loaded: unknown) => stillWanted(false, loaded), () => stillWanted(true));
   }
 
   destroyLoad(clearRes = false): void {
     if (!this._destroyRes && !clearRes) return;
-    this.#loadRun += 1;
+    this.#loads.drop();
     this._loadUI?.destroy(clearRes);
     if (clearRes) this._loadUI = null;
   }

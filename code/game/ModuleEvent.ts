@@ -206,6 +206,8 @@ export const ModuleEvent = {
   tojoinhelp: CoreEName.getNext<[captain: number, map: number]>(),
   legendarylordlink: CoreEName.getNext<[value: number]>(),
   otherPlayerInfo: named<[info: OtherBaseInfoAction]>('otherPlayerInfo'),
+  /** Another player's worn gear is there. */
+  otherPlayerEquip: named('otherPlayerEquip'),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
   /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */

@@ -189,6 +189,7 @@ export interface NotifyLogic { getShowView(funId: number): object | undefined }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface ProfileLogic { updateBuff(type: number, isOn: number): void }
+export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface SystemSetLogic { showFriendsMess: boolean }

@@ -1,4 +1,5 @@
 import { BoxGeometry, EdgesGeometry, LineBasicMaterial, LineSegments, Vector3, type BufferGeometry, type Object3D } from 'three';
+import { Endings } from '#engine/Endings';
 import { EnumActor } from '#core/EnumActor';
 import type { Linked } from '#core/LinkListPool';
 import { frames } from '#engine/frames';
@@ -23,6 +24,11 @@ const FIGURE_SCALE = 1.25;
 
 /** From the head joint to the lowest line of the plate, in pixels: room for hair, hats and the life bar. */
 const NAME_OVER_HEAD = 40;
+
+/** What an actor keeps when it goes back to its pool. */
+const lasting: ReadonlySet<string> = new Set([
+  'currentResourceId', 'currentResourceType', 'isReplace', 'isEnable', '_rendering', 'destroyed', 'linkType', 'inLink', 'inLinkTime', 'needReset',
+]);
 
 const anchorPoint = new Vector3();
 const screenPoint = { x: 0, y: 0 };
@@ -103,10 +109,27 @@ export class Actor extends ActorLook {
   private _tweenTurnTo: Tween | null = null;
   private _effectPlay: EffectPlay | null = null;
   private _effectStreamer: Streamer | null = null;
+  private readonly lights: Array<{ streamer: number | string }> = [];
+  private endLook: (() => void) | null = null;
+
+  private lookEnds: Endings | null = null;
+  private stayEnds: Endings | null = null;
 
   constructor() {
     super();
     this.applyScale();
+  }
+
+  // ---- what lasts only for a while: say how it ends when it begins. Each gives back what ends it earlier ----
+
+  /** Ends with the present look: new clothes, another weapon or mount, another figure. */
+  untilNewLook(end: () => void): () => void {
+    return (this.lookEnds ??= new Endings()).add(end);
+  }
+
+  /** Ends when the actor leaves: the pool hands its figure to somebody else. */
+  untilGone(end: () => void): () => void {
+    return (this.stayEnds ??= new Endings()).add(end);
   }
 
   // ---- loading ----
@@ -120,6 +143,7 @@ export class Actor extends ActorLook {
     if (this.destroyed) return;
     frames.clear(this, this._meshReadyOk);
     this._jointPoseCache.clear();
+    this.lookEnds?.run();
     this.needPreRemove();
     this.isReadyOk = false;
     const id = this.getResourceId;
@@ -415,12 +439,37 @@ export class Actor extends ActorLook {
 
   get effectPlay(): EffectPlay { return (this._effectPlay ??= new EffectPlay(this)); }
 
-  /** Plays the effects of a look, and its light in place of the one before. */
+  /** Plays the effects and the light of a look, in place of those before. They end with the look. */
   protected playLook(look: Look | undefined): void {
-    if (!look) return;
-    this.effectPlay.playList(look.effectid, look.effectspot);
-    this._effectStreamer?.reset();
-    if (look.effectstreamer && look.effectstreamer !== '0') this.effectStreamer.playStreamer(look.effectstreamer);
+    this.endLook?.();
+    this.endLook = look ? this.wear(this.effectPlay.playList(look.effectid, look.effectspot), look.effectstreamer) : null;
+  }
+
+  /**
+   * Effects and a light that belong to something worn: they end with the look at the latest. Gives back what ends them
+   * earlier.
+   */
+  protected wear(endEffects: () => void, streamer?: number | string): () => void {
+    const endLight = streamer && streamer !== '0' ? this.light(streamer) : null;
+    return this.untilNewLook(() => {
+      endEffects();
+      endLight?.();
+    });
+  }
+
+  /** One light shows at a time, the last one lit; the one before comes back when it ends. */
+  private light(streamer: number | string): () => void {
+    const lit = { streamer };
+    this.lights.push(lit);
+    this.effectStreamer.playStreamer(streamer);
+    return () => {
+      const wasShown = this.lights.at(-1) === lit;
+      this.lights.splice(this.lights.indexOf(lit), 1);
+      if (!wasShown) return;
+      this.effectStreamer.reset();
+      const before = this.lights.at(-1);
+      if (before) this.effectStreamer.playStreamer(before.streamer);
+    };
   }
 
   get effectStreamer(): Streamer { return (this._effectStreamer ??= ActorParts.streamer(this)); }
@@ -524,6 +573,8 @@ export class Actor extends ActorLook {
 
   /** Back to the pool: out of the scene, as good as new, the model kept for the next of its kind. */
   reset(): void {
+    this.lookEnds?.run();
+    this.stayEnds?.run();
     this._jointPoseCache.clear();
     this.isReadyOk = false;
     frames.clear(this, this._meshReadyOk);
@@ -549,6 +600,21 @@ export class Actor extends ActorLook {
     this.stopTurn();
     this.event(Actor.RELEASED, this);
     this.offAll();
+  }
+
+  /** Its plain values, but for those of the model that it keeps and those of its pool. */
+  get plainValues(): Readonly<Record<string, unknown>> {
+    return Object.fromEntries(Object.entries(this).filter(([name, value]) => ['boolean', 'number', 'string'].includes(typeof value) && !lasting.has(name)));
+  }
+
+  /** Takes the values of a new one of its kind: whatever it was told, by whomever, is forgotten. */
+  renew(values: Readonly<Record<string, unknown>>): void {
+    Object.assign(this, values);
+    this._lcposV3.set(0, 0, 0);
+    this._rotV3.set(0, 0, 0);
+    this.mesh.position.set(0, 0, 0);
+    this.mesh.rotation.set(0, 0, 0);
+    this.applyScale();
   }
 
   destroy(): void {

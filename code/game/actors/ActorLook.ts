@@ -116,6 +116,9 @@ export abstract class ActorLook extends EventDispatcher {
   protected resetLook(): void {
     this.alpha = 1;
     this.gray = false;
+    this.albedoColor = null;
+    this.specularColor = ActorColor.SpecularColor;
+    this.outlineColor = null;
     this.flowAlbedoTexture = null;
     this.flowMaskTexture = null;
     this.addTexture = null;

@@ -31,6 +31,8 @@ class KindPools<T extends Actor> {
   private readonly pools = new Map<Key, LinkListPool<T>>();
   /** Which pool an actor came from: it may look otherwise by the time it comes back. */
   private readonly lenders = new WeakMap<T, LinkListPool<T>>();
+  /** The values of a new actor of the kind. */
+  private fresh: Actor['plainValues'] | null = null;
 
   constructor(private readonly cls: new () => T, private readonly resourceType: number) {}
 
@@ -55,7 +57,15 @@ class KindPools<T extends Actor> {
     else {
       if (pool !== lender) pool.adopt(actor, lender);
       pool.release(actor);
+      if (!actor.destroyed) actor.renew((this.fresh ??= this.lookAtNew()));
     }
+  }
+
+  private lookAtNew(): Actor['plainValues'] {
+    const one = new this.cls();
+    const { plainValues } = one;
+    one.destroy();
+    return plainValues;
   }
 
   private pool(key: Key): LinkListPool<T> {

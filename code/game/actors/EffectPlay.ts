@@ -36,12 +36,26 @@ export class EffectPlay {
     return effect;
   }
 
-  /** Plays a list of effects and the joints that belong to them, both joined by "-", the last pair first. */
-  playList(ids: string | number | undefined, joints: string | undefined): void {
-    if (!ids || ids === '0' || !joints) return;
+  /**
+   * Plays a list of effects and the joints that belong to them, both joined by "-", the last pair first. Gives back what
+   * ends them.
+   */
+  playList(ids: string | number | undefined, joints: string | undefined): () => void {
+    if (!ids || ids === '0' || !joints) return () => {};
     const names = String(ids).split('-');
     const spots = String(joints).split('-');
-    for (let i = names.length - 1; i >= 0; i--) this.playAuto(names[i], spots[i] ?? spots[0]);
+    const ends: Array<() => void> = [];
+    for (let i = names.length - 1; i >= 0; i--) ends.push(this.playUntil(names[i], spots[i] ?? spots[0]));
+    return () => ends.forEach((end) => end());
+  }
+
+  /** As `playAuto`. Gives back what ends this effect, and no later one of the same name. */
+  playUntil(id: string | number, joint: string, offset: { x: number; y: number; z: number } | null = null): () => void {
+    this.playAuto(id, joint, offset);
+    const entry = this.played.get(key(String(id), joint));
+    return () => {
+      if (entry && this.played.get(key(entry.id, joint)) === entry) this.remove(id, joint);
+    };
   }
 
   remove(id: string | number, joint: string): void {

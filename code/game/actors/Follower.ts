@@ -55,7 +55,6 @@ export class Follower extends PlayerBase {
     const x = mapX + Math.cos(angle) * this.followDistance;
     const y = mapY + Math.sin(angle) * this.followDistance;
     if (rightNow || Math.hypot(this.mapX - mapX, this.mapY - mapY) > this.jumpDistance) {
-      this.stopMoving(false);
       this.flashTo(Common.mapCamera.unprojectXZFromMap(x, y));
     } else this.runTo(x, y);
   }

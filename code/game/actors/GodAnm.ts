@@ -23,9 +23,6 @@ export class GodAnm extends Follower {
 
   /** Plays the effects of its kind. */
   changeEffect(): void {
-    const row = rareanimalstype.row(this.resourceId);
-    if (!row) return;
-    this.effectPlay.reset();
-    this.playLook(row);
+    this.playLook(rareanimalstype.row(this.resourceId));
   }
 }

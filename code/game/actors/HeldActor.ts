@@ -25,8 +25,7 @@ export class HeldActor extends WornActor {
 
   /** Plays the effects of the skin. */
   changeEffect(): void {
-    if (this.typeId <= 0) return;
-    this.playLook((this.typeId < FIRST_COMMON_SKIN ? windthunderswordtype : skinunreal).row(this.typeId));
+    this.playLook(this.typeId > 0 ? (this.typeId < FIRST_COMMON_SKIN ? windthunderswordtype : skinunreal).row(this.typeId) : undefined);
   }
 
   /** Weapons have no name. */

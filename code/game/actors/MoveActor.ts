@@ -1,3 +1,4 @@
+import { Endings } from '#engine/Endings';
 import { frames } from '#engine/frames';
 import { runHandler, type AnyFunction, type HandlerLike } from '#engine/Handler';
 import { Tween } from '#engine/Tween';
@@ -55,7 +56,7 @@ export class MoveActor extends MotionActor {
   moveStopHandler: HandlerLike = null;
   /** Called with the new position after a forced move. */
   movingHandler: HandlerLike = null;
-  /** A new path then leaves the waiting range trigger alone. */
+  /** The waiting range trigger stays, also when the next path leads elsewhere or the actor is placed anew. */
   ignoreClearTrigger = false;
 
   /** The way ahead: map positions and nodes, the next one at `pathAt`. */
@@ -67,6 +68,7 @@ export class MoveActor extends MotionActor {
   /** How far a jump has come, from 0 to 1; its tween writes here. */
   private jumpPart = 0;
   private readonly jump = { fromX: 0, fromZ: 0, toX: 0, toZ: 0, height: 0 };
+  private placeEnds: Endings | null = null;
 
   get mapX(): number { return Common.mapCamera.projectXZToMap(this._lcposV3, mapPoint).x; }
   get mapY(): number { return Common.mapCamera.projectXZToMap(this._lcposV3, mapPoint).y; }
@@ -94,7 +96,8 @@ export class MoveActor extends MotionActor {
 
   private takePath(path: readonly PathNode[], from: number): void {
     if (!this.ableMove || this.destroyed) return;
-    if (!this.ignoreClearTrigger) this.trigger = null;
+    const aim = path.at(-1);
+    if (!this.ignoreClearTrigger && !(aim && this.isTriggerAt(aim.column, aim.row))) this.trigger = null;
     this.ignoreClearTrigger = false;
     this.endJump();
     this.path.length = 0;
@@ -220,8 +223,25 @@ export class MoveActor extends MotionActor {
 
   // ---- other ways to get about ----
 
+  /** Ends when the actor is placed anew, on another map or by the server, and when it leaves. Gives back what ends it earlier. */
+  untilPlaced(end: () => void): () => void {
+    return (this.placeEnds ??= new Endings()).add(end);
+  }
+
+  /** It is about to be placed anew: its run, its jump and all that was to last only until then are over. */
+  leavePlace(): void {
+    if (this.reportsWay) Logics.walkLogic.onLeavePlace();
+    if (!this.ignoreClearTrigger) this.trigger = null;
+    this.forced?.clear();
+    this.forced = null;
+    this.endJump();
+    this.stopMoving(false);
+    this.placeEnds?.run();
+  }
+
   /** Stands at once at a scene point. */
   flashTo(point: { x: number; y: number; z: number }): void {
+    this.leavePlace();
     this.position = point;
     this.onMoving();
   }
@@ -273,6 +293,7 @@ export class MoveActor extends MotionActor {
     this.jumping = false;
     this._lcposV3.y = 0;
     this.applyPosition();
+    if (this._currentAction === EnumAction.ACTION_JUMP) this.switchTo(EnumAction.ACTION_STAND);
   }
 
   /** Moves to a scene point over a time, whatever lies between. */
@@ -292,9 +313,15 @@ export class MoveActor extends MotionActor {
     this.checkTrigger();
   }
 
+  /** Whoever comes to that node is near enough for the waiting range trigger. */
+  isTriggerAt(column: number, row: number): boolean {
+    const wait = this.trigger;
+    return wait !== null && Math.hypot(wait.column - column, wait.row - row) <= wait.range;
+  }
+
   private checkTrigger(): void {
     const wait = this.trigger;
-    if (!wait || Math.hypot(wait.column - this.nodeX, wait.row - this.nodeY) > wait.range) return;
+    if (!wait || !this.isTriggerAt(this.nodeX, this.nodeY)) return;
     this.trigger = null;
     wait.handler.apply(wait.caller, wait.args as never[]);
   }
@@ -308,17 +335,8 @@ export class MoveActor extends MotionActor {
   override reset(): void {
     this.moveStopHandler = null;
     this.movingHandler = null;
-    if (this.moving) {
-      this.moving = false;
-      frames.clear(this, this.step);
-    }
-    this.path.length = 0;
-    this.pathAt = 0;
-    this.trigger = null;
     this.ignoreClearTrigger = false;
-    this.endJump();
-    this.forced?.clear();
-    this.forced = null;
+    this.leavePlace();
     this.addSpeed = 0;
     this.ableMove = true;
     super.reset();

@@ -37,7 +37,7 @@ export class NPCNormal extends MoveActor {
   protected override updateReady(): void {
     super.updateReady();
     if (this.needshowTitle && this._npc?.title) {
-      this.effectPlay.playAuto(this._npc.title, 'head', { x: 0, y: this._npc.titleheight ?? 0, z: 0 });
+      this.wear(this.effectPlay.playUntil(this._npc.title, 'head', { x: 0, y: this._npc.titleheight ?? 0, z: 0 }));
     }
   }
 

@@ -54,6 +54,8 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   private _mountTypeId = 0;
   private _addSpeed = 0;
   private _titleEffectId = 0;
+  private endTitle: (() => void) | null = null;
+  private endFashion: (() => void) | null = null;
   private _bodyEffectId = 0;
   private _abilities_strength = 0;
 
@@ -142,11 +144,11 @@ export class PlayerRole extends AccompaniedRole implements Rider {
         const index = (buff - FIRST_SPIRIT_BUFF) * ItemConst.YUANSHEN_EQUIP + ItemPosition.ITEMPOSITION_YUANSHENEQUIP1_SPE;
         const row = makeovertype.row(10 * index + 1);
         if (!row) return;
-        this.effectPlay.playList(row.effectid, row.effectspot);
+        this.wear(this.effectPlay.playList(row.effectid, row.effectspot));
         this.scale = row.scale || 1;
       }
     } else if (this._clothesid === 0) {
-      this.effectPlay.play(this.sex === 1 ? 'b_nan_sz_4_hurt' : 'b_nv_sz_4_hurt', 'hurt');
+      this.wear(this.effectPlay.playUntil(this.sex === 1 ? 'b_nan_sz_4_hurt' : 'b_nv_sz_4_hurt', 'hurt'));
     }
     if (this._wingRid) this.changeWing(this._wingRid, this._wingTypeId);
     if (this._mountRid) this.changeMount(this._mountRid, this._mountTypeId);
@@ -255,21 +257,16 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   /** The head title's star over the head; 0 for none. */
   changeTitleEffect(star: number): void {
-    const level = whole(star);
-    if (level !== this._titleEffectId) this.removeTitleEffect();
-    this._titleEffectId = level;
-    if (this.titleFall || !this.canShowParts || this._makeOver) return;
-    const row = touxianupstar.row(level);
-    if (row?.effectstreamer) this.effectStreamer.reset();
-    if (level <= 0 || !row) return;
-    if (row.effect) this.effectPlay.playAuto(row.effect, 'head', { x: 0, y: 0.9, z: 0 });
-    if (row.effectstreamer) this.effectStreamer.playStreamer(row.effectstreamer);
+    this.removeTitleEffect();
+    const level = (this._titleEffectId = whole(star));
+    const row = level > 0 ? touxianupstar.row(level) : undefined;
+    if (!row || this.titleFall || !this.canShowParts || this._makeOver) return;
+    this.endTitle = this.wear(row.effect ? this.effectPlay.playUntil(row.effect, 'head', { x: 0, y: 0.9, z: 0 }) : () => {}, row.effectstreamer);
   }
 
   removeTitleEffect(): void {
-    const row = touxianupstar.row(this._titleEffectId);
-    if (row?.effect) this.effectPlay.remove(row.effect, 'head');
-    if (row?.effectstreamer) this.effectStreamer.reset();
+    this.endTitle?.();
+    this.endTitle = null;
     this._titleEffectId = 0;
   }
 
@@ -278,20 +275,18 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     const id = whole(fashion);
     if (check && id === this._bodyEffectId) return;
     this._bodyEffectId = id;
+    this.endFashion?.();
+    this.endFashion = null;
     if (!this.canShowParts || this._makeOver) return;
     const his = this.sex === 1;
+    // A fashion shows its own effects in place of those of the skin of that number.
     const skin = skinunreal.row(id);
-    if (skin) {
-      const names = (his ? skin.effectid1 : skin.effectid2)?.split('-') ?? [];
-      const spots = (his ? skin.effectspot1 : skin.effectspot2)?.split('-') ?? [];
-      names.forEach((name, i) => this.effectPlay.remove(name, spots[i] ?? spots[0]));
-      if (his ? skin.effectstreamer1 : skin.effectstreamer2) this.effectStreamer.reset();
-    }
+    const spots = (his ? skin?.effectspot1 : skin?.effectspot2)?.split('-') ?? [];
+    (his ? skin?.effectid1 : skin?.effectid2)?.split('-').forEach((name, i) => this.effectPlay.remove(name, spots[i] ?? spots[0]));
     const row = id > 0 ? fashiontype.row(id) : undefined;
     if (!row) return;
-    this.effectPlay.playList(his ? row.effectid1 : row.effectid2, his ? row.effectspot1 : row.effectspot2);
-    const streamer = his ? row.effectstreamer1 : row.effectstreamer2;
-    if (streamer) this.effectStreamer.playStreamer(streamer);
+    const effects = this.effectPlay.playList(his ? row.effectid1 : row.effectid2, his ? row.effectspot1 : row.effectspot2);
+    this.endFashion = this.wear(effects, his ? row.effectstreamer1 : row.effectstreamer2);
   }
 
   changeAbilitiesStrength(value: number): void {

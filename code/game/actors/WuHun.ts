@@ -25,8 +25,6 @@ export class WuHun extends Follower {
   changeEffect(level: number): void {
     if (!this.isReadyOk || !this.realVisible) return;
     const row = yinyangwinglevel.row(level);
-    if (!row) return;
-    this.effectPlay.reset();
-    this.playLook(level > 0 ? row : {});
+    if (row) this.playLook(level > 0 ? row : undefined);
   }
 }

@@ -10,7 +10,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { withView } from '#game/module/screens';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { StatusType } from '#game/status/StatusType';
@@ -68,7 +68,10 @@ export class CommonLogic extends CommonConditions {
   /** The place among the helper's boss families that is being worked on. */
   curBossIndex = 0;
 
-  private bubble: Bubble | undefined;
+  private readonly bubble = new SingleView<Bubble>('common', 'CommonBubbleView', (view) => {
+    view.setType(this.bubbleType);
+    Game.uiSprite.addChild(view);
+  });
   private bubbleType = 0;
 
   constructor() {
@@ -390,30 +393,17 @@ export class CommonLogic extends CommonConditions {
 
   /** The one hint bubble of the main screen; the lowest type wins. */
   setCommonBubbleChange(type: number, show = true): void {
-    // A bubble that the player clicked has taken itself away.
-    if (this.bubble && !this.bubble.parent) this.dropBubble();
     if (show) {
+      // Also when the player has tapped it away: he knows then, until it is taken back.
       if (this.bubbleType && type >= this.bubbleType) return;
       this.bubbleType = type;
-      if (this.bubble) this.bubble.setType(type);
-      else withView('common', 'CommonBubbleView', (view) => this.placeBubble(view as Bubble));
+      const { shown } = this.bubble;
+      if (shown) shown.setType(type);
+      else this.bubble.show();
     } else if (type === this.bubbleType) {
-      this.dropBubble();
+      this.bubbleType = 0;
+      this.bubble.close();
       Common.evtMgr.dispatch(ModuleEvent.commonbubblestatuschange);
     }
-  }
-
-  private dropBubble(): void {
-    this.bubbleType = 0;
-    this.bubble?.destroy();
-    this.bubble = undefined;
-  }
-
-  private placeBubble(view: Bubble): void {
-    // It may have been taken back while its script was loading.
-    if (!this.bubbleType || this.bubble) return;
-    this.bubble = view;
-    view.setType(this.bubbleType);
-    Game.uiSprite.addChild(view);
   }
 }

@@ -32,8 +32,6 @@ export class RenderData {
   notShowImgSkin?: boolean = undefined;
   tag: unknown = undefined;
   hidImgTag = false;
-
-  // These outlive a return to the pool: set them whenever you rely on them.
   isShowBind = false;
   isMaxShow = true;
   xianmengwarehouseLeftTime = -1;
@@ -91,6 +89,12 @@ export class RenderData {
     this.notShowImgSkin = false;
     this.tag = undefined;
     this.hidImgTag = false;
+    this.isShowBind = false;
+    this.isMaxShow = true;
+    this.xianmengwarehouseLeftTime = -1;
+    this.numberTxtColor = undefined;
+    this.needAlwaysShowAmount = false;
+    this.allowDrag = false;
   }
 
   /** The same to show, as a record of its own that is no part of the pool. */

@@ -162,10 +162,13 @@ describe('shared questions', () => {
     expect([shown(), closed.length]).toEqual([[[3, 1]], 0]);
     common().setCommonBubbleChange(1, false);
     expect([shown(), closed.length]).toEqual([[], 1]);
-    // One that was clicked is gone; the next hint comes as a new one.
+    // One that was clicked does not come back, nor one that counts less; others hear when there is room for them.
     common().setCommonBubbleChange(4);
     Game.uiSprite.getChildAt(0)!.removeSelf();
+    for (const type of [4, 5]) common().setCommonBubbleChange(type);
+    expect(shown()).toEqual([]);
+    common().setCommonBubbleChange(4, false);
     common().setCommonBubbleChange(5);
-    expect(shown()).toEqual([[5]]);
+    expect([shown(), closed.length]).toEqual([[[5]], 2]);
   });
 });

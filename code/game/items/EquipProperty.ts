@@ -5,7 +5,7 @@ import { num, table } from '#game/data/table';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { suits } from './itemSums';
-import { itemTypes } from './itemTables';
+import { suitPieces } from './suitPieces';
 import type { ItemEquipContainer } from './ItemEquipContainer';
 
 /** What special pieces add with their rank: 100 x position + step. */
@@ -15,8 +15,8 @@ const effectAt = new Map<number, number>([
   [P.SPECIAL_PLAYER_three, PropertyEnum.TEMP_ATK_PER],
   [P.SPECIAL_PLAYER_four, PropertyEnum.TEMP_PHYDEF_PER],
 ]);
-/** Pieces that make a set. */
-const SET_SIZE = 4;
+/** Pieces of body gear that make a set. */
+export const SET_SIZE = 4;
 
 /** What the pieces on the body give; lines with a total of their own count there. */
 export class EquipProperty extends BaseAttribute {
@@ -34,7 +34,7 @@ export class EquipProperty extends BaseAttribute {
     for (const [position, type] of effectAt) this.addValue(type, this.rankEffect(position));
     for (const [set, pieces] of sets) {
       const row = suits.row(set);
-      if (row?.attrb1_1 && (pieces >= SET_SIZE || this.coveredBy(row.part ?? '') >= SET_SIZE)) this.addValue(row.attrb1_1, row.num1_1 ?? 0);
+      if (row?.attrb1_1 && (pieces >= SET_SIZE || suitPieces(row.part, this.worn).filter(({ isWorn }) => isWorn).length >= SET_SIZE)) this.addValue(row.attrb1_1, row.num1_1 ?? 0);
     }
   }
 
@@ -46,14 +46,6 @@ export class EquipProperty extends BaseAttribute {
       if (row && rank >= row.condition) sum += row.effectnum;
     }
     return sum;
-  }
-
-  /** Pieces of a set in whose places the same or something better is worn. */
-  private coveredBy(part: string): number {
-    return part.split('-').filter((id) => {
-      const position = itemTypes.row(id)?.equipposition;
-      return position !== undefined && (this.worn.get(position)?.itemTypeId ?? 0) >= Number(id);
-    }).length;
   }
 }
 

@@ -1,7 +1,7 @@
 import { Ease } from '#engine/Ease';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
+import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import type { CenterScreenIcon } from '#game/managers/CenterScreenIcon';
 import { ItemIconRender } from '#game/ui/ItemIconRender';

@@ -49,8 +49,7 @@ export class ItemLogic extends SpecialItems {
   static readonly MAX_RANDOM_PROPERTY_COUNT = 7;
   static readonly PACKAGE_INITIAL_ITEMS = 90;
   static readonly STORAGE_INITIAL_ITEMS = 50;
-  /** The potion that heals in a fight. */
-  static readonly BUY_MEDIC_NEED = 960000601;
+  static readonly BUY_MEDIC_NEED = ItemConst.BUY_MEDIC_NEED;
   /** An overlord's ordinary piece is kept until the worn one is so many ranks above it. */
   static readonly MAX_STEP_BAWANG = 2;
   /** Places of the body that turn, counted from the helmet. */

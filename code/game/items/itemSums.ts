@@ -33,6 +33,12 @@ export const suits = table('reelsuit', {
   attrb1_2: maybeNum, num1_2: maybeNum,
   attrb1_3: maybeNum, num1_3: maybeNum,
   magic1_1: maybeNum, magic1_2: maybeNum,
+  name: maybeText,
+  magic2_1: maybeNum, magic3_1: maybeNum,
+  /** The set's skill is told with its pieces. */
+  showskill: maybeNum,
+  /** Bit n - 1: n pieces give the next skill. */
+  flag: maybeNum,
 });
 
 const part = (position: number) => Logics.partLogic.getEquipPart(position);

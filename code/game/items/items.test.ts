@@ -160,10 +160,12 @@ describe('a worn piece gives', () => {
   });
 });
 
-test('cells of the pool come back clean but for what their users must set', () => {
-  const cell = Object.assign(RenderData.request(), { numberTxtColor: '#fff', param0: 5, iconType: 'skill' });
+test('records of the pool come back clean', () => {
+  const cell = RenderData.request();
+  const clean = { ...new RenderData(), id: 0, iconType: 'item', isDisable: false, isHover: false, isSelected: false, notClickTips: false, bubble: false, packageLock: false, notShowImgSkin: false };
+  for (const name of Object.keys(clean) as (keyof RenderData)[]) Object.assign(cell, { [name]: name === 'cacheStatus' ? 1 : 'used' });
   RenderData.release(cell);
-  expect(cell).toMatchObject({ numberTxtColor: '#fff', param0: -1, param1: -1, iconType: 'item', bySpecialShowAmount: true });
+  expect({ ...cell, cacheStatus: 0 }).toEqual(clean);
   const others = [{}, {}];
   RenderData.releaseList({ array: others });
   expect(others).toHaveLength(2);

@@ -32,7 +32,7 @@ beforeEach(() => {
 function tell(itemId: number, type: number, more: Partial<ItemInfo> = {}): void {
   Common.evtMgr.dispatch(ItemEvents.ITEM_INFO, itemInfo.make({ id: 1, ownerId: 7, itemId, type, amount: 1, position: P.ITEMPOSITION_NORMALPACK, ...more }));
 }
-const act = (id: number, itemId: number, targetId = 7, data = 0): void => Common.evtMgr.dispatch(ItemEvents.ITEM_ACTION, { id, itemId, targetId, data });
+const act = (id: number, itemId: number, targetId = 7, data = 0) => Common.evtMgr.dispatch(ItemEvents.ITEM_ACTION, { id, itemId, targetId, data });
 const stores = () => Logics.itemLogic;
 const requests = (name: string) => asked.filter(([asks]) => asks === name).map(([, ...values]) => values);
 

@@ -1,4 +1,5 @@
 import { CoreEvent } from '#core/CoreEvent';
+import { Latest } from '#engine/Latest';
 import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
@@ -28,6 +29,8 @@ export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {
   private readonly dialogs = new Map<DialogClass, GameDialog>();
+  /** By name: what was asked for while the script is still on its way. */
+  private readonly asked = new Map<string, Latest>();
 
   /** Size of the screen in interface units. */
   designWidth = 1920;
@@ -63,14 +66,20 @@ export class DialogManager {
     return dialog;
   }
 
-  /** Opens a feature's dialog by name. When its script is still missing, it opens as soon as that has come. */
+  /**
+   * Opens a feature's dialog by name. When its script is still missing, it opens as soon as that has come: once, as it was
+   * asked for last, however often the player has pressed meanwhile.
+   */
   openByName(module: string, ui: string, data?: unknown, toggle = false): GameDialog | null {
     let opened: GameDialog | null = null;
-    Common.moduleMgr.getScreen(module, ui, (screen) => {
+    const name = `${module}.${ui}`;
+    const asked = this.asked.get(name) ?? new Latest();
+    this.asked.set(name, asked);
+    Common.moduleMgr.getScreen(module, ui, asked.only((screen: object | null) => {
       if (!screen) return;
       const cls = screen as DialogClass;
       opened = toggle ? this.toggleOpenDialog(cls, data) : this.open(cls, data);
-    });
+    }));
     return opened;
   }
 

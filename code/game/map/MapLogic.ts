@@ -155,7 +155,7 @@ export class MapLogic extends MapTravel {
 
   onPreChangeMap(mapId: number, resId: number, nodeX: number, nodeY: number, lastMapID: number, pMapId: number): void {
     if (pMapId === MapIdConst.TRASTION_MAP) return;
-    this._player?.stopMoving(false);
+    this._player?.leavePlace();
     this._checkShowChangeScene(pMapId, lastMapID);
     Common.mapCamera.shakeStop();
     this.pause();

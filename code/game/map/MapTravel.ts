@@ -5,6 +5,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { resolver, screenOfVisit } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { JumpFinder } from './JumpFinder';
@@ -54,7 +55,9 @@ const WHILE_JUMPING = 11;
 export abstract class MapTravel extends MapKinds {
   changeMaping = false;
   private _jumping = false;
-  private jumpTimer = -1;
+  private readonly jumpAnswer = new AwaitedAnswer(() => {
+    if (!Logics.walkLogic.player?.jumping) this._jumping = false;
+  }, JUMP_MS);
 
   /** While set, a run that calls the mount waits for it before it begins. */
   isAutoRun = false;
@@ -85,8 +88,7 @@ export abstract class MapTravel extends MapKinds {
   get jumping(): boolean { return this._jumping; }
   set jumping(value: boolean) {
     this._jumping = value;
-    Common.timMgr.clearTask(this.jumpTimer);
-    this.jumpTimer = -1;
+    this.jumpAnswer.came();
   }
 
   // ---- the grid ----
@@ -327,13 +329,8 @@ export abstract class MapTravel extends MapKinds {
   tryJump(x: number, y: number): void {
     if (this.jumping) return;
     this.jumping = true;
-    this.jumpTimer = Common.timMgr.setTimeout(this, this.giveUpJump, JUMP_MS);
+    this.jumpAnswer.ask();
     Game.commander.msgAction.requestTrans(TransferKind.jump, this.mapId, x, y);
-  }
-
-  private giveUpJump(): void {
-    this.jumpTimer = -1;
-    if (!Logics.walkLogic.player?.jumping) this._jumping = false;
   }
 
   /** Flies next to an NPC, or talks to it when it is near. */

@@ -132,7 +132,7 @@ export class WalkLogic extends LogicBase {
     PathUtils.compact(path, mapLogic.mapAsset.maskData!);
     const mounts = this.checkMount(isCheckMount, startX, startY, endX, endY);
     if (!(mapLogic.isAutoRun && mounts)) {
-      if (this.hasJumpAhead) role.ignoreClearTrigger = true;
+      if (this.hasJumpAhead) role.ignoreClearTrigger = role.isTriggerAt(this._jumpFindX, this._jumpFindY);
       mapLogic.onPathFound(path);
       role.runWithPath(path);
     }
@@ -172,6 +172,13 @@ export class WalkLogic extends LogicBase {
     if (!isCheckMount || Math.hypot(endX - startX, endY - startY) < LEAST_RIDE || Logics.statusLogic.hasStatus(role.id, StatusType.mounted)) return false;
     Logics.rideLogic.sendRidingAction(MOUNT);
     return true;
+  }
+
+  /** The own role is about to be placed anew: what it was walking to lies on another map, or is not wanted any more. */
+  onLeavePlace(): void {
+    this.cached = null;
+    this._lastFindX = this._lastFindY = this._jumpFindX = this._jumpFindY = 0;
+    Logics.mapLogic.jumping = false;
   }
 
   private get hasJumpAhead(): boolean { return this._jumpFindX > 0 && this._jumpFindY > 0; }
@@ -231,9 +238,6 @@ export class WalkLogic extends LogicBase {
     const actor = Logics.storyLogic.getActorById(id);
     if (this._player && id === this._player.id) {
       this.onSetLastSentXY(0, 0);
-      // What it was walking to lies on another map, or is not wanted any more.
-      this._lastFindX = this._lastFindY = this._jumpFindX = this._jumpFindY = 0;
-      this._player.stopMoving(false);
       this.place(this._player, column, row);
       this.keepPosition(column, row);
       this.checkActorOut();
@@ -249,13 +253,16 @@ export class WalkLogic extends LogicBase {
       if (actor instanceof MoveActor) this.place(actor, column, row);
       return;
     }
-    // Also the answer to a jump that was refused.
-    Logics.mapLogic.jumping = false;
-    role.stopMoving(false);
+    // Also the answer to a jump that was refused. What the player wants still holds.
+    const { cached } = this;
+    const [aimX, aimY] = this.hasJumpAhead ? [this._jumpFindX, this._jumpFindY] : [this._lastFindX, this._lastFindY];
+    role.ignoreClearTrigger = true;
     this.place(role, column, row);
+    role.ignoreClearTrigger = false;
+    this.cached = cached;
     this.keepPosition(column, row);
-    if (this._lastFindX || this._lastFindY) {
-      const { mapX, mapY } = this.node.set(this._lastFindX, this._lastFindY);
+    if (aimX || aimY) {
+      const { mapX, mapY } = this.node.set(aimX, aimY);
       this.runPlayerTo(mapX, mapY);
     }
     this.checkActorOut();

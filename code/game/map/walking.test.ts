@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Logics } from '#game/Logics';
+import { StatusType } from '#game/status/StatusType';
 import { OWN_ID, TestMap } from './testMap';
 
 const open = '.'.repeat(24);
@@ -62,6 +64,49 @@ test('a refused step puts the role back, and it sets out again', () => {
   expect([game.node, game.role.moving]).toEqual([[2, 0], true]);
   game.world.run(4000);
   expect(game.node).toEqual([12, 0]);
+});
+
+test.each([
+  { name: 'another map', move: () => game.enter(1104, 2, 0), goesOn: false },
+  { name: 'another place of the map', move: () => game.enter(1105, 5, 1), goesOn: false },
+  { name: 'a place to which the server puts it back', move: () => game.walk.onKickback(OWN_ID, 5, 1, 0), goesOn: true },
+])('placed anew on $name, the role leaves run, jump and a walk kept during a cast behind', ({ move, goesOn }) => {
+  const ended: string[] = [];
+  const { role } = (game.enter(1105, 2, 2), game);
+  for (const [what, begin] of Object.entries({
+    run: () => game.walkTo(6, 4),
+    jump: () => game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2),
+    wish: () => {
+      Logics.magicLogic.canMove = () => false;
+      game.walkTo(7, 4);
+      Logics.magicLogic.canMove = () => true;
+    },
+  })) {
+    game.enter(1105, 2, 2);
+    role.rangeTrigger(null, () => ended.push(`${what}: near`), 1, 3, 0);
+    begin();
+    role.untilPlaced(() => ended.push(what));
+    game.world.run(100);
+    move();
+    const { node } = game;
+    expect([what, role.jumping, game.map.jumping, role.position.y]).toEqual([what, false, false, 0]);
+    Logics.walkLogic.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.casting] });
+    game.world.run(3000);
+    expect([what, ...game.node]).toEqual([what, ...(goesOn && what !== 'jump' ? (what === 'run' ? [6, 4] : [7, 4]) : node)]);
+  }
+  expect(ended).toEqual(['run', 'jump', 'wish']);
+});
+
+test('what waits for the role beyond a jump still waits when it has landed, and not for one who goes elsewhere', () => {
+  const met: string[] = [];
+  game.enter(1105, 2, 2);
+  game.role.rangeTrigger(null, () => met.push('left'), 1, 5, 4);
+  game.walkTo(20, 4);
+  game.role.rangeTrigger(null, () => met.push('beyond'), 2, 20, 4);
+  game.world.run(1500);
+  game.walk.onJumpTo(OWN_ID, 15, 2, 8, 2);
+  game.world.run(3000);
+  expect(met).toEqual(['beyond']);
 });
 
 test('steps that reached the server after it had moved the role do not leave it elsewhere', () => {

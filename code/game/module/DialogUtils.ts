@@ -1,3 +1,4 @@
+import { Latest } from '#engine/Latest';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
@@ -105,10 +106,15 @@ export const DialogUtils = {
 function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): void {
   const missing = Common.moduleMgr.featuresOf(functionId).find((name) => !Common.moduleMgr.hasModule(name));
   if (!missing) return Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
-  Common.moduleMgr.loadModule(missing, () => {
+  const asked = clicked.get(functionId) ?? new Latest();
+  clicked.set(functionId, asked);
+  Common.moduleMgr.loadModule(missing, asked.only(() => {
     if (dialogs.has(functionId) || handlers.has(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
-  });
+  }));
 }
+
+/** By function: clicks that wait for its script. A second one does not close what the first has opened. */
+const clicked = new Map<number, Latest>();
 
 function classOf(dialog: DialogClass | string | undefined): DialogClass | undefined {
   return typeof dialog === 'string' ? (Common.moduleMgr.getClass(dialog) as DialogClass | undefined) : dialog;

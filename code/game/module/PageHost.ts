@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { Latest } from '#engine/Latest';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
@@ -16,8 +17,8 @@ export interface LentPage<Scene> {
 /** The content area of a hub: shows one lent page at a time and gives it back when the next tab is chosen. */
 export class PageHost<Scene = unknown> {
   private page: Sprite | null = null;
-  /** Grows with each tab, so that a page which comes late for a tab left meanwhile is not shown. */
-  private asked = 0;
+  /** A page that comes late, for a tab left meanwhile, is not shown. */
+  private readonly asked = new Latest();
 
   constructor(
     private readonly area: Sprite,
@@ -29,12 +30,12 @@ export class PageHost<Scene = unknown> {
   /** Shows the page of a tab, loading its owner's screens when they are missing. */
   open(lent: LentPage<Scene>): void {
     this.close();
-    const asked = this.asked;
+    const isWanted = this.asked.ask();
     Common.moduleMgr.loadScreens(lent.feature, () => {
-      if (asked !== this.asked || this.area.destroyed) return;
+      if (!isWanted() || this.area.destroyed) return;
       const { evtMgr } = Common;
       const take = (page: Sprite): void => {
-        if (asked !== this.asked) return page.destroy();
+        if (!isWanted()) return page.destroy();
         this.page?.destroy();
         this.page = this.area.addChild(page);
       };
@@ -46,7 +47,7 @@ export class PageHost<Scene = unknown> {
 
   /** Takes the page off, as the hub's leaving does. */
   close(): void {
-    this.asked += 1;
+    this.asked.drop();
     this.page?.destroy();
     this.page = null;
   }

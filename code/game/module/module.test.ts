@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -13,6 +14,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { DialogUtils } from './DialogUtils';
 import { ModuleBase } from './ModuleBase';
 import { ModuleManager } from './ModuleManager';
+import { SingleView } from './screens';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -103,6 +105,33 @@ describe('feature scripts', () => {
     expect(Common.dlgMgr.getDialogByName('market', 'ShopDialog')).toMatchObject({ isPopup: true, data: 7 });
     Common.dlgMgr.closeAll();
   });
+});
+
+test('what is asked for several times while its script is still on its way comes once, as it was asked for last', async () => {
+  const { dlgMgr, moduleMgr } = Common;
+  class Form extends Sprite { kind = 0; }
+  const handled: unknown[] = [];
+  openFunctions([5001]);
+  feature.initModule = () => DialogUtils.registerFunc(5001, null, ([parameter]) => handled.push(parameter));
+  moduleMgr.setSources({ shop: { script, opens: { functions: [5001] } }, forms: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Form, ShopDialog }) } });
+  const layer = new Sprite();
+  const form = new SingleView<Form>('forms', 'Form', (view) => layer.addChild(view));
+  const closed = new SingleView<Form>('forms', 'Form', (view) => layer.addChild(view));
+  for (const kind of [1, 2]) {
+    form.show({ kind });
+    closed.show();
+    dlgMgr.openByName('forms', 'ShopDialog', kind, true);
+    DialogUtils.openDialogBySystmeId(5001, kind);
+  }
+  closed.close();
+  await pass(10);
+  expect([layer.children.map((view) => (view as Form).kind), form.shown?.kind, handled]).toEqual([[2], 2, [2]]);
+  expect(dlgMgr.getDialogByName('forms', 'ShopDialog')).toMatchObject({ isPopup: true, data: 2 });
+  form.show({ kind: 3 });
+  expect(layer.children.map((view) => (view as Form).kind)).toEqual([3]);
+  form.close();
+  expect([layer.numChildren, form.shown]).toEqual([0, undefined]);
+  dlgMgr.closeAll();
 });
 
 test.each([

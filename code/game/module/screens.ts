@@ -1,3 +1,4 @@
+import { Latest } from '#engine/Latest';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { ViewClass } from '#game/managers/ViewManager';
@@ -26,9 +27,45 @@ export function confirm(text: string, confirmed?: () => void): void {
   askPlayer(text, (yes) => void (yes && confirmed?.()));
 }
 
-/** Makes a view of a feature, when its screens have come, for the caller to place. */
+/** Makes a view of a feature, when its screens have come, for the caller to place. Each call makes one: `SingleView` keeps one. */
 export function withView(module: string, name: string, place: (view: Sprite) => void): void {
   Common.moduleMgr.getScreen(module, name, (screen) => screen && place(new screen() as Sprite));
+}
+
+/**
+ * A view of a feature of which one stands at a time. Its script may come late: however often it is asked for meanwhile, it
+ * comes once, as it was asked for last, and not at all when it was closed.
+ */
+export class SingleView<View extends Sprite = Sprite> {
+  private view: View | undefined;
+  private readonly asked = new Latest();
+
+  constructor(
+    private readonly module: string,
+    private readonly name: string,
+    private readonly place: (view: View) => void,
+  ) {}
+
+  /** The view while it stands. */
+  get shown(): View | undefined {
+    return this.view?.parent ? this.view : undefined;
+  }
+
+  /** Shows it with these values, in place of one that stands. */
+  show(values: Partial<View> = {}): void {
+    Common.moduleMgr.getScreen(this.module, this.name, this.asked.only((screen: (new () => object) | null) => {
+      if (!screen) return;
+      this.view?.destroy();
+      this.view = Object.assign(new screen() as View, values);
+      this.place(this.view);
+    }));
+  }
+
+  close(): void {
+    this.asked.drop();
+    this.view?.destroy();
+    this.view = undefined;
+  }
 }
 
 /** Shows a lasting view of the main screen. */

@@ -4,7 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { withView } from '#game/module/screens';
+import { SingleView } from '#game/module/screens';
 import { TimeUtils } from '#game/utils/TimeUtils';
 
 /** Channels whose players must prove who they are, with what follows their page's address: the server behind a letter. */
@@ -31,8 +31,9 @@ const ID_CHECKS = '10X98765432';
 
 /** The player's proof of identity, which some channels and laws ask for. */
 export class RealName {
-  private form: Sprite | undefined;
-  private notice: Sprite | undefined;
+  // Refusals and item tips must show above the form.
+  private readonly form = new SingleView('realname', 'RealNameView', (view) => Game.tipsSprite.addChildAt(view, 0));
+  private readonly notice = new SingleView<Sprite & { type: number }>('realname', 'RealNameView1', (view) => Game.uiTopSprite.addChild(view));
   /** An answer is awaited: the button pressed again sends nothing. */
   private submitting = false;
 
@@ -52,17 +53,11 @@ export class RealName {
 
   /** Opens the form. */
   open(): void {
-    if (this.form) return;
-    withView('realname', 'RealNameView', (view) => {
-      this.form = view;
-      // Refusals and item tips must show above it.
-      Game.tipsSprite.addChildAt(view, 0);
-    });
+    if (!this.form.shown) this.form.show();
   }
 
   close(): void {
-    this.form?.destroy();
-    this.form = undefined;
+    this.form.close();
   }
 
   claim(): void {
@@ -139,11 +134,7 @@ export class RealName {
 
   /** One stands at a time, however often the client logs in again. */
   private cover(type: number): void {
-    withView('realname', 'RealNameView1', (view) => {
-      this.notice?.destroy();
-      this.notice = Object.assign(view, { type });
-      Game.uiTopSprite.addChild(view);
-    });
+    this.notice.show({ type });
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -8,7 +9,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openShared, showView, withView } from '#game/module/screens';
+import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -73,6 +74,8 @@ export class VipCardLogic extends LogicBase {
   private readonly activated: (0 | 1 | undefined)[] = [];
   private rewardState = 0;
   private expiryTask = -1;
+  private readonly reminders = [0, ...KINDS].map(() => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Game.uiTopSprite.addChild(view)));
+  private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
   private trialTask = -1;
 
@@ -294,7 +297,7 @@ export class VipCardLogic extends LogicBase {
     const kind = activationItem.indexOf(item.itemTypeId);
     if (kind <= 0 || this.hasCard(kind)) return;
     this.check();
-    withView('vipcard', 'ActiveRemindView', (view) => Game.uiTopSprite.addChild(Object.assign(view, { cardtype: kind, itemID: item.itemTypeId })));
+    this.reminders[kind].show({ cardtype: kind, itemID: item.itemTypeId });
   }
 
   // ---- What runs out
@@ -369,7 +372,7 @@ export class VipCardLogic extends LogicBase {
       Logics.mainScreenLogic.setUIIndex(view, 0);
       view.visible = !isfirst && isShownHere;
     });
-    if (isfirst) withView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
+    if (isfirst) this.trialNotice.show();
   }
 }
 

@@ -54,7 +54,6 @@ export class SummonedMonsters {
       if (ownerOf(monster) !== owner.id) continue;
       const far = Math.max(Math.abs(monster.nodeX - owner.nodeX), Math.abs(monster.nodeY - owner.nodeY));
       if (far > LOST) {
-        monster.stopMoving(false);
         monster.nodeX = owner.nodeX;
         monster.nodeY = owner.nodeY;
         monster.flashTo(owner.position);

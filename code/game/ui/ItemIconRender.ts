@@ -16,7 +16,7 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { optionalGifts } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
-import { ItemLogic } from '#game/items/ItemLogic';
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
@@ -81,22 +81,32 @@ export class ItemIconRender extends CellPartsBase {
     this.mouseEnabled = true;
   }
 
-  static request(): ItemIconRender { return pool().request(); }
+  static request(): ItemIconRender {
+    const cell = pool().request();
+    cell.dataSource = undefined;
+    return cell;
+  }
 
-  /** Its record stays with the cell: the host gives it back. */
+  /** Its record stays with the cell until somebody else takes it: the host gives it back. */
   static release(cell: ItemIconRender): void {
     cell.removeSelf();
     pool().release(cell);
   }
 
-  static releaseList(list: { cells?: ItemIconRender[] }): void {
-    for (const cell of list.cells?.splice(0) ?? []) ItemIconRender.release(cell);
+  /** The cells of a list, which makes new ones when it needs them. */
+  static releaseList(list: { giveBackCells(): void }): void {
+    list.giveBackCells();
   }
 
   reset(): void {
     this.bubble = this.hideItem = this._hideLevelImg = this._isBig = this._isSmall = this._isSelect = this.hidesEmptyFrame = false;
     this.owner = null;
+    this._type = 'item';
     this.offAll();
+    this.size(64, 64).pos(0, 0);
+    this.scale = this.alpha = 1;
+    this.visible = this.mouseEnabled = true;
+    this.gray = false;
   }
 
   get isSelect(): boolean { return this._isSelect; }
@@ -401,7 +411,7 @@ export class ItemIconRender extends CellPartsBase {
     this.stopCooldown?.();
     this.stopCooldown = null;
     const item = this.dataSource?.data;
-    if (!(item instanceof Item) || item.itemTypeId !== ItemLogic.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
+    if (!(item instanceof Item) || item.itemTypeId !== ItemConst.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
     const stopListening = this.listen(ModuleEvent.medic_cd_change, this.startCooldown);
     this.stopCooldown = () => {
       stopListening();

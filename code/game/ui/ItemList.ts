@@ -72,7 +72,7 @@ export class ItemList<Data = RenderData> extends List<Data> {
     list.giveBackCells();
   }
 
-  private giveBackCells(): void {
+  giveBackCells(): void {
     // The last one first: the pool then hands them out in the order of the list, and a window that opens again finds each
     // cell drawn as it needs it.
     const cells = [...this.shownCells, ...this.spare].reverse();

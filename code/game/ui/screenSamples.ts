@@ -25,6 +25,8 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   // It stands for as long as its offer does.
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
   ItemBuyRender: sample(goods),
+  ItemTips: sample(sword),
+  ItemTips1: sample(sword),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
@@ -45,6 +47,12 @@ function cell(typeId: number, amount: number): RenderData {
   record.id = typeId;
   record.data = item;
   return record;
+}
+
+function sword(): Item {
+  const item = Item.fromTypeId(100_374_001);
+  item.typeData = { name: 'Thất Tinh Kiếm', color: 4, equipposition: 374, atk: 900, desc: 'Nước hồ sâu bảy trượng.' };
+  return item;
 }
 
 function goods(): RenderData {

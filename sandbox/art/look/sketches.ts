@@ -350,6 +350,7 @@ const rules: readonly Rule[] = [
   { when: has('txk'), sketch: fitted('portrait-frame') },
   { when: has('line', 'xian', 'fgx'), sketch: whole('line-thread') },
   { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^icon_bg_\d+$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
+  { when: ({ ask, name }) => /^itembg1?\//.test(ask.path) && /^img_tips_\d+$/.test(name), sketch: ({ name }) => whole('tooltip-frame', { swap: { '#3fb8a2': qualityColours[Number(/\d+$/.exec(name)![0]) % 10] } }) },
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
@@ -416,11 +417,12 @@ function halo(part: number): Sketch {
   };
 }
 
+const qualityColours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
+
 /** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
 function qualityFrame(quality: number): Sketch {
   const names = ['white', 'green', 'blue', 'purple', 'orange', 'gold', 'red', 'pink', 'rainbow', 'blackgold'];
-  const colours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
-  const frame = quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': colours[quality % 10] } });
+  const frame = quality < 10 ? whole(`cell-q${quality}-${names[quality]}`) : whole('cell-q9-blackgold', { swap: { '#b98a42': qualityColours[quality % 10] } });
   return {
     ...frame,
     draw: async (scene) => {

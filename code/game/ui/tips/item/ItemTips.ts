@@ -1,0 +1,127 @@
+import { REG } from '#engine/ClassRegistry';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { lineAt } from '#game/items/equipLines';
+import type { WornItems } from '#game/items/WornItems';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
+import { isOthers, type Showing } from './said';
+import { familyOf, said } from './families';
+import { heads, itemName } from './heads';
+import { rivalOf } from './rival';
+import { TipColumn } from './TipColumn';
+import { TipHead } from './TipHead';
+
+/** From the tip to the edge of the screen, above and below together. */
+const MARGIN = 20;
+const FOOT = 8;
+
+/**
+ * The tip of every item: what it is, whether the player can use it and whether it beats his own, which stands beside it.
+ * What it says is told by the table of families; it only places that.
+ */
+export class ItemTips extends ItemTipsUI implements Showing {
+  // The next item fills it anew: over a full pack it comes at every cell.
+  override autoDestroyAtClosed = false;
+  /** Where its grounds lie, one for each quality. */
+  protected readonly folder: string = 'itembg';
+  /** Stands beside the tip of another piece. */
+  isCompareTips = false;
+  rival: Item | undefined;
+
+  private readonly head = this.addChild(new TipHead());
+  private readonly main = this.addChild(new TipColumn());
+  private readonly side = this.addChild(new TipColumn());
+  private beside: ItemTips | undefined;
+  /** The player whose gear was asked for while this tip is shown. */
+  private asked = 0;
+
+  override update(content: unknown): void {
+    super.update(content);
+    if (this.isPopup) this.fill();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ModuleEvent.opendlg, () => this.close());
+    this.listen(ModuleEvent.otherPlayerEquip, this.fill);
+    this.asked = 0;
+    this.fill();
+  }
+
+  gearOf(item: Item): WornItems {
+    const { itemEquip, otherItemEquip } = Logics.itemLogic;
+    const { ownerid } = item;
+    if (!isOthers(item)) return itemEquip;
+    const line = lineAt(item.equipposition);
+    if (!otherItemEquip[ownerid] && line && this.asked !== ownerid) {
+      this.asked = ownerid;
+      Logics.profileLogic.requestOtherEquip(ownerid, line.first, false, line.last);
+    }
+    return otherItemEquip[ownerid] ?? itemEquip;
+  }
+
+  private fill(): void {
+    const item = itemOf(this._target, this._content);
+    if (!item) return this.close();
+    this.rival = this.isCompareTips ? undefined : rivalOf(item);
+    const family = familyOf(item);
+    this.head.say(item, itemName(item), heads[family.head](item, this));
+    const room = Game.scaleHeight - MARGIN;
+    const { head, main, side, __imgBg, __imgBgEx } = this;
+    main.say(said(family.parts, item, this), room - head.height - FOOT);
+    main.y = head.height;
+    side.say(said(family.side, item, this), room - 2 * FOOT);
+    side.pos(main.width, FOOT);
+    __imgBg.skin = __imgBgEx.skin = `${this.folder}/img_tips_${item.color}.png`;
+    __imgBg.size(head.width, main.y + main.height + FOOT);
+    __imgBgEx.visible = side.height > 0;
+    __imgBgEx.pos(head.width, 0).size(side.width, side.height + 2 * FOOT);
+    this.size(head.width + side.width, Math.max(__imgBg.height, __imgBgEx.height));
+    this.compare();
+    this.syncPosition();
+  }
+
+  /** The worn piece stands on the right. */
+  private compare(): void {
+    const { rival } = this;
+    if (!rival) {
+      this.beside?.removeSelf();
+      return;
+    }
+    const beside = (this.beside ??= new (this.constructor as new () => ItemTips)());
+    beside.isCompareTips = true;
+    beside._content = rival;
+    beside.pos(this.width, 0);
+    if (beside.parent) beside.fill();
+    else this.addChild(beside);
+    this.size(this.width + beside.width, Math.max(this.height, beside.height));
+  }
+
+  override syncPosition(): void {
+    if (!this.isCompareTips) super.syncPosition();
+  }
+}
+REG('ItemTips', ItemTips);
+
+/** The same tip on other grounds. */
+export class ItemTips1 extends ItemTips {
+  protected override readonly folder = 'itembg1';
+}
+REG('ItemTips1', ItemTips1);
+
+/** A cell names its record by the content; others give an item, a record, or a function that does. An unknown type has no tip. */
+export function itemOf(target: object | null, content: unknown): Item | undefined {
+  const named = target && typeof content === 'string' ? (target as Record<string, unknown>)[content] : undefined;
+  const given = named ?? (typeof content === 'function' ? content.call(target) : content);
+  const item = given instanceof RenderData ? (given.data ?? given) : given;
+  const found = item instanceof Item ? item : made(item as { id?: number; item?: unknown } | undefined);
+  return found?.name ? found : undefined;
+}
+
+function made(record: { id?: number; item?: unknown } | undefined): Item | undefined {
+  if (record?.id) return Item.fromTypeId(record.id);
+  return record?.item instanceof Item ? record.item : undefined;
+}

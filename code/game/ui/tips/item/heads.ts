@@ -1,0 +1,77 @@
+import { realms } from '#game/actors/actorTables';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { inRanges } from '#game/items/itemFamilies';
+import { Logics } from '#game/Logics';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { Common } from '#game/Common';
+import { powerOf } from './power';
+import { coloured, digits, type Showing, tone } from './said';
+import type { HeadSaid } from './TipHead';
+
+const DOT = ' · ';
+const gemRange = [ItemConst.GEM_START, ItemConst.GEM_END];
+const USABLE = 2;
+
+/** The name in the colour of its quality; the rainbow quality goes letter by letter. */
+export function itemName({ name, color }: Item): string {
+  if (color !== SystemConst.COLOUR_TYPE) return coloured(name, SystemConst.SYSTEM_COLORS_STRING[color] ?? tone.text);
+  const colours = SystemConst.SYSTEM_COLOUR_STRING;
+  return [...name].map((letter, i) => (letter === ' ' ? '&nbsp;' : coloured(letter, colours[i % colours.length]))).join('');
+}
+
+/** What the role must have reached; red as long as it has not. */
+function demands(item: Item): string {
+  const { reqlevel = 0, realm = 0, zsrank = 0 } = item.typeData;
+  const { commonLogic } = Logics;
+  const list: [text: string, isMet: boolean][] = [];
+  if (reqlevel > 1) list.push([`Cần cấp ${reqlevel}`, Game.player.level >= reqlevel]);
+  if (realm > 0) list.push([realms.row(realm)?.titlename ?? `Cảnh giới ${realm}`, commonLogic.realmlevel >= realm]);
+  if (zsrank > 0) list.push([`Chuyển sinh ${zsrank}`, commonLogic.getReinLevel() >= zsrank]);
+  return list.map(([text, isMet]) => (isMet ? text : coloured(text, tone.bad))).join(DOT);
+}
+
+/** Bound, and for how long it lasts. */
+function terms(item: Item): string[] {
+  const left = item.time - Common.timMgr.serverTime;
+  return [
+    ...(item.flag & 2 ? ['Khóa'] : []),
+    ...(item.time > 0 ? [left > 0 ? `Còn ${TimeUtils.timeMSTostring2(left)}` : coloured('Đã hết hạn', tone.bad)] : []),
+  ];
+}
+
+const isWorn = (item: Item): boolean => Logics.itemLogic.itemEquip.get(item.position) === item;
+
+function piece(item: Item, { rival }: Showing): HeadSaid {
+  const power = powerOf(item);
+  const place = item.typeData.equippositionname || StringTable.EQUIP_POSITION_NAME[item.equipposition] || '';
+  const isOn = isWorn(item);
+  return {
+    type: [...(item.bless > 0 ? [`+${item.bless}`] : []), place, ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
+    condition: [...(isOn ? [coloured('Đang mặc', tone.jade)] : []), demands(item)].filter(Boolean).join(DOT),
+    power,
+    gain: rival && rival !== item ? power - powerOf(rival) : 0,
+  };
+}
+
+function kindOf(item: Item): string {
+  if (item.isOptionalGift()) return 'Quà tự chọn';
+  if (inRanges(gemRange, item.itemTypeId)) return 'Bảo thạch';
+  return item.sort & USABLE ? 'Dùng được' : 'Nguyên liệu';
+}
+
+function thing(item: Item): HeadSaid {
+  const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
+  const { combateff } = item.typeData;
+  return {
+    type: [kindOf(item), ...terms(item)].join(DOT),
+    condition: [...(held ? [`Đang có ${digits(held)}`] : []), demands(item)].filter(Boolean).join(DOT),
+    power: combateff || undefined,
+  };
+}
+
+export const heads = { EquipHeaderTips: piece, ItemtipsHeader: thing } satisfies Record<string, (item: Item, tip: Showing) => HeadSaid>;
+export type HeadName = keyof typeof heads;

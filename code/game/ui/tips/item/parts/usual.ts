@@ -1,0 +1,127 @@
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { StringTable } from '#game/data/StringTable';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
+import { SET_SIZE } from '#game/items/EquipProperty';
+import type { Item } from '#game/items/Item';
+import { suits } from '#game/items/itemSums';
+import { suitPieces } from '#game/items/suitPieces';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, pairsOf, type Part, plus, type Said, type Showing, tone, unlessEmpty, valueOf } from '../said';
+
+/** What forging adds to a place of the body: 1000 x kind + level. */
+const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
+/** Where an item can be had: ids of sources with "|" between them, and each source's function. */
+const resources = table('itemresource', { linktype: maybeText });
+const sources = table('consumerguideresource', { id: num, jointype: maybeText });
+/** Looks that items carry, by the item's `rid3d`. */
+export const models = table('virtualitem', { ridtype: maybeNum, rid2: maybeText, vertical: maybeNum, horizontal: maybeNum, scale: maybeNum });
+const lookNames: Readonly<Record<number, string>> = { 1: 'Hiệu ứng', 2: 'Thú cưỡi', 3: 'Vũ khí', 4: 'Cánh', 5: 'Trang phục', 7: 'Danh hiệu', 9: 'Vũ khí', 10: 'Ma thần', 11: 'Ma hồn', 12: 'Dị thú', 14: 'Huyết thú', 15: 'Chân dung' };
+
+/** Attributes of the piece itself, and what its place has grown by. */
+const attributes: Part = (item) => {
+  const lines: Line[] = [];
+  for (const type of basics) {
+    const own = valueOf(item.typeData, type);
+    const grown = Math.floor(item.getAttribute(type)) - own + forged(item, type);
+    if (own > 0 || grown > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${item.isPlayerEquip() ? 'Cường hóa ' : ''}${plus(grown)})` : ''));
+  }
+  const resistance = item.isOverlordEquip() ? item.typeData.param1 : 0;
+  if (resistance) lines.push(attributeLine(PropertyEnum.ROLE_PROPERTY_BATI, resistance));
+  return unlessEmpty({ title: 'Thuộc tính', lines });
+};
+
+function forged(item: Item, type: number): number {
+  if (item.isValdorEquip()) return basics.includes(type as never) && valueOf(item.typeData, type) > 0 ? item.getValdorProperty() : 0;
+  if (!item.isPlayerEquip()) return 0;
+  const first = valueOf(item.typeData, type) > 0 ? valueOf(forgings.row(1000 + item.bless), type) : 0;
+  return first + valueOf(forgings.row(2000 + item.bless2), type);
+}
+
+/** What a piece was found with, apart from what all of its type have. */
+const found: Part = (item) => {
+  const pairs: [type: number, value: number][] = item.randompropertyList.map(({ type, value }) => [type, value]);
+  for (const i of [1, 2, 3, 4, 5, 6, 7, 8] as const) if (item[`attribtype${i}`]) pairs.push([item[`attribtype${i}`], item[`attribvalue${i}`]]);
+  return unlessEmpty({ title: 'Thuộc tính ngẫu nhiên', lines: pairs.map(([type, value]) => [coloured(nameOf(type), tone.jade), coloured(amountOf(type, value), tone.jade)]) });
+};
+
+const special: Part = (item) => unlessEmpty({ title: 'Thuộc tính đặc biệt', lines: pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value)) });
+
+/** The pieces of a set, lit when worn, and what the whole gives. */
+export const suit = (idOf: (item: Item) => number | undefined): Part => (item, tip) => {
+  const row = suits.row(idOf(item) ?? 0);
+  const pieces = suitPieces(row?.part, tip.gearOf(item));
+  if (!row || !pieces.length) return undefined;
+  const worn = pieces.filter(({ isWorn }) => isWorn).length;
+  const need = item.isPlayerEquip() ? SET_SIZE : pieces.length;
+  const bonus = pairsOf({ attrtype: row.attrb1_1, attrnum: row.num1_1, attrtype2: row.attrb1_2, attrnum2: row.num1_2, attrtype3: row.attrb1_3, attrnum3: row.num1_3 });
+  return {
+    title: `Bộ ${row.name ?? ''}`.trim(),
+    mark: `${worn}/${pieces.length}`,
+    words: pieces.map(({ position, isWorn }) => lit(StringTable.EQUIP_POSITION_NAME[position] ?? '', isWorn)),
+    text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${nameOf(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
+  };
+};
+
+/** A skill that a whole set gives. */
+export const suitSkill = (...columns: ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[]): Part => (item, tip) => {
+  const row = suits.row(item.equipsetid1);
+  const skill = columns.map((column) => row?.[column]).find(Boolean);
+  const pieces = suitPieces(row?.part, tip.gearOf(item));
+  return skill ? skillSaid(skill, pieces.length > 0 && pieces.every(({ isWorn }) => isWorn)) : undefined;
+};
+
+/** What a skill does; bright when it works. */
+export function skillSaid(id: number, isActive: boolean, more: Partial<Said> = {}, status?: string): Said | undefined {
+  const row = skills.row(id);
+  if (!row) return undefined;
+  const colour = !isActive ? tone.off : row.percent ? tone.text : tone.skill;
+  return {
+    title: 'Kỹ năng bộ',
+    skill: { type: Math.floor(id / 1000), name: row.name ?? '', isActive, status },
+    text: coloured(MessageUtils.formatString(row.desc), colour),
+    ...more,
+  };
+}
+
+const described: Part = (item) => {
+  const text = MessageUtils.formatString(item.desc);
+  return text ? { text: item.isEquip ? coloured(text, tone.quote) : text } : undefined;
+};
+
+/** Where to get it. */
+const had: Part = (item) => {
+  const names = (resources.row(item.itemTypeId)?.linktype ?? '').split('|').flatMap((id) => functionTable.row(sources.row(id)?.jointype?.split('|')[0] ?? 0)?.name ?? []);
+  return names.length ? { title: 'Nguồn nhận', text: [...new Set(names)].join(' · ') } : undefined;
+};
+
+/** An effect that the type tells in words, or by the id of a skill. */
+const effect: Part = (item) => {
+  if (!item.skill || item.skill === '0') return undefined;
+  return Number(item.skill) ? skillSaid(Number(item.skill), true, { title: 'Kỹ năng' }) : { title: 'Hiệu quả', text: MessageUtils.formatString(item.skill) };
+};
+
+const look: Part = (item) => {
+  const name = lookNames[models.row(item.rid3d)?.ridtype ?? 0];
+  return name ? { lines: [['Ngoại hình', name]] } : undefined;
+};
+
+/** Parts that most families share. */
+export const usualParts = {
+  TPartBaseProperty: attributes,
+  TPartRandomProperty: found,
+  TPartSpecialProperty: special,
+  TPartTaoZhuang: suit((item) => item.equipsetid1),
+  TPartTaoZhuang1: suit((item) => item.typeData.equipsetid2),
+  TPartSuitSkill: suitSkill('magic1_1', 'magic2_1'),
+  TPartSuitSkill1: suitSkill('magic1_2'),
+  TPartSuitSkill3: suitSkill('magic2_1'),
+  TPartWaiGuanSkill: suitSkill('magic3_1'),
+  TPartItemDesc: described,
+  TPartResource: had,
+  TPartSkillInfo: effect,
+  TPartJJLabel: look,
+} satisfies Record<string, Part>;
+
+export type { Showing };

@@ -1,0 +1,114 @@
+import { EProperty } from '#game/data/attributes';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import type { Reward } from '#game/items/rewards';
+import type { WornItems } from '#game/items/WornItems';
+import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+
+/** A name, its value, and what stands apart at its side. Each may hold markup. */
+export type Line = readonly [name: string, value?: string, more?: string];
+
+export interface SkillSaid {
+  /** Its type, which is its icon too. */
+  type: number;
+  name: string;
+  isActive: boolean;
+  /** Under the name; left out, it says whether the skill works. */
+  status?: string;
+}
+
+/** What a part of the item tip says. Only what is given takes room; it stands in this order. */
+export interface Said {
+  title?: string;
+  /** At the end of the title: a level or a count. */
+  mark?: string;
+  lines?: readonly Line[];
+  /** Short words in so many columns, four when not told. */
+  words?: readonly string[];
+  columns?: number;
+  skill?: SkillSaid;
+  /** As many lines as it needs. */
+  text?: string;
+  cells?: readonly Reward[];
+  /** Combat power. */
+  power?: number;
+}
+
+/** What a part may ask of the tip that shows it. */
+export interface Showing {
+  /** What the item's owner wears. Another player's gear is fetched; until it has come, the own counts. */
+  gearOf(item: Item): WornItems;
+  /** The piece that the item is compared with. */
+  readonly rival?: Item;
+}
+
+export type Part = (item: Item, tip: Showing) => Said | undefined;
+
+export const tone = {
+  good: '#6bff1b', bad: '#ff3d3d', off: '#838375', dim: '#d8ccb4', gold: '#f0d596', quote: '#c9a35a', text: '#fff4de', percent: '#ffea00', rare: '#fc9010', skill: '#e477ff', top: '#ff6ba1',
+  jade: '#a5f0de',
+} as const;
+
+export function coloured(text: string | number, colour: string): string {
+  return StringUtils.format(StringTable.COLOR_STRING_MODEL, colour, text);
+}
+
+/** What has been reached, and what has not. */
+export const lit = (text: string | number, isOn: unknown): string => coloured(text, isOn ? tone.good : tone.off);
+
+/** 1.284.600 */
+export const digits = (value: number): string => StringsCommonUtils.getSplitedText(value).replaceAll(',', '.');
+export const plus = (value: number): string => `+${digits(value)}`;
+/** Of 1/10000: 150 is 1,5%. */
+export const percent = (value: number): string => `${String(Math.round(value) / 100).replace('.', ',')}%`;
+
+export const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER } = PropertyEnum;
+export const basics = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE] as const;
+export const shares = [PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER] as const;
+/** Attributes that count in points; all others are shares of 1/10000. */
+const inPoints = new Set<number>([...basics, PropertyEnum.ROLE_PROPERTY_BATI, PropertyEnum.ROLE_PROPERTY_SACRED, PropertyEnum.ROLE_PROPERTY_MAGICWEAPONHRUT, PropertyEnum.ROLE_PROPERTY_RAREADMG]);
+
+/** An attribute's name; the value tells by itself that it is a percentage. */
+export function nameOf(type: number): string {
+  return (StringTable.PROPERTY_SPECIAL[type]?.name ?? '').replace(/ %$/, '');
+}
+
+export function amountOf(type: number, value: number): string {
+  return inPoints.has(type) ? plus(value) : `+${percent(value)}`;
+}
+
+export const attributeLine = (type: number, value: number, more?: string): Line => [nameOf(type), amountOf(type, value), more];
+
+export interface Values {
+  atk?: number;
+  def?: number;
+  life?: number;
+}
+
+export const valueOf = (values: object | undefined, type: number): number => Number((values as Record<string, unknown> | undefined)?.[EProperty[type]]) || 0;
+
+/** Attack, defence and life of a row, as far as it has them. */
+export function valueLines(values: object | undefined): Line[] {
+  return basics.filter((type) => valueOf(values, type) > 0).map((type) => attributeLine(type, valueOf(values, type)));
+}
+
+interface Pairs {
+  attrtype?: number; attrnum?: number;
+  attrtype2?: number; attrnum2?: number;
+  attrtype3?: number; attrnum3?: number;
+}
+
+/** The special attributes of a type. */
+export function pairsOf(row: Pairs): [type: number, value: number][] {
+  const pairs: [number | undefined, number | undefined][] = [[row.attrtype, row.attrnum], [row.attrtype2, row.attrnum2], [row.attrtype3, row.attrnum3]];
+  return pairs.flatMap(([type, value]) => (type ? [[type, value ?? 0] as [number, number]] : []));
+}
+
+/** Nothing to say leaves the part out. */
+export const unlessEmpty = (said: Said): Said | undefined => (said.lines?.length || said.words?.length || said.text || said.skill ? said : undefined);
+
+/** Whether somebody else has it. */
+export const isOthers = ({ ownerid }: Item): boolean => Boolean(ownerid) && ownerid !== Game.player?.id;
