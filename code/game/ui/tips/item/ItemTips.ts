@@ -3,7 +3,7 @@ import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
-import type { WornItems } from '#game/items/WornItems';
+import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
@@ -51,7 +51,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.fill();
   }
 
-  gearOf(item: Item): WornItems {
+  gearOf(item: Item): ItemEquipContainer {
     const { itemEquip, otherItemEquip } = Logics.itemLogic;
     const { ownerid } = item;
     if (!isOthers(item)) return itemEquip;
