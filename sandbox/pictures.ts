@@ -125,6 +125,15 @@ export const pictures: Record<string, PictureRecipe> = {
   'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
   'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
   'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
+  // Heads of players, and the avatars and frames that they choose
+  ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
+  ...Object.fromEntries([2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }])),
+  ...numbered('commonuncompress/img_tx_kuang', 3, (mark) => ({ w: 148, h: 148, piece: 'portrait-rings', mark })),
+  // Titles of reminders
+  ...captions('remind/', { w: 196, h: 28 }, {
+    img_tcbt_pdzb: 'Trang bị tốt hơn', img_tcbt_kjhdmh: 'Ma Hồn mới', img_tc_yktsdfq: 'Ma Hồn tăng cấp', img_tcbt_kxxjn: 'Kỹ năng mới', img_tcbt_tqk1: 'Thẻ Bạc hết hạn', img_tcbt_tqk2: 'Thẻ Vàng hết hạn',
+    img_tcbt_tqk3: 'Thẻ Chí Tôn hết hạn', img_tcbt_tqk9: 'Hết dùng thử',
+  }),
   // Status bars: life, realm, unread lines
   ...numbered('mainscreen/img_jnl_xq', 8, (fill) => ({ w: 108, h: 108, piece: 'life-globe', mark: fill })),
   ...numbered('mainscreen/img_zjm_jj', 11, (realm) => ({ w: 48, h: 48, text: realms[realm].replace(' ', '\n') })),

@@ -397,6 +397,8 @@ export const ModuleEvent = {
   flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
   /** A rule dialog was hidden. */
   commonrulediatag: CoreEName.getNext(),
+  /** A demon soul has been won: nobody needs to be reminded of it. */
+  demonsoulopen: CoreEName.getNext(),
   /** Closes the confirm box. */
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),

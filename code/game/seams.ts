@@ -166,8 +166,6 @@ export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
 export interface TaskLogic { autoTask(taskId?: number): void }
 export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
 export interface NpcLogic { mapTalkTo(npcId: number): void }
-export interface NotifyLogic { getModelType(): number }
-export interface NotifyLogic { buyedNumMap: Record<number, number> }
 export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
@@ -181,6 +179,7 @@ export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
+export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
 export interface NotifyLogic { removeRemind(funId: number): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; params: unknown; callback(): void; replaceFun(): boolean; isNeedAutoCallBack: boolean; isNeedCloseCallBack: boolean }): void }

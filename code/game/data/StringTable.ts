@@ -57,7 +57,7 @@ export const StringTable = {
   SYS_TIME_UINT_SECOND_CN: '%1 giây',
   AUTO_CLOSE_IN_SECONDS: 'Tự đóng sau %1 giây',
   AUTO_DISAPPEAR_IN_SECONDS: 'Tự biến mất sau %1 giây',
-  COUNTDOWNLAB: 'Còn %1 giây',
+  COUNTDOWNLAB: ' (%1 giây)',
   SYS_STRING2: 'Còn %1 giây',
   MAIN_TASK_END_STR: ' giây sau tự đóng',
   FINISH_STRING: ' (Xong)',

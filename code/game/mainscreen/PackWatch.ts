@@ -4,10 +4,10 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardType } from '#game/player/VipCardType';
+import { RemindKind } from '#game/remind/RemindData';
 import { pillsBringRebirth } from './rebirth';
 
 const FEW_CELLS = 8;
-const PACK_FULL = 12;
 const REBIRTH_BUBBLE = 3;
 /** Items come in hundreds. */
 const GATHER_MS = 100;
@@ -34,10 +34,10 @@ export class PackWatch {
 
   check(): void {
     const { commonLogic, distributeLogic, notifyLogic, vipCardLogic } = Logics;
-    const isFull = hasFewCells();
+    const isFull = packFillsUp();
     if (isFull !== this.isFull) {
       this.isFull = isFull;
-      if (isFull) notifyLogic.showRemind({ remindType: PACK_FULL, mainID: Fun.PACKAGE_BASE, priority: 1, replaceFun: hasFewCells });
+      if (isFull) notifyLogic.showRemind({ remindType: RemindKind.packFull, mainID: Fun.PACKAGE_BASE, priority: 1 });
       else notifyLogic.removeRemind(Fun.PACKAGE_BASE);
       this.showTip(isFull && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD));
     }
@@ -54,6 +54,6 @@ export class PackWatch {
   }
 }
 
-function hasFewCells(): boolean {
+export function packFillsUp(): boolean {
   return !Logics.itemLogic.checkPackageCount(FEW_CELLS);
 }

@@ -1,10 +1,42 @@
+import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 
-/** Puts a reminder at the right edge, above the status bar; on phones larger, where neither role, chat, skills nor drawer stand. */
+const GAP = 8;
+/** What stands at the top of the screen. */
+const TOP = 96;
+/** Reminders that show, with the room that each takes above the corner's foot. */
+const shown = new Map<Sprite, readonly [from: number, to: number]>();
+const known = new WeakSet<Sprite>();
+
+/**
+ * Lets a reminder stand at the right edge, above the status bar; on phones larger, where neither role, chat, skills nor drawer stand.
+ * Several stand above each other, and none moves while another comes or goes: it might be just about to be pressed.
+ */
 export function placeReminder(view: Sprite): void {
-  if (!stage.onMobile) return Common.layoutMgr.register(view, { x: -20, y: -172 }, 'abs', 'rb', 'rb');
-  view.scale = 1.15;
-  Common.layoutMgr.register(view, { x: -372, y: -152 }, 'abs', 'b', 'b');
+  if (!known.has(view)) {
+    known.add(view);
+    view.on(Events.shown, shown, () => place(view));
+    view.on(Events.hidden, shown, () => shown.delete(view));
+  }
+  if (view.onStage) place(view);
+}
+
+function place(view: Sprite): void {
+  if (shown.has(view)) return;
+  if (stage.onMobile) view.scale = 1.15;
+  const height = view.height * view.scaleY + GAP;
+  const corner = stage.onMobile ? { x: -372, y: -152 } : { x: -20, y: -172 };
+  let foot = 0;
+  for (const [from, to] of [...shown.values()].sort((a, b) => a[0] - b[0])) {
+    if (from - foot >= height) break;
+    foot = Math.max(foot, to);
+  }
+  // Rather before another than out of reach.
+  if (foot + height - corner.y > Game.scaleHeight - TOP) foot = 0;
+  shown.set(view, [foot, foot + height]);
+  const anchor = stage.onMobile ? 'b' : 'rb';
+  Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);
 }

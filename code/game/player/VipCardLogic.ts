@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { RemindKind } from '#game/remind/RemindData';
 import { StatusType } from '#game/status/StatusType';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
@@ -64,10 +65,6 @@ export class VipCardLogic extends LogicBase {
   yuecardBubble = false;
   /** Set by the helper feature, which then calls `check`. */
   helperBubble = false;
-
-  /** Cards whose end waits to be told; `ishowing` while one is. */
-  showCard: number[] = [];
-  ishowing = false;
 
   private readonly endTimes: number[] = [];
   /** 1 when the last record had an end, 0 when it had none; unset before the first. */
@@ -269,28 +266,9 @@ export class VipCardLogic extends LogicBase {
     Common.evtMgr.dispatch(VipCardEName.refreshWarning);
   }
 
-  /** Tells that a card has run out, one card at a time. */
+  /** Tells that a card has run out. */
   checkTimeOutRemind(kind: number): void {
-    if (this.ishowing) {
-      if (!this.showCard.includes(kind)) this.showCard.push(kind);
-      return;
-    }
-    this.ishowing = true;
-    openShared('CommonRemindDialog', {
-      content: VipCardStringTable.VIP_CARD_REMIND[kind - 1],
-      okstr: VipCardStringTable.BUTTON_STATUS_LABEL[5],
-      okHandler: () => {
-        DialogUtils.openDialogBySystmeId(F.VIP_CARD);
-        this.nextReminder();
-      },
-      closeHandler: () => this.nextReminder(),
-    });
-  }
-
-  private nextReminder(): void {
-    this.ishowing = false;
-    const next = this.showCard.shift();
-    if (next !== undefined) this.checkTimeOutRemind(next);
+    Logics.notifyLogic.showRemind({ remindType: RemindKind.cardEnded, mainID: kind, params: kind, priority: 2, isDue: () => !this.hasCard(kind) });
   }
 
   private onItemAdded(item: Item): void {

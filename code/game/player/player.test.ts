@@ -145,7 +145,8 @@ test('VIP: the first record opens nothing, a new level does; awards by bit', () 
 describe('privilege cards', () => {
   const cards = () => Logics.vipCardLogic;
 
-  test('run out at their end, and say so one after the other', () => {
+  test('run out at their end, and say so', () => {
+    const reminders = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue();
     cards().execute(WorldEvent.loginOk, []);
     cards().onVipCardInfo(1, 20260310130000);
     cards().onVipCardInfo(2, 20260310130000);
@@ -155,13 +156,9 @@ describe('privilege cards', () => {
     expect(cards().hasCard(1)).toBe(true);
     pass(1);
     expect([1, 2, 3].map((kind) => [cards().hasCard(kind), cards().isActivetd(kind)])).toEqual([[false, true], [false, true], [true, true]]);
-    const reminders = () => askedOf('openByName').filter(([, name]) => name === 'CommonRemindDialog').map(([, , data]) => data as { content: string; okHandler(): void; closeHandler(): void });
-    expect(reminders()).toHaveLength(1);
-    reminders()[0].closeHandler();
-    expect(reminders().map(({ content }) => content)).toEqual(['Bạn chưa kích hoạt Thẻ ĐQ Bạc', 'Bạn chưa kích hoạt Thẻ ĐQ Vàng']);
-    reminders()[1].okHandler();
+    expect(reminders.mock.calls.map(([{ params }]) => params)).toEqual([1, 2]);
     pass(10 * 24 * HOUR);
-    expect([cards().hasCard(3), reminders().length]).toEqual([false, 3]);
+    expect([cards().hasCard(3), reminders.mock.calls.length]).toEqual([false, 3]);
   });
 
   test('the king card is new only after a record without one', () => {

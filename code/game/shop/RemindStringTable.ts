@@ -1,9 +1,29 @@
 /** Texts around purchases and reminders. */
-export const RemindStringTable: { readonly STRING: Readonly<Record<number, string>> } = {
+export const RemindStringTable: {
+  readonly STRING: Readonly<Record<number, string>>;
+  readonly remindstr: Readonly<Record<number, string>>;
+  readonly titileskin: Readonly<Record<number, string>>;
+} = {
   STRING: {
+    /** What a demon soul waits for. */
+    1: 'Kích hoạt',
+    2: 'Nâng cấp',
     4: 'Đã đạt giới hạn mua',
     5: 'Đã đạt số lượng tối đa',
     /** Purchases that are left, colour. */
     7: "Còn <span style='color:%2'>%1</span> lượt",
+  },
+  /** A privilege card has run out: the text and the title of each kind. */
+  remindstr: {
+    1: 'Các tiện ích của Thẻ Bạc đã dừng. Gia hạn để dùng tiếp.',
+    2: 'Các tiện ích của Thẻ Vàng đã dừng. Gia hạn để dùng tiếp.',
+    3: 'Các tiện ích của Thẻ Chí Tôn đã dừng. Gia hạn để dùng tiếp.',
+    9: 'Thời gian dùng thử đã hết. Mua thẻ để dùng tiếp.',
+  },
+  titileskin: {
+    1: 'remind/img_tcbt_tqk1.png',
+    2: 'remind/img_tcbt_tqk2.png',
+    3: 'remind/img_tcbt_tqk3.png',
+    9: 'remind/img_tcbt_tqk9.png',
   },
 };

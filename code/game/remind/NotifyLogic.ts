@@ -1,0 +1,172 @@
+import { Events } from '#engine/Events';
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import type { Item } from '#game/items/Item';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { packFillsUp } from '#game/mainscreen/PackWatch';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
+
+const FEATURE = 'notify';
+
+interface Look {
+  view: string;
+  isDue?(remind: RemindData): boolean;
+}
+
+const equipOffer: Look = { view: 'RemindItemUseView', isDue: ({ params }) => isWorthWearing(params as Item) };
+
+/** The kinds that the queue shows itself. */
+const looks: Readonly<Record<number, Look | undefined>> = {
+  [Kind.demonSoul]: { view: 'RemindRideView' },
+  [Kind.demonSoulUp]: { view: 'RemindRideView' },
+  [Kind.skill]: { view: 'RemindSkillView' },
+  [Kind.equip]: equipOffer,
+  [Kind.betterEquip]: equipOffer,
+  [Kind.cardEnded]: { view: 'RemindTimeOutView' },
+  [Kind.boss]: { view: 'RemindBossView' },
+  [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp },
+};
+
+/**
+ * Reminders in the corner of the screen: a boss, and beside it one of all others, the more urgent first, then the older. What has
+ * lost its reason meanwhile never shows.
+ */
+export class NotifyLogic extends LogicBase {
+  /** Goods bought today, by their id. */
+  buyedNumMap: Record<number, number> = {};
+
+  private readonly waiting: RemindData[] = [];
+  private readonly views: RemindView[] = [];
+  private readonly answered = new WeakSet<RemindData>();
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ModuleEvent.setBossRefreshTime, this, this.onBossTime);
+  }
+
+  showRemind(remind: RemindData): void {
+    if (!looks[remind.remindType]) return;
+    const isSame = (other: RemindData): boolean => keyOf(other) === keyOf(remind);
+    const view = this.views.find(({ data }) => isSame(data));
+    const place = this.waiting.findIndex(isSame);
+    const older = view?.data ?? this.waiting[place];
+    if (older?.replaceFun && !older.replaceFun(remind)) return;
+    if (view) view.data = remind;
+    else if (place >= 0) this.waiting[place] = remind;
+    else this.waiting.push(remind);
+    this.showNext();
+  }
+
+  /** The reason for a function's reminder is gone. */
+  removeRemind(funId: number): void {
+    this.drop(({ mainID }) => mainID === funId);
+  }
+
+  /** The reminder of a boss family has gone: the next may come. */
+  removeBossRemindView(sort: number): void {
+    this.drop((remind) => remind.remindType === Kind.boss && familyOf(remind) === sort);
+  }
+
+  /** The reminder that shows for a function. */
+  getShowView(funId: number): RemindView | undefined {
+    return this.views.find(({ data }) => data.mainID === funId);
+  }
+
+  isRemindEquipViewShow(): boolean {
+    return this.views.some(({ data }) => looks[data.remindType] === equipOffer);
+  }
+
+  /** How questions that can be silenced are asked: 1 with a tick for that, 2 always, 3 never. */
+  getModelType(): number {
+    return 1;
+  }
+
+  // ---- for the views
+
+  isDue(remind: RemindData): boolean {
+    return (remind.isDue?.() ?? true) && (looks[remind.remindType]?.isDue?.(remind) ?? true);
+  }
+
+  /** Does what a reminder offers. `act` is another answer than its own. */
+  answer(remind: RemindData, act = remind.callback): void {
+    if (this.answered.has(remind)) return;
+    this.answered.add(remind);
+    if (this.isDue(remind)) act?.call(remind, remind.params);
+  }
+
+  /** The player wants none of it. */
+  refuse(remind: RemindData): void {
+    this.answered.add(remind);
+  }
+
+  // ---- the queue
+
+  private drop(isMeant: (remind: RemindData) => boolean): void {
+    for (let i = this.waiting.length - 1; i >= 0; i--) if (isMeant(this.waiting[i])) this.waiting.splice(i, 1);
+    for (const view of this.views.filter(({ data }) => isMeant(data))) view.removeSelf();
+  }
+
+  private showNext(): void {
+    for (const isBoss of [true, false]) {
+      const remind = this.next(isBoss);
+      if (!remind) continue;
+      const name = looks[remind.remindType]!.view;
+      Common.moduleMgr.getScreen(FEATURE, name, (View) => View && this.show(isBoss, name, View as new () => RemindView));
+    }
+  }
+
+  /** The script may have taken its time: what comes next is looked for anew. */
+  private show(isBoss: boolean, name: string, View: new () => RemindView): void {
+    const remind = this.next(isBoss);
+    if (!remind) return;
+    if (looks[remind.remindType]!.view !== name) return this.showNext();
+    this.waiting.splice(this.waiting.indexOf(remind), 1);
+    const view = new View();
+    view.data = remind;
+    this.views.push(view);
+    view.once(Events.hidden, this, this.onHidden, [view]);
+    placeReminder(view);
+    Common.tipsManager.container.addChild(view);
+  }
+
+  /** What is to show now, if there is room for it. */
+  private next(isBoss: boolean): RemindData | undefined {
+    if (this.views.some(({ data }) => (data.remindType === Kind.boss) === isBoss)) return undefined;
+    let first: RemindData | undefined;
+    for (const remind of [...this.waiting]) {
+      if ((remind.remindType === Kind.boss) !== isBoss) continue;
+      if (!this.isDue(remind)) this.waiting.splice(this.waiting.indexOf(remind), 1);
+      else if (!first || remind.priority > first.priority) first = remind;
+    }
+    return first;
+  }
+
+  private onHidden(view: RemindView): void {
+    this.views.splice(this.views.indexOf(view), 1);
+    const { data } = view;
+    if (data.isNeedCloseCallBack) this.answer(data);
+    view.destroy();
+    this.showNext();
+  }
+
+  /** The boss is dead until then: nobody needs to go there. */
+  private onBossTime(bossId: number, time: number): void {
+    if (time > 0) this.drop(({ remindType, params }) => remindType === Kind.boss && params === bossId);
+  }
+}
+
+const familyOf = ({ params }: RemindData): number => monstertype.row(Number(params))?.sort ?? 0;
+
+/** One reminder for each: a family of bosses, or a kind's id. */
+function keyOf(remind: RemindData): string {
+  return remind.remindType === Kind.boss ? `boss ${familyOf(remind)}` : `${remind.remindType} ${remind.mainID}`;
+}
+
+/** Still in the pack, and better than what is worn by now. */
+function isWorthWearing(item: Item): boolean {
+  const { itemLogic } = Logics;
+  return itemLogic.itemPack.container[item.id] !== undefined && (!item.isUserEquip() || itemLogic.checkIsBatter(item));
+}

@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView } from '#modules/notify/ui/index';
+import { RemindKind, type RemindData } from './RemindData';
+
+const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView };
+const { boss, cardEnded, equip, packFull } = RemindKind;
+const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 } };
+const sword = 100_000_001;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens({ monstertype: bosses, itemtype: { [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
+  Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
+});
+afterEach(() => {
+  Common.tipsManager.container.removeChildren(true);
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+const shown = (): string[] => Common.tipsManager.container.children.map((view) => view.constructor.name);
+const remind = (more: Partial<RemindData>): void => Logics.notifyLogic.showRemind({ remindType: cardEnded, mainID: 1, priority: 1, ...more });
+const press = (view: Sprite): void => void view.event('click', { target: view });
+
+test('one boss and one other show; the more urgent comes first, then the older, and what has lost its reason never', () => {
+  const order: unknown[] = [];
+  for (const [mainID, priority, isDue] of [[1, 1, true], [2, 1, true], [3, 5, true], [4, 9, false]] as const) remind({ mainID, params: mainID, priority, isDue: () => isDue });
+  remind({ remindType: boss, mainID: 9, params: 1 });
+  expect(shown()).toEqual(['RemindTimeOutView', 'RemindBossView']);
+  for (let i = 0; i < 3; i++) {
+    const view = Common.tipsManager.container.children.find((child) => child instanceof RemindTimeOutView) as RemindTimeOutView;
+    order.push(view.data.mainID);
+    press(view.__closeBtn);
+  }
+  expect([order, shown()]).toEqual([[1, 3, 2], ['RemindBossView']]);
+});
+
+test('a boss stays for 30 s, or as long again after news of its family; it is left out once it is dead', () => {
+  const went: unknown[] = [];
+  remind({ remindType: boss, params: 1, callback: (type) => went.push(type) });
+  pass(20_000);
+  remind({ remindType: boss, params: 2, callback: (type) => went.push(type) });
+  remind({ remindType: boss, params: 3 });
+  const [view] = Common.tipsManager.container.children as RemindBossView[];
+  expect([shown().length, view.__lab.text, view.__btn.label]).toEqual([1, 'Hỏa Phụng', 'Đến (30 giây)']);
+  pass(29_000);
+  press(view.__btn);
+  expect([went, shown()]).toEqual([[2], ['RemindBossView']]);
+  Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, 3, Date.now() + 1000);
+  expect(shown()).toEqual([]);
+  remind({ remindType: boss, params: 1 });
+  pass(31_000);
+  expect(shown()).toEqual([]);
+});
+
+test.each([
+  { name: 'left alone, it is put on after 10 s', worn: 1 },
+  { name: 'not over something better that was put on meanwhile', isBetterWorn: true, worn: 0 },
+  { name: 'not when it was refused', isRefused: true, worn: 0 },
+  { name: 'once, when it was pressed', isPressed: true, worn: 1 },
+])('a better piece: $name', ({ isBetterWorn, isRefused, isPressed, worn }) => {
+  const item = Object.assign(Item.fromTypeId(sword), { id: 5 });
+  const { itemLogic } = Logics;
+  itemLogic.itemPack.container[5] = item;
+  vi.spyOn(item, 'isUserEquip').mockReturnValue(true);
+  const better = vi.spyOn(itemLogic, 'checkIsBatter').mockReturnValue(true);
+  const callback = vi.fn();
+  remind({ remindType: equip, params: item, callback, isNeedAutoCallBack: true, isNeedCloseCallBack: true });
+  const [view] = Common.tipsManager.container.children as RemindItemUseView[];
+  pass(5000);
+  if (isBetterWorn) better.mockReturnValue(false);
+  if (isRefused) view.event('click', { target: view.__close });
+  if (isPressed) press(view);
+  pass(10_000);
+  expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
+});
+
+test('the full pack is told until there is room', () => {
+  const held = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  remind({ remindType: packFull, mainID: 77 });
+  expect(Logics.notifyLogic.getShowView(77)).toBeInstanceOf(RemindPackageView);
+  Logics.notifyLogic.removeRemind(77);
+  held.mockReturnValue(true);
+  remind({ remindType: packFull, mainID: 77 });
+  expect(shown()).toEqual([]);
+});

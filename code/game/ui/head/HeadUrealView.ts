@@ -1,0 +1,64 @@
+import type { Image } from '#engine/Image';
+import { maybeText, num, table, text } from '#game/data/table';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { HeadUrealViewUI } from '#layouts/profle/HeadUrealViewUI';
+
+/** Avatars, frames round them and frames of chat lines. `rid2` is the picture for women, where there is one. */
+export const headLooks = table('touxiang', { id: num, rid: text, rid2: maybeText, effect: maybeText });
+
+const ATLAS = 'headeffect';
+const LAST_FRAME = 14;
+const FRAME_MS = 80;
+const EFFECT_SCALE = 0.5;
+const MAN = 1;
+
+/** The avatar and the frame that a player has chosen, each with its light. */
+export class HeadUrealView extends HeadUrealViewUI {
+  private head = 0;
+  private frame = 0;
+  private profession = MAN;
+  private headEffect: MovieAnimation | null = null;
+  private frameEffect: MovieAnimation | null = null;
+
+  /** Looks of the table; 0 for none. */
+  setHeadInfo(head: number, frame: number, profession = MAN): void {
+    Object.assign(this, { head, frame, profession });
+    this.update();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.update();
+  }
+
+  protected override onDisable(): void {
+    this.headEffect?.destroy();
+    this.frameEffect?.destroy();
+    this.headEffect = this.frameEffect = null;
+    super.onDisable();
+  }
+
+  private update(): void {
+    this.headEffect = this.show(this.__head, this.head, this.headEffect, this.profession !== MAN);
+    this.frameEffect = this.show(this.__frame, this.frame, this.frameEffect, false);
+  }
+
+  /** Answers the light that plays over the picture now. An unknown look leaves all as it was. */
+  private show(image: Image, look: number, effect: MovieAnimation | null, isHers: boolean): MovieAnimation | null {
+    image.visible = look > 0;
+    const row = headLooks.row(look);
+    if (look > 0 && !row) return effect;
+    if (row) image.skin = `commonuncompress/${(isHers && row.rid2) || row.rid}.png`;
+    const name = row?.effect ?? '';
+    if (effect && effect.effectname === name) return effect;
+    effect?.destroy();
+    if (!name || !this.isPopup) return null;
+    const next = new MovieAnimation(name, ATLAS, LAST_FRAME, true);
+    next.interval = FRAME_MS;
+    next.scale = EFFECT_SCALE;
+    next.mouseEnabled = false;
+    this.addChildAt(next.pos(image.x, image.y), this.getChildIndex(image) + 1);
+    next.play(0, true);
+    return next;
+  }
+}

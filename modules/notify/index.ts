@@ -1,0 +1,3 @@
+import { NotifyModule } from './NotifyModule';
+
+export const module = new NotifyModule();

@@ -1,0 +1,60 @@
+import { Common } from '#game/Common';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { ItemUtils } from '#game/items/ItemUtils';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import type { RemindData } from '#game/remind/RemindData';
+import { RemindItemUseViewUI } from '#layouts/notify/RemindItemUseViewUI';
+import { accept, refuse } from './answers';
+import { secondsText, secondsTo } from './countDown';
+
+const ACTS_AFTER_MS = 10_000;
+
+/** Offers something better to wear. Left alone it may put it on by itself. */
+export class RemindItemUseView extends RemindItemUseViewUI {
+  private remind!: RemindData;
+  private actsAtMs = 0;
+
+  get data(): RemindData { return this.remind; }
+  set data(remind: RemindData) {
+    this.remind = remind;
+    if (this.isPopup) this.fill();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__imgTitle.skin = 'remind/img_tcbt_pdzb.png';
+    this.onClick(this, ({ target }) => (this.__close.contains(target) ? refuse(this) : this.act()));
+    this.fill();
+    this.every(1000, this.count);
+  }
+
+  private fill(): void {
+    this.actsAtMs = Common.timMgr.serverTime + ACTS_AFTER_MS;
+    const item = this.data?.params as Item | undefined;
+    if (!item || !itemTypes.row(item.itemTypeId)) return;
+    this.__lblName.innerHTML = ItemUtils.getItemColorName(item.itemTypeId);
+    this.__equip.showItem(item, { isShowUpTag: true, amount: 1 });
+  }
+
+  private count(): void {
+    const left = this.data?.isNeedAutoCallBack ? secondsTo(this.actsAtMs) : -1;
+    this.__labelAutoCallbackLeftTime.text = left < 0 ? '' : secondsText(left);
+    if (left === 0) this.act();
+  }
+
+  private act(): void {
+    // Composing may just be using it up.
+    if (Common.dlgMgr.getDialogByName('compose', 'ComposeDialog')?.isPopup) return refuse(this);
+    accept(this, actOf(this.data));
+  }
+}
+
+/** Things that awaken a place go where that is done; all else does what its reminder says. */
+function actOf({ params, callback }: RemindData): RemindData['callback'] {
+  const item = params as Item;
+  if (item?.isEquipActivation()) return () => Logics.gEquipActLogic.isOpenDialog(item);
+  if (item?.isPutiEquipActItem()) return () => Common.evtMgr.dispatch(ItemEvents.USE_PUTIEQUIPJUEXINGITEM, item);
+  return callback;
+}

@@ -1,0 +1,9 @@
+export { RemindABCenterBossView } from './RemindABCenterBossView';
+export { RemindBossView } from './RemindBossView';
+export { RemindItemUseView } from './RemindItemUseView';
+export { RemindPackageView } from './RemindPackageView';
+export { RemindRideView } from './RemindRideView';
+export { RemindTimeOutView } from './RemindTimeOutView';
+export { RemindYuanbaoMoneyView } from './RemindYuanbaoMoneyView';
+export { SkillTipDialog } from './SkillTipDialog';
+export { SplitBoxDialog } from './SplitBoxDialog';

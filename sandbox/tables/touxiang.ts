@@ -1,0 +1,10 @@
+import type { headLooks } from '#game/ui/head/HeadUrealView';
+import type { RowFor, Rows } from './Tables';
+
+type HeadRow = RowFor<typeof headLooks> & { name: string };
+
+const avatars: HeadRow[] = ['Hồng Liên', 'Tử Vi'].map((name, i) => ({ id: 1001 + i, name, rid: `img_tx_tou${i + 1}_1`, rid2: `img_tx_tou${i + 1}_2`, effect: '' }));
+const frames: HeadRow[] = ['Khung Đồng Cổ', 'Khung Ngọc Bích', 'Khung Tử Điện'].map((name, i) => ({ id: 2001 + i, name, rid: `img_tx_kuang${i}`, effect: '' }));
+
+/** Avatars (from 1001) and the frames round them (from 2001). */
+export const rows: Rows<HeadRow> = Object.fromEntries([...avatars, ...frames].map((row) => [row.id, row]));
