@@ -180,11 +180,6 @@ export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
-export interface NotifyLogic { removeRemind(funId: number): void }
-export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; params: unknown; callback(): void; replaceFun(): boolean; isNeedAutoCallBack: boolean; isNeedCloseCallBack: boolean }): void }
-export interface NotifyLogic { isRemindEquipViewShow(): boolean }
-export interface NotifyLogic { getShowView(funId: number): object | undefined }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface ProfileLogic { updateBuff(type: number, isOn: number): void }

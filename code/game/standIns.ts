@@ -53,5 +53,4 @@ export const standIns = {
   buffLogic: seam<Seams.BuffLogic>('buffLogic'),
   hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
-  notifyLogic: seam<Seams.NotifyLogic>('notifyLogic', { getModelType: 1, isRemindEquipViewShow: false }, { buyedNumMap: {} }),
 };

@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { RemindKind } from '#game/remind/RemindData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { EquipProperty } from './EquipProperty';
 import type { Item } from './Item';
@@ -27,7 +28,6 @@ export interface LineStorage {
   takes(item: Item): boolean;
 }
 
-const PACK_IS_FULL = 12;
 // Bits of a type's flag, and of an item's.
 export const STACKABLE = 2;
 const NOT_STORABLE = 32;
@@ -153,7 +153,7 @@ export class ItemStores extends LogicBase {
     // Away from home the pack is not known; the server decides. And money finds room in a pack that is too full.
     if (Game.webParam.isRemoted || count <= 0 || count <= Game.player.packageCount - this.itemPack.count) return true;
     if (!showTips) return false;
-    Logics.notifyLogic.showRemind({ remindType: PACK_IS_FULL, mainID: GameFunNumber.PACKAGE_BASE, priority: 1, replaceFun: () => !this.checkPackageCount() });
+    Logics.notifyLogic.showRemind({ remindType: RemindKind.packFull, mainID: GameFunNumber.PACKAGE_BASE, priority: 1 });
     const text = StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count);
     if (tipsType === SYSTEM_TIP) Logics.messageLogic.showSystemTips(text);
     else Logics.messageLogic.showMouseTips(text);

@@ -1,11 +1,10 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { RemindKind } from '#game/remind/RemindData';
 import type { Item } from './Item';
 
 const EQUIPMENT = 1;
-/** Remind views by kind: gear to put on. */
-const GEAR = 4;
 /** From here on a bubble on the main screen also tells of better gear. */
 const BUBBLE_LEVEL = 200;
 const PACK_BUBBLE = 1;
@@ -32,12 +31,10 @@ export function offerBetterGear(): void {
 function remind(item: Item): void {
   const { itemLogic, notifyLogic } = Logics;
   itemLogic.hasCheckNotifyEquip.add(item.id);
-  // It may have been sold, or something better put on, before he answers.
-  const isStillWanted = (): boolean => itemLogic.findUnworn(item.id) === item && shouldWear(item);
   notifyLogic.showRemind({
-    remindType: GEAR, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 1, isNeedAutoCallBack: true, isNeedCloseCallBack: true,
-    callback: () => { if (isStillWanted()) itemLogic.useItem(item, Game.player.id); },
-    replaceFun: isStillWanted,
+    remindType: RemindKind.equip, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 1, isNeedAutoCallBack: true, isNeedCloseCallBack: true,
+    callback: () => itemLogic.useItem(item, Game.player.id),
+    isDue: () => itemLogic.findUnworn(item.id) === item && shouldWear(item),
   });
 }
 
