@@ -14,6 +14,7 @@ import type { DialogBase } from '#game/ui/DialogBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
+import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
@@ -24,10 +25,22 @@ import type { privilegeInfo } from './net/privilegeInfo';
 import type { XByteArray } from './net/XByteArray';
 
 /**
- * Notifications that cross features, one a line; a member's comment tells what it means where the name does not. Those with
+ * Notifications between features that one of them owns. Each declares its own in its own files, so nobody edits a common list;
+ * all can hear and raise them, whether the owner's script is there or not:
+ *
+ *   declare module '#game/ModuleEvent' {
+ *     interface FeatureEvents {
+ *       emailwaring: EName<[count: number]>;
+ *     }
+ *   }
+ */
+export interface FeatureEvents {}
+
+/**
+ * Notifications of the game itself, one a line; a member's comment tells what it means where the name does not. Those with
  * a text of their own are known to other scripts by it.
  */
-export const ModuleEvent = {
+const shared = {
   /** The page has another size, and the layers fit it. */
   gameResizeChange: named<[]>('gameResizeChange'),
   /** A dialog opens. */
@@ -168,15 +181,6 @@ export const ModuleEvent = {
   legendbossprivilege1change: CoreEName.getNext(),
   /** Mobile: the main screen is bare (false) or whole again. */
   onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
-  /** The main screen's mail button was pressed. */
-  openemail: CoreEName.getNext(),
-  /** A screen asks how many mails wait; the answer is `emailwaring`. */
-  emailwaringquest: CoreEName.getNext(),
-  emailwaring: CoreEName.getNext<[count: number]>(),
-  /** The mail list was hidden. */
-  reademail: CoreEName.getNext(),
-  /** The player confirmed a deletion of mails. */
-  closeemail: CoreEName.getNext(),
   // A tie to another player is wished, by chat, menus and lists.
   friendsAdd: named<[id: number, name?: string]>('friendsAdd'),
   friendsAddheimingdan: named<[id: number]>('friendsAddheimingdan'),
@@ -403,3 +407,6 @@ export const ModuleEvent = {
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),
 };
+
+/** All notifications that cross features. What a feature has declared answers its own name. */
+export const ModuleEvent = Object.setPrototypeOf(shared, ownNames) as typeof shared & Readonly<FeatureEvents>;

@@ -151,7 +151,7 @@ export interface ProfileLogic { updateViplevel(): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
-export interface SkillLogic { skillsLearned: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { skillsLearned: Record<number, { level?: number; oskill?: { id: number } }> }
 export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
 export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
@@ -190,3 +190,8 @@ export interface SystemSetLogic { showFriendsMess: boolean }
 export interface SystemSetLogic { showFriendsLev: number }
 export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
 export interface SystemSetLogic { hideFriendsLev(level: number): void }
+export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
+export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
+export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
+export interface GemLogic { equipPositionOr(position: number): number }
+export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }

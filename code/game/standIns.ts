@@ -10,7 +10,7 @@ export const standIns = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
+  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, equipGemInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
     needFightSound: true, needGameSound: true, showFriendsMess: false, showFriendsLev: 50,
     hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),

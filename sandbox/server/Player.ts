@@ -62,7 +62,7 @@ export class Player extends Fighter {
 
   /** Tells the player something in a line over his game. */
   tip(text: string): void {
-    this.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: tipChannel, message: text }));
+    this.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: tipChannel, senderName: 'SYSTEM', message: text }));
   }
 
   /** Sends a text answer; a long one goes out in parts. */

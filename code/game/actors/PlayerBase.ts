@@ -25,9 +25,14 @@ export class PlayerBase extends MoveActor {
   get life(): number { return this._life; }
   set life(value: number) {
     if (value === this._life) return;
+    const dies = value <= 0 && this._life > 0;
     this._life = value;
     if (this._actorRed) this._actorRed.life = value;
     this.updateLife?.(this);
+    if (!dies || !this.dieToCall) return;
+    const tell = this.dieToCall;
+    this.dieToCall = null;
+    tell(this.id);
   }
 
   get maxLife(): number { return this._maxLife; }

@@ -262,7 +262,7 @@ export const StringTable = {
     1: ' tối đa %1 ký tự',
     2: 'Nội dung',
     3: 'Nội dung loa',
-    4: 'Người chơi không online',
+    4: 'Mỗi lần chỉ gửi được một liên kết',
     15: 'Nội dung lặp lại nhiều lần, hãy chờ 1 phút',
     20: 'Hãy gia nhập bang hội trước',
     21: 'Không thể phát ngôn ở kênh này',

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -105,7 +106,11 @@ describe('the role', () => {
   test('is read from its record', () => {
     const role = login({ id: 2 ** 40 + 3, playerName: 'Thảo', level: 3, qeloDY: 12_005, createDate: 24030507, boughtPackCells: 5, blackDiamond: 9 });
     expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 95, blackDiamond: 9 });
-    expect(TimeUtils.timestampTostring(role.createTimeStamp, 4)).toBe('7 giờ 5/3/2024');
+    // The server tells its zone after the login.
+    for (const zone of [420, -180]) {
+      Common.timMgr.serverTimeZone = zone;
+      expect([zone, TimeUtils.timestampTostring(role.createTimeStamp, 4)]).toEqual([zone, '7 giờ 5/3/2024']);
+    }
     expect(login({ createDate: 0 }).createTimeStamp).toBe(0);
   });
 

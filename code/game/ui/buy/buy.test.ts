@@ -123,4 +123,12 @@ test('an old tick does not confirm the next purchase, least of all unseen', () =
   Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, type: 13003 });
   dialog.__btnOk.event(Events.click);
   expect([confirmHandler.mock.lastCall, Logics.confirmLogic.buf]).toEqual([[10, false], '13002-']);
+  // However it ends, whoever asked is told once.
+  closeHandler.mockClear();
+  for (const [num, end] of [[1, () => dialog.__btnNo.event(Events.click)], [2, () => Common.dlgMgr.closeAll()], [3, () => Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num: 4 })]] as const) {
+    Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num });
+    end();
+  }
+  Common.dlgMgr.closeAll();
+  expect(closeHandler.mock.calls).toEqual([1, 2, 3, 4].map((num) => [true, num]));
 });
