@@ -4,6 +4,7 @@ import type { Picture } from '#engine/Picture';
 import type { Sprite } from '#engine/Sprite';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import type { Item } from '#game/items/Item';
 import type { ChatPartner } from '#game/chat/partners';
 import type { BossPlace } from '#game/map/ui/SmallMapView';
 import type { MagicAction } from '#game/net/MagicAction';
@@ -278,6 +279,24 @@ const shared = {
   sanduangiftaward: CoreEName.getNext<[answer: ActionAnswer]>(),
   weiduanaward: CoreEName.getNext<[answer: ActionAnswer]>(),
   oviqvipaction: CoreEName.getNext<[answer: ActionAnswer]>(),
+  /** Pack cells were bought, here or elsewhere. */
+  showPackageBuyBtn: CoreEName.getNext(),
+  /** What the pack's cells say of themselves may have changed. */
+  refreshPack: CoreEName.getNext(),
+  /** The storage holds something else: the item that came, changed or left. */
+  storageChange: CoreEName.getNext<[item: Item]>(),
+  equipbubblechange: CoreEName.getNext(),
+  specialelixirchange: CoreEName.getNext(),
+  fabaospecialelixirchange: CoreEName.getNext(),
+  isHistoryLingYuChange: CoreEName.getNext(),
+  /** The world level's bonus on experience. */
+  wordexpchange: CoreEName.getNext(),
+  /** An item has left the player's stores; nothing when it lay in none. */
+  recycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  dragonrecycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  /** A round of picking up is over. */
+  pickItemEnd: CoreEName.getNext(),
+  yuanbaomoney_pickUp: CoreEName.getNext<[itemType: number]>(),
   onBuyPackageQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
   promotemsgstring: CoreEName.getNext<[text: string]>(),
   STRING_TYPE_IDLEUSER: CoreEName.getNext<[text: string]>(),

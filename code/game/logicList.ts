@@ -3,7 +3,13 @@ import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
+import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
+import { DropItemLogic } from './items/DropItemLogic';
+import { FastUseLogic } from './items/FastUseLogic';
+import { ItemActionLogic } from './items/ItemActionLogic';
+import { ItemInfoLogic } from './items/ItemInfoLogic';
 import { ItemLogic } from './items/ItemLogic';
+import { ItemStorageLogic } from './items/ItemStorageLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
@@ -43,6 +49,12 @@ export const logicList = {
   ...standIns,
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
+  itemInfoLogic: ItemInfoLogic,
+  itemActionLogic: ItemActionLogic,
+  itemStorageLogic: ItemStorageLogic,
+  fastUseLogic: FastUseLogic,
+  dropitemlogic: DropItemLogic,
+  crosspackLogic: CrossSeverPackLogic,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,

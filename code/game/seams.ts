@@ -112,7 +112,6 @@ export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
-export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
@@ -120,7 +119,6 @@ export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: numb
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
 export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
 export interface TaskLogic { isShowTimerbar: boolean }
@@ -133,7 +131,6 @@ export interface RideLogic { sendRidingAction(act: number): void }
 export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
-export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface ProfileLogic { updatelevel(): void }
 export interface ProfileLogic { updateLife(): void }
@@ -147,7 +144,9 @@ export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: 
 export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
-export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
+export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean; autoExtraction: number; selectedResolve: number } }
+export interface HookLogic { pickRange: number }
+export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
@@ -179,6 +178,9 @@ export interface TargetLogic { closeTarget(id: number): void }
 export interface DropItemLogic { isAllMapItemPick(): boolean }
 export interface ProfileLogic { changePkMode(mode: number): void }
 export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
+export interface ForgeLogic { equipBuildProperty(item: Item): void }
+export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
+export interface ProfileLogic { updateBuff(type: number, isOn: number): void }
 export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
