@@ -217,6 +217,11 @@ export class Actor extends ActorLook {
   /** The model stands: parts are put on, effects and the first action begin. */
   protected updateReady(): void {}
 
+  /** Its own figure can be seen, in the present look or still in the one before. */
+  get hasFigure(): boolean {
+    return !this.isReplace && (this.leaving ?? this._mesh)?.active === true;
+  }
+
   /** Gives the model everything the actor was told about its look. */
   updateActorMaterial(): void {
     if (!this.isEnable || !this._mesh) return;
