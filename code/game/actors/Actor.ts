@@ -30,6 +30,9 @@ const lasting: ReadonlySet<string> = new Set([
   'currentResourceId', 'currentResourceType', 'isReplace', 'isEnable', '_rendering', 'destroyed', 'linkType', 'inLink', 'inLinkTime', 'needReset',
 ]);
 
+/** Who speaks is nearer than those who are silent. */
+const SPEAKING = 1e5;
+
 const anchorPoint = new Vector3();
 const screenPoint = { x: 0, y: 0 };
 
@@ -538,7 +541,7 @@ export class Actor extends ActorLook {
   }
 
   /** Plates of nearer actors cover those of farther ones. */
-  protected get nameDepth(): number { return this._lcposV3.z; }
+  protected get nameDepth(): number { return this._lcposV3.z + (this._actor2dName?.isSpeaking ? SPEAKING : 0); }
 
   /** The point that the plate and the life bar hang over. */
   private headPoint(): Vector3 {
