@@ -44,7 +44,6 @@ export const standIns = {
   rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
-  consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
   autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
   battleLogic: seam<Seams.BattleLogic>('battleLogic'),
   fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),

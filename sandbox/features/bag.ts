@@ -32,6 +32,10 @@ const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STOR
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
+  icons: {
+    'guideicon/8': ['coins-pile', 'gold'], 'guideicon/901': ['shop', 'gold'], 'guideicon/902': ['spiked-dragon-head', 'red'], 'guideicon/903': ['cauldron', 'violet'],
+  },
+
   actions: {
     [ActionId.loginOK]: (player) => {
       const { bag } = player;
@@ -71,6 +75,7 @@ export const feature: Feature = {
       if (act === ItemAct.drop && item.position === pack) bag.drop(item);
       else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
+      else if (act === ItemAct.split) split(player, item, targetId);
       else if (act === ItemAct.use && item.position === pack) {
         if (bag.row(item.type)?.equipposition) wear(player, item, position);
         else use(player, item, 1, position);
@@ -170,6 +175,13 @@ function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void
   onto.flag = (onto.flag ?? 0) | (from.flag ?? 0);
   bag.reduce(from, part);
   bag.send([onto], false);
+}
+
+function split(player: Player, item: HeldItem, amount: number): void {
+  const { bag } = player;
+  const { open, used } = bag.cells();
+  if (used >= open) return player.tip(packIsFull);
+  if (item.position === pack && Number.isInteger(amount) && amount > 0 && amount < item.amount) bag.split(item, amount);
 }
 
 function resolve(player: Player, ids: readonly number[]): void {

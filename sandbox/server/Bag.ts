@@ -122,6 +122,12 @@ export class Bag {
     this.tell(ItemActionId.amount, item.id, 0, item.amount);
   }
 
+  /** Takes some of a stack into a cell of its own. */
+  split(item: HeldItem, amount: number): void {
+    this.reduce(item, amount);
+    this.add({ ...item, id: this.newId(), amount });
+  }
+
   drop(item: HeldItem): void {
     this.items.splice(this.items.indexOf(item), 1);
     this.player.changed();
@@ -159,6 +165,11 @@ export class Bag {
     return this.player.memory('bag', () => ({ items: [], nextId: 1 }));
   }
 
+  /** Item ids are the host's own: one player's never meet another's. */
+  private newId(): number {
+    return this.player.id * 1_000_000 + this.memory.nextId++;
+  }
+
   private put(type: number, amount: number): boolean {
     if (!this.row(type) || !(amount > 0) || !this.fits([type, amount])) return false;
     let left = amount;
@@ -171,13 +182,16 @@ export class Bag {
     this.send(grown, false);
     const fresh: HeldItem[] = [];
     for (const most = this.stacks(type) ? mostInStack : 1; left > 0; left -= most) {
-      // Item ids are the host's own: one player's never meet another's.
-      fresh.push({ id: this.player.id * 1_000_000 + this.memory.nextId++, type, amount: Math.min(left, most), position: pack });
+      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: pack });
     }
+    this.add(...fresh);
+    return true;
+  }
+
+  private add(...fresh: HeldItem[]): void {
     this.items.push(...fresh);
     this.send(fresh);
     this.player.changed();
-    return true;
   }
 
   /** Stacks of a type in the pack that can still grow. */
