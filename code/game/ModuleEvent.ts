@@ -102,6 +102,26 @@ const shared = {
   msgLuckyListAction: named<[list: LuckyListAction]>('msgLuckyListAction'),
   magic_info: named<[info: MagicInfo]>('magic_info'),
   magic_action: named<[action: MagicAction]>('magic_action'),
+  /** The role has lost a skill: its type is in `param4`. */
+  magic_drop: named<[drop: { param4: number }]>('magic_drop'),
+  /** A skill was learned, raised, or taken away. */
+  SkillListAdd: CoreEName.getNext<[skill: MagicInfo]>(),
+  SkillListDrop: CoreEName.getNext<[drop: { param4: number }]>(),
+  /** The server has changed whom the player may attack. */
+  pkModeChange: CoreEName.getNext<[mode: number]>(),
+  /** Somebody has killed somebody, as the server tells it once. */
+  actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  MONSTERKILLED: named<[]>('MONSTERKILLED'),
+  /** The target has changed: to a boss, to anybody else, to nobody. */
+  flag_boss: named<[]>('flag_boss'),
+  flag_normal: named<[]>('flag_normal'),
+  flag_null: named<[]>('flag_null'),
+  /** On some maps deaths make the next one harder; their modules answer with the line that tells it. */
+  mozunboss_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
+  mozunboss_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  kingsglory_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
+  kingsglory_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  rebornInTreeBoss: CoreEName.getNext<[]>(),
   actinfostring: named<[text: string]>('actinfostring'),
   actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),
   acttimeopen: named<[text: string]>('acttimeopen'),

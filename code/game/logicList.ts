@@ -16,6 +16,13 @@ import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { BattleLogic } from './fight/BattleLogic';
+import { DeathLogic } from './fight/DeathLogic';
+import { FightersLogic } from './fight/FightersLogic';
+import { MagicLogic } from './fight/MagicLogic';
+import { MagicTypeLogic } from './fight/MagicTypeLogic';
+import { EffectFontHanHua } from './fight/RisingText';
+import { SkillLogic } from './fight/SkillLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -78,6 +85,13 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
+  skillLogic: SkillLogic,
+  magicLogic: MagicLogic,
+  magicTypeLogic: MagicTypeLogic,
+  fightersLogic: FightersLogic,
+  battleLogic: BattleLogic,
+  deathLogic: DeathLogic,
+  effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   dotLogic: DotLogic,
 };

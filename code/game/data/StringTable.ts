@@ -211,6 +211,7 @@ export const StringTable = {
     16: 'Hãy hạ các tháp phe ta chưa chiếm trước',
     17: 'Hãy hạ các tháp phe địch trước',
   }),
+  kingsgloryTargetInSaveArea: 'Mục tiêu đang ở khu an toàn',
   BOSSNAME: 'BOSS %1',
   BOSSDEAD: ' (Sắp bị hạ)',
   /** Who owns a boss. */

@@ -45,6 +45,6 @@ function clickMonster(monster: NpcMonster): void {
   if (sort === MonsterSort.limitedBoss && commonLogic.hysFightTimes <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
   else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
     taskLogic.stopAutoTask();
-    autoFightLogic.star();
+    useOrTell(autoFightLogic, (auto) => auto.star(), () => battleLogic.fightTarget());
   }
 }
