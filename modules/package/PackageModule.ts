@@ -10,6 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { registerPackActions } from '#game/ui/PackOpenView';
 import { inPack, inPackBesideStorage, inStorage, PackMenu } from './itemActions';
 
+const KEY_B = 66;
 const counted = CoreEName.getNext();
 
 /** The pack's screens and its red dot: medicines that can still be taken today, or experience that brings the next level. */
@@ -26,6 +27,7 @@ export class PackageModule extends ModuleBase {
 
   protected override registerEvent(): void {
     for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
+    Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
     this.listen(counted, () => {
       Logics.mainScreenLogic.mobilePackageRedDot = this.dots.any;
       Common.evtMgr.dispatch(ModuleEvent.mobilePackageRedDot);

@@ -1,6 +1,7 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -72,6 +73,8 @@ export class ItemGrid extends ItemList {
     menu.showType = showType;
     menu.dataSource = cell.dataSource;
     const { screen } = this;
+    // The tip of the cell would cover it.
+    Common.tipsManager.closeAll();
     screen.addChild(menu);
     const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + 4, y: 0 }));
     const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
