@@ -58,7 +58,13 @@ const skills: Record<number, Icon> = {
   103: icon('frozen-orb', 'blue'),
   104: icon('lightning-storm', 'violet'),
   105: icon('sword-array', 'gold'),
+  106: icon('energy-sword', 'blue'),
+  107: icon('sword-brandish', 'jade'),
+  109: icon('spear-feather', 'blue'),
   110: icon('wind-slap', 'jade'),
+  111: icon('ringing-bell', 'gold'),
+  112: icon('sword-clash', 'gold'),
+  113: icon('drum', 'red'),
 };
 
 const heads: Record<string, Icon> = {

@@ -4,6 +4,7 @@ import type { Picture } from '#engine/Picture';
 import type { Sprite } from '#engine/Sprite';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import type { Item } from '#game/items/Item';
 import type { ChatPartner } from '#game/chat/partners';
 import type { BossPlace } from '#game/map/ui/SmallMapView';
 import type { MagicAction } from '#game/net/MagicAction';
@@ -101,7 +102,38 @@ const shared = {
   msgLuckyListAction: named<[list: LuckyListAction]>('msgLuckyListAction'),
   magic_info: named<[info: MagicInfo]>('magic_info'),
   magic_action: named<[action: MagicAction]>('magic_action'),
+  /** The role has lost a skill: its type is in `param4`. */
+  magic_drop: named<[drop: { param4: number }]>('magic_drop'),
+  /** A skill was learned, raised, or taken away. */
+  SkillListAdd: CoreEName.getNext<[skill: MagicInfo]>(),
+  SkillListDrop: CoreEName.getNext<[drop: { param4: number }]>(),
+  /** The server has changed whom the player may attack. */
+  pkModeChange: CoreEName.getNext<[mode: number]>(),
+  /** Somebody has killed somebody, as the server tells it once. */
+  actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  MONSTERKILLED: named<[]>('MONSTERKILLED'),
+  /** The target has changed: to a boss, to anybody else, to nobody. */
+  flag_boss: named<[]>('flag_boss'),
+  flag_normal: named<[]>('flag_normal'),
+  flag_null: named<[]>('flag_null'),
+  /** On some maps deaths make the next one harder; their modules answer with the line that tells it. */
+  mozunboss_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
+  mozunboss_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  kingsglory_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
+  kingsglory_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  rebornInTreeBoss: CoreEName.getNext<[]>(),
   actinfostring: named<[text: string]>('actinfostring'),
+  /** Activities that many servers share, and their days. */
+  kuafuActivityRankTime: named<[text: string]>('kuafuActivityRankTime'),
+  /** Midnight: windows of activities close. */
+  closedialog: named('closedialog'),
+  /** Activities have begun or ended. */
+  activity_init_end: named('activity_init_end'),
+  /** The themed event has another kind or day. */
+  cqwxacttypechange: named('cqwxacttypechange'),
+  dayawardonline: named('dayawardonline'),
+  onLimitedTimePackage: named<[text: string]>('onLimitedTimePackage'),
+  onRotaInfo: named<[value: number]>('onRotaInfo'),
   actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),
   acttimeopen: named<[text: string]>('acttimeopen'),
   conditionchanged_rein: named<[]>('conditionchanged-rein'),
@@ -258,6 +290,24 @@ const shared = {
   sanduangiftaward: CoreEName.getNext<[answer: ActionAnswer]>(),
   weiduanaward: CoreEName.getNext<[answer: ActionAnswer]>(),
   oviqvipaction: CoreEName.getNext<[answer: ActionAnswer]>(),
+  /** Pack cells were bought, here or elsewhere. */
+  showPackageBuyBtn: CoreEName.getNext(),
+  /** What the pack's cells say of themselves may have changed. */
+  refreshPack: CoreEName.getNext(),
+  /** The storage holds something else: the item that came, changed or left. */
+  storageChange: CoreEName.getNext<[item: Item]>(),
+  equipbubblechange: CoreEName.getNext(),
+  specialelixirchange: CoreEName.getNext(),
+  fabaospecialelixirchange: CoreEName.getNext(),
+  isHistoryLingYuChange: CoreEName.getNext(),
+  /** The world level's bonus on experience. */
+  wordexpchange: CoreEName.getNext(),
+  /** An item has left the player's stores; nothing when it lay in none. */
+  recycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  dragonrecycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  /** A round of picking up is over. */
+  pickItemEnd: CoreEName.getNext(),
+  yuanbaomoney_pickUp: CoreEName.getNext<[itemType: number]>(),
   onBuyPackageQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
   promotemsgstring: CoreEName.getNext<[text: string]>(),
   STRING_TYPE_IDLEUSER: CoreEName.getNext<[text: string]>(),

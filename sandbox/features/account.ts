@@ -55,7 +55,6 @@ export const feature: Feature = {
       tellVip(player);
       for (const kind of [1, 2]) tellMonthCard(player, kind);
       if (account(player).giftEnds > player.world.nowMs) tellGift(player);
-      player.answer(ActionId.freeDeathTimes, [3]);
     },
     [ActionId.queryAllCommonData]: (player) => {
       const entries = Object.entries(account(player).common).map(([type, value]) => `${type}|${value} `);
@@ -143,7 +142,7 @@ const today = (player: Player) => player.daily('account', () => ({ recharged: 0,
 function giveAll(player: Player, prize: string): void {
   for (const entry of prize.split(/[|,]/)) {
     const [type, amount] = entry.split('*').map(Number);
-    player.bag.give(type, amount);
+    player.bag.award([type, amount]);
   }
 }
 

@@ -40,8 +40,11 @@ export const fashiontype = table('fashiontype', {
 /** Head titles by their stars. */
 export const touxianupstar = table('touxianupstar', { effect: maybeText, effectstreamer: maybeText });
 
-/** What a role may turn into. */
-export const makeovertype = table('makeovertype', { effectid: maybeText, effectspot: maybeText, scale: maybeNum });
+/** What a role may turn into, and the skills it then has instead of its own. */
+export const makeovertype = table('makeovertype', {
+  effectid: maybeText, effectspot: maybeText, scale: maybeNum,
+  magic1: maybeNum, magic2: maybeNum, magic3: maybeNum, magic4: maybeNum, magic5: maybeNum, magic6: maybeNum, magic7: maybeNum,
+});
 
 export const magicweapontype = table('magicweapontype', { scale: maybeNum });
 
@@ -81,6 +84,8 @@ export const npcs = table('npc', {
   posy: num,
   /** Degrees. */
   dir: maybeNum,
+  /** What it says when it has nothing else to say. */
+  talk: maybeText,
   /** The node at which they are talked to: 1000 x column + row. */
   trackpos: num,
   scale: maybeNum,

@@ -134,6 +134,7 @@ export const StringTable = {
     'Túi không đủ chỗ, cần %1 ô trống', 'Không thể sử dụng đạo cụ này', 'Đạo cụ đã hết hạn', 'Kho không đủ chỗ, cần %1 ô trống',
     'Đạo cụ này không thể cất vào kho',
   ],
+  EXP_MEDICINES_OVER: 'Mỗi ngày chỉ dùng được %1 Kinh Nghiệm Đan',
   CROSS_STRING: 'Đang ở liên server, không thể thao tác',
   TAGSKIN: ['', 'common/img_tag_tj.png', 'common/img_tag_hot.png', 'common/img_tag_xs.png', 'common/img_tag_new.png'],
 
@@ -210,6 +211,7 @@ export const StringTable = {
     16: 'Hãy hạ các tháp phe ta chưa chiếm trước',
     17: 'Hãy hạ các tháp phe địch trước',
   }),
+  kingsgloryTargetInSaveArea: 'Mục tiêu đang ở khu an toàn',
   BOSSNAME: 'BOSS %1',
   BOSSDEAD: ' (Sắp bị hạ)',
   /** Who owns a boss. */

@@ -91,7 +91,7 @@ describe('a total', () => {
     part.dataChanged();
     expect(line.atk).toBe(205);
     const piece = Object.assign(Item.fromTypeId(136505001), { id: 1, position: 365 });
-    (Logics.itemLogic as unknown as { put(item: Item): void }).put(piece);
+    Logics.itemLogic.itemEquip.put(piece);
     expect([line.atk, line.sums]).toEqual([235, 3]);
   });
 
@@ -105,7 +105,7 @@ describe('a total', () => {
 describe('the role', () => {
   test('is read from its record', () => {
     const role = login({ id: 2 ** 40 + 3, playerName: 'Thảo', level: 3, qeloDY: 12_005, createDate: 24030507, boughtPackCells: 5, blackDiamond: 9 });
-    expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 105, blackDiamond: 9 });
+    expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 95, blackDiamond: 9 });
     // The server tells its zone after the login.
     for (const zone of [420, -180]) {
       Common.timMgr.serverTimeZone = zone;

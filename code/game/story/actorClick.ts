@@ -11,6 +11,7 @@ import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MouseCursor } from '#game/managers/MouseCursor';
 import { MonsterSort } from './MonsterSort';
 import { screenAtClick } from './npcScreens';
+import { say } from './townTalk';
 
 /** A monster that is only aimed at. */
 const TARGET_ONLY = 34704;
@@ -27,12 +28,12 @@ export function clickActor(actor: Actor): void {
     MouseCursor.mouserCursor = 'normal';
     const open = screenAtClick(actor.id);
     if (open) open();
-    else useOrTell(Logics.taskLogic, (tasks) => tasks.talkToNPC(actor.id));
+    else useOrTell(Logics.taskLogic, (tasks) => tasks.talkToNPC(actor.id), () => void say(actor));
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
     if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);
     else if (Logics.fightBossLogic.isBox(actor.typeId)) Logics.fightBossLogic.toGatherBox(actor.id);
-    else Logics.dropitemlogic.pickUpMapItem(actor, -1, true, false);
+    else Logics.dropitemlogic.pickUpMapItem(actor, -1, true);
   }
 }
 
@@ -45,6 +46,6 @@ function clickMonster(monster: NpcMonster): void {
   if (sort === MonsterSort.limitedBoss && commonLogic.hysFightTimes <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
   else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
     taskLogic.stopAutoTask();
-    autoFightLogic.star();
+    useOrTell(autoFightLogic, (auto) => auto.star(), () => battleLogic.fightTarget());
   }
 }

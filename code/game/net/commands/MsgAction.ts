@@ -144,14 +144,13 @@ export class MsgAction extends NamedRequests {
   /** A monster's plain hit is played like any skill. */
   _onMonsterAttack({ userID, param1, param2, param3 }: ActionAnswer): void {
     const damage = MagicDamage.request();
-    damage.roleId = userID;
+    damage.roleId = param1;
     damage.type = param2;
     damage.data1 = param3;
     const effect = MagicEffect.request();
     effect.roleId = userID;
     effect.targetId = param1;
-    effect.type = 0;
-    effect.effectNum = 1;
+    effect.isFirstDamage = true;
     effect.effects.push(damage);
     effect.init();
     Logics.magicLogic.onSplitMagicEffect(effect);

@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
 import { virtualItems } from '#game/items/itemTables';
-import type { WornItems } from '#game/items/WornItems';
+import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
@@ -69,7 +69,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     super.onDisable();
   }
 
-  gearOf(item: Item): WornItems {
+  gearOf(item: Item): ItemEquipContainer {
     const { itemEquip, otherItemEquip } = Logics.itemLogic;
     const { ownerid } = item;
     if (!isOthers(item)) return itemEquip;

@@ -7,7 +7,7 @@ import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { WornItems } from '#game/items/WornItems';
+import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
@@ -86,7 +86,7 @@ test('another player\'s gear is asked for once, and counts when it has come', ()
   const counted = (): string => tips.main.parts.map((one) => one.__divMark.text).join(' ').trim();
   tips.update(item);
   expect([asked, counted()]).toEqual([[[9, P.ITEMPOSITION_TOUXIANEQUIP_START, false, P.ITEMPOSITION_TOUXIANEQUIP_END]], '0/4']);
-  const theirs = (Logics.itemLogic.otherItemEquip[9] = new WornItems());
+  const theirs = (Logics.itemLogic.otherItemEquip[9] = new ItemEquipContainer());
   for (const type of others) theirs.container[Item.fromTypeId(type).equipposition] = Item.fromTypeId(type);
   Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
   expect(counted()).toBe('3/4');

@@ -5,7 +5,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts, suits } from '#game/items/itemSums';
 import { suitPieces } from '#game/items/suitPieces';
 import { itemTypes } from '#game/items/itemTables';
-import type { WornItems } from '#game/items/WornItems';
+import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -42,7 +42,7 @@ const worn = (position: number): Item | undefined => Logics.itemLogic.itemEquip.
 const hasWholeSet = (item: Item, tip: Showing): boolean => suitPieces(suits.row(item.equipsetid1)?.part, tip.gearOf(item)).every(({ isWorn }) => isWorn);
 const ofSet = (column: 'magic1_1' | 'magic1_2') => (item: Item): number => suits.row(item.equipsetid1)?.[column] ?? 0;
 
-function every(gear: WornItems, first: number, last: number, holds: (piece: Item) => boolean): boolean {
+function every(gear: ItemEquipContainer, first: number, last: number, holds: (piece: Item) => boolean): boolean {
   for (let position = first; position <= last; position++) {
     const piece = gear.get(position);
     if (!piece || !holds(piece)) return false;
