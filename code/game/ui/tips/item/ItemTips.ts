@@ -60,6 +60,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     super.onEnable();
     this.listen(ModuleEvent.opendlg, () => this.close());
     this.listen(ModuleEvent.otherPlayerEquip, this.fill);
+    this.onClick(this.head.__btnClose, () => this.close());
     this.asked = 0;
     this.fill();
   }
@@ -91,6 +92,8 @@ export class ItemTips extends ItemTipsUI implements Showing {
     const family = book.familyOf(item);
     const room = Math.min(TALLEST, Game.scaleHeight - MARGIN);
     this.rival = this.isCompareTips ? undefined : rivalOf(item);
+    // A gift is read at leisure, so its tip may cover what lies around.
+    head.__btnClose.visible = this._isclick && item.isOptionalGift();
     head.say(item, book.itemName(item), book.headOf(item, this, family.isThing));
     main.say(book.said(family.parts, item, this), room - head.height - FOOT);
     main.y = head.height;
@@ -100,7 +103,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     const hasLook = !this.isCompareTips && family.hasLook && virtualItems.row(item.rid3d) !== undefined;
     const height = main.y + main.height + FOOT;
     const sideHeight = hasLook ? LOOK.height : side.height && side.height + 2 * FOOT;
-    this.__imgBand.skin = `${this.folder}/img_tips_${item.color}.png`;
+    this.__imgBand.skin = `${this.folder}/img_tipshead_${item.color}.png`;
     // A pixel more than it has to cover, so that no line shows where the screen scales them.
     layGround(this.__imgBg, this.__imgFoot, BAND - 1, height, EDGE);
     __imgBgEx.visible = __imgFootEx.visible = sideHeight > 0;

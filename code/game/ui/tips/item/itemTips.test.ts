@@ -20,6 +20,9 @@ import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
 import type { Said, Showing } from './said';
 import { fetchBook } from './shelf';
+import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
+import type { SuitSkillMainTips } from './SuitSkillMainTips';
+import { TPartAssisterSyn } from './TPartAssisterSyn';
 
 const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
 const names = (list: readonly Said[]): (string | undefined)[] => list.map(({ title }) => title);
@@ -145,4 +148,28 @@ test('a tip is never higher than the screen; what finds no room moves into sight
   const tips = show(weapon);
   expect([tips.height <= 400, tips.main.vScrollBar!.max > 0]).toEqual([true, true]);
   tips.close();
+});
+
+test('beside a set item stand its skills, each lit by its own number of pieces', () => {
+  const pieces = piecesOf(gearSets[1020]);
+  // Two pieces for the first, four for the second.
+  Object.assign(Game.jsons.reelsuit[1020], { flag: 0b1010, magic1_1: 7101001, magic2_1: 7102001 });
+  for (const type of pieces.slice(0, 3)) wear(type);
+  const column = new SuitSkillHeaderTips();
+  column.dataSource = Item.fromTypeId(pieces[3]);
+  stage.addChild(column);
+  expect((column.children as SuitSkillMainTips[]).map((block) => [block.dataSource?.suitNum, block.filters === null])).toEqual([[2, true], [4, false]]);
+  column.destroy();
+});
+
+test('what the worn piece becomes: its copy in the pack stands apart', () => {
+  const [first] = piecesOf(gearSets[1020]);
+  const { equipposition } = wear(first);
+  Object.assign(Game.jsons, { treasurechestiteminformation: { [equipposition]: { id: equipposition, type: 1 } } });
+  Logics.synthsisLogic.synNeeditem1Map = { [first]: { needitem1: first, needcount1: '3', needitem2: 980000715, needcount2: '5', itemtype: first + 1 } };
+  const part = new TPartAssisterSyn();
+  part.setTargetItemId(first);
+  stage.addChild(part);
+  expect(part.__list.array.map(({ id, amount }) => [id, amount])).toEqual([[first, 1], [first, 2], [980000715, 5]]);
+  part.destroy();
 });
