@@ -1,3 +1,4 @@
+import { FunnyActLogic } from './activity/FunnyActLogic';
 import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
@@ -50,6 +51,7 @@ import { StoryLogic } from './story/StoryLogic';
 export const logicList = {
   ...standIns,
   commonLogic: CommonLogic,
+  funnyActLogic: FunnyActLogic,
   itemLogic: ItemLogic,
   itemInfoLogic: ItemInfoLogic,
   itemActionLogic: ItemActionLogic,
