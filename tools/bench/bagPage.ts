@@ -10,6 +10,7 @@ import '#layouts/sharedPictures';
 import { PackageDialog } from '#modules/package/ui/PackageDialog';
 import { rows as things } from '#sandbox/tables/itemtype';
 import { rows as gear } from '#sandbox/tables/itemtype.gear';
+import { copyOf } from './copyOf';
 
 // Runs on a page of its own: a full pack opened by the game, and the same elements written by hand.
 
@@ -80,13 +81,4 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   }
   const middle = (list: number[]): number => list.slice(10).sort((a, b) => a - b)[rounds >> 1];
   return { game: middle(times.game), hand: middle(times.hand), elements };
-}
-
-function copyOf(source: HTMLCanvasElement): HTMLCanvasElement {
-  const copy = document.createElement('canvas');
-  copy.width = source.width;
-  copy.height = source.height;
-  copy.style.cssText = source.style.cssText;
-  if (source.width && source.height) copy.getContext('2d')!.drawImage(source, 0, 0);
-  return copy;
 }
