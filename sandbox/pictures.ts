@@ -168,8 +168,8 @@ export const pictures: Record<string, PictureRecipe> = {
   ...captions('itembg/', { w: 30, h: 18 }, { img_sqzb_sxsz_jie: 'bậc' }),
   ...captions('itembg/', { w: 44, h: 18 }, { img_sqzb_jue: 'Tuyệt', img_ggjb_hltag_q: 'Hiếm' }),
   // Grounds of item tips by quality
-  ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 250, slice: '92,40,40,100' })),
-  ...numbered('itembg1/img_tips_', 20, () => ({ w: 378, h: 250, slice: '92,40,40,100' })),
+  ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 92 })),
+  ...numbered('itembg1/img_tips_', 20, () => ({ w: 378, h: 92 })),
   ...numbered('itembg/img_tbz_jj', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_tbz_bwhz_', 20, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),

@@ -20,6 +20,7 @@ import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { screenSamples } from './screenSamples';
 import { testScreens } from './testScreens';
+import { fetchBook } from './tips/item/shelf';
 import { TipsBase } from './TipsBase';
 
 /**
@@ -41,7 +42,8 @@ const samples: typeof screenSamples = { ...screenSamples, ...(await featureSampl
 /** Icons on loan. */
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
-beforeAll(() => {
+beforeAll(async () => {
+  await fetchBook();
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   // Nothing ever arrives here.
   vi.stubGlobal('fetch', () => new Promise(() => {}));

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -19,10 +19,11 @@ import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
 import type { Said, Showing } from './said';
+import { fetchBook } from './shelf';
 
 const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
 const names = (list: readonly Said[]): (string | undefined)[] => list.map(({ title }) => title);
-const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip), ...said(side, item, tip)]; };
+const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip).values(), ...said(side, item, tip).values()]; };
 const part = (item: Item, title: string): Said | undefined => all(item).find((one) => one.title === title);
 const plain = (text = ''): string => text.replace(/<[^>]*>/g, '');
 
@@ -32,6 +33,7 @@ function show(content: unknown): ItemTips {
   return shown;
 }
 
+beforeAll(fetchBook);
 beforeEach(() => {
   testScreens(hostTables());
   Game.player.id = 7;
