@@ -158,7 +158,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   onUpdatePackageCount(): void {
     this._updatePackageCapacityText(true);
-    this._arrangeList();
+    this._list.unlock(() => this._arrangeList());
   }
 
   // ---- what the player does
