@@ -109,8 +109,10 @@ export const pictures: Record<string, PictureRecipe> = {
   'marquee/STA_MarqueeBg.png': { piece: 'plate-center' },
   ...captions('common/', { w: 360, h: 52 }, {
     img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
-    img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba', img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo',
-    img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
+    img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba',
+  }),
+  ...captions('common/', { w: 280, h: 48 }, {
+    img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo', img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
   }),
   ...captions('commonuncompress/', { w: 420, h: 52 }, { img_jsjm_wz_vlbuff: 'Hiệu Ứng Nguyên Thủy', img_jsjm_wz_vltq: 'Đặc Quyền Kích Hoạt' }),
   ...captions('common/', { w: 380, h: 34 }, {
