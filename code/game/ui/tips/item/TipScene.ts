@@ -64,6 +64,7 @@ export class TipScene {
   }
 
   close(): void {
+    if (!this.scene) return;
     this.shown = '';
     this.light?.destroy();
     this.light = undefined;
