@@ -2,6 +2,7 @@ import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -65,7 +66,7 @@ export class BattleLogic extends LogicBase {
     if (next !== this._targetEnemy) {
       this._targetEnemy?.selected(0);
       this._targetEnemy = next;
-      next?.selected(Logics.fightersLogic.checkFighter(next) ? 1 : 2);
+      this.ring();
     }
     Logics.targetLogic.showTarget(next);
   }
@@ -101,8 +102,7 @@ export class BattleLogic extends LogicBase {
   /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
   onPkMode(mode: number): void {
     Game.player.pkMode = mode;
-    const target = this._targetEnemy;
-    target?.selected(Logics.fightersLogic.checkFighter(target) ? 1 : 2);
+    this.ring();
     Common.evtMgr.dispatch(ModuleEvent.pkModeChange, mode);
   }
 
@@ -197,6 +197,7 @@ export class BattleLogic extends LogicBase {
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     const role = Logics.storyLogic.player;
+    if (changedIDs.includes(StatusType.pk)) this.markSinner(Logics.storyLogic.getActorById(roleID));
     if (!role || roleID !== role.id) return;
     const { magicLogic, statusLogic } = Logics;
     if (changedIDs.includes(StatusType.casting)) {
@@ -210,6 +211,18 @@ export class BattleLogic extends LogicBase {
       }
     }
     if (changedIDs.includes(StatusType.fighting) && !statusLogic.hasStatus(roleID, StatusType.fighting)) magicLogic.removeAllEnermy();
+  }
+
+  /** Who has attacked somebody innocent bears it in the colour of his name, and others may attack him. */
+  private markSinner(actor: unknown): void {
+    if (actor instanceof PlayerRole) actor.actor2dName?.updatePk();
+    if (actor === this._targetEnemy) this.ring();
+  }
+
+  /** Red under whom one may attack. */
+  private ring(): void {
+    const target = this._targetEnemy;
+    target?.selected(Logics.fightersLogic.checkFighter(target) ? 1 : 2);
   }
 
   /** Some skills carry the role along with its target. */
