@@ -84,8 +84,11 @@ export class BattleLogic extends LogicBase {
   autoSelectTarget(): void {
     const role = Logics.storyLogic.player;
     if (!role) return;
+    const before = [...this.cycled];
     const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, role.nodeX, role.nodeY, this.cycled);
     if (!next) return;
+    // All have had their turn: a new round begins.
+    if (before.includes(next.id)) this.cycled.length = 0;
     this.setTargetEnemy(next);
     this.cycled.push(next.id);
   }
@@ -182,7 +185,8 @@ export class BattleLogic extends LogicBase {
     const reach = shorter(this.reachOf(row));
     if (Math.hypot(column - role.nodeX, line - role.nodeY) <= reach) return { column, row: line };
     const { x, y } = Point2DUtils.getNodePointByDistance(role.nodeX, role.nodeY, column, line, reach);
-    return { column: Math.trunc(x), row: Math.trunc(y) };
+    // Towards the role: a node beyond its reach would make it walk.
+    return { column: role.nodeX + Math.trunc(x - role.nodeX), row: role.nodeY + Math.trunc(y - role.nodeY) };
   }
 
   private pointed(role: PlayerBase): { x: number; z: number } {
