@@ -121,6 +121,7 @@ const shared = {
   mozunboss_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
   kingsglory_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
   kingsglory_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  freeRevivalsChange: CoreEName.getNext<[left: number]>(),
   rebornInTreeBoss: CoreEName.getNext<[]>(),
   actinfostring: named<[text: string]>('actinfostring'),
   /** Activities that many servers share, and their days. */

@@ -21,6 +21,6 @@ export default (
 
     <button var="__buttonReborn" look="gold" label="Hồi sinh tại chỗ" x={280} y={270} size={[200, 60]} />
     <button var="__buttonBackCity" look="jade" label="Về Thành Hồi Sinh" x={548} y={270} size={[200, 60]} />
-    <digits var="__publishTime" look="damage" value="05" center="x" y={268} />
+    <digits var="__publishTime" look="damage" value="05" x={764} y={274} />
   </view>
 );

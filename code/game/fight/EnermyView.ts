@@ -3,6 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { EnermyViewUI } from '#layouts/mainscreen/EnermyViewUI';
 import type { EnermyInfo } from './EnermyList';
@@ -27,7 +28,7 @@ export class EnermyView extends EnermyViewUI {
     this.visible = role instanceof PlayerRole;
     if (!(role instanceof PlayerRole)) return;
     this.targetId = role.id;
-    this.__imgHead.skin = role.sex === 1 ? 'userInfo/img_ggqp_txnan.png' : 'userInfo/img_ggqp_txnv.png';
+    showHead(this.__imgHead, { profession: role.sex, headunreal: role.headunreal, headframeunreal: role.headframeunreal });
     this.__name.text = role.actor2dName?.actorName ?? '';
     this.__txtLevel.text = `Lv.${role.level}`;
     this.updateAll();
