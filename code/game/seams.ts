@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
@@ -14,11 +15,8 @@ import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet. One operation a line, as
-//   export interface BuffLogic { hasBuff(id: number): boolean }
-// Interfaces of one name add up. When the real class comes, its lines go.
+//   // Interfaces of one name add up. When the real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
-export interface ProfileLogic { requestOtherPlayerInfo(id: number): void }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
@@ -26,7 +24,6 @@ export interface GEquipActLogic { getTypeActLev(position: number): number }
 export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
-export interface ProfileLogic { updatePkValue(): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
@@ -48,14 +45,6 @@ export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
 export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
-export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
-export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
-export interface ProfileLogic { onequipOhter(body: XByteArray): void }
-export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
-export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
-export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
-export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
-export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
 export interface RideLogic { onRiding(rideId: number): void }
@@ -128,7 +117,6 @@ export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
 export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
-export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
 export interface MagicLogic { canMove(): boolean }
 export interface MagicLogic { isInCD(skill: number): boolean }
@@ -147,12 +135,7 @@ export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface ProfileLogic { updatelevel(): void }
-export interface ProfileLogic { updateLife(): void }
-export interface ProfileLogic { updatemoney(key?: number): void }
-export interface ProfileLogic { updateViplevel(): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
-export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
 export interface SkillLogic { skillsLearned: Record<number, { oskill?: { id: number } }> }
 export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
@@ -175,18 +158,18 @@ export interface SystemSetLogic { getBloodCD(): number }
 export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
 export interface BattleLogic { playSkill(skillId: number): void }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface HintMiniLogic { hintViewIsPopup: boolean }
-export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
 export interface NotifyLogic { removeRemind(funId: number): void }
-export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface SystemSetLogic { showFriendsMess: boolean }
 export interface SystemSetLogic { showFriendsLev: number }
 export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
 export interface SystemSetLogic { hideFriendsLev(level: number): void }
+export interface WorldbossLogic { bossState?: string }
+export interface BattleLogic { setTargetEnemy(actor: PlayerBase | null): void }
+export interface TaskLogic { taskPanel?: Sprite }

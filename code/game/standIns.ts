@@ -10,13 +10,11 @@ export const standIns = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
     needFightSound: true, needGameSound: true, showFriendsMess: false, showFriendsLev: 50,
     hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),
   }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
-  targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
@@ -52,7 +50,5 @@ export const standIns = {
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
-  buffLogic: seam<Seams.BuffLogic>('buffLogic'),
-  hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
 };
