@@ -50,7 +50,7 @@ test('a new account creates a role, enters the city, walks, takes the gate and c
   const back = await lan.answer(ActionId.kickback);
   expect([back.param1, back.param2]).toEqual([city.param3 + 1, city.param4]);
 
-  const gate = host.world.rooms.get(mainCity)!.facts.transports[0];
+  const gate = host.world.room(mainCity).facts.transports[0];
   lan.act(ActionId.requestTrans, TransferKind.fly, mainCity, gate.column, gate.row);
   await lan.answer(ActionId.enterMap);
   lan.act(ActionId.requestTrans, TransferKind.transport, mainCity, gate.column, gate.row);
@@ -100,7 +100,7 @@ test('two players see each other come, walk and leave', async () => {
 
 test('a monster in view can be fought: it strikes back, dies, is worth something and returns', async () => {
   const hunter = await TestClient.play(host.url, 'hunter');
-  const monster = [...host.world.rooms.get(firstField)!.monsters].find(({ level }) => level === 1)!;
+  const monster = host.world.room(firstField).monsters.find(({ level }) => level === 1)!;
   const { life } = monster.strength;
   monster.stay(host.world.nowMs + 60_000);
   monster.target = undefined;

@@ -9,10 +9,11 @@ import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
-import { mapChoice, playedMaps } from './maps';
+import { grounds } from './maps';
 import type { Feature } from './server/Feature';
 import { GameServer } from './server/GameServer';
-import { World, type LoadedMap } from './server/World';
+import type { Ground } from './server/MapRoom';
+import { World } from './server/World';
 import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
 import { Tables } from './tables/Tables';
@@ -72,7 +73,7 @@ export class Host {
       this.http.listen(port, '127.0.0.1', done);
     });
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
-    const maps = await Promise.all(playedMaps.map((map) => this.loadMap(map)));
+    const maps = await Promise.all(Object.keys(grounds).map((map) => this.loadGround(Number(map))));
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts));
@@ -83,8 +84,8 @@ export class Host {
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
   }
 
-  private async loadMap(map: number): Promise<LoadedMap> {
-    const choice = mapChoice(map);
+  private async loadGround(map: number): Promise<Ground> {
+    const choice = grounds[map];
     const facts = await this.art.get('maps', `${map}/facts.json`, { what: 'facts', map, choice });
     const mask = await this.art.get('maps', `${map}/mask.bin`, { what: 'mask', map, choice });
     return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };

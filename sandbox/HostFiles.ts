@@ -10,7 +10,7 @@ import type { MapFacts } from './art/maps/makeMap';
 import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
-import { mapChoice, playedMaps } from './maps';
+import { groundOf, grounds } from './maps';
 import { pictures, type PictureRecipe } from './pictures';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
@@ -66,16 +66,21 @@ export class HostFiles {
         const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
         return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));
       }
-      case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.art.get('maps', `${asset.map}/${asset.column}_${asset.row}.jpg`, { what: 'tile', ...asset, choice: mapChoice(asset.map) }));
-      case 'mapSmall': return bytes('jpg', await this.art.get('maps', `${asset.map}/small.jpg`, { what: 'small', map: asset.map, choice: mapChoice(asset.map) }));
-      case 'mapMask': return bytes('bin', await this.art.get('maps', `${asset.map}/mask.bin`, { what: 'mask', map: asset.map, choice: mapChoice(asset.map) }));
+      case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.ground(asset.map, `${asset.column}_${asset.row}.jpg`, { what: 'tile', column: asset.column, row: asset.row }));
+      case 'mapSmall': return bytes('jpg', await this.ground(asset.map, 'small.jpg', { what: 'small' }));
+      case 'mapMask': return bytes('bin', await this.ground(asset.map, 'mask.bin', { what: 'mask' }));
       case 'sound': return bytes('mp3', await this.art.get('sounds', `${asset.music ? 'music/' : ''}${flat(asset.name)}.mp3`, { name: asset.name, music: asset.music }));
     }
   }
 
+  private ground(map: number, name: string, order: object): Promise<Buffer | undefined> {
+    const ground = groundOf(map);
+    return this.art.get('maps', `${ground}/${name}`, { ...order, map: ground, choice: grounds[ground] });
+  }
+
   /** A painter would need seconds to find out. */
   private isOffMap({ map, column, row }: { map: number; column: number; row: number }): boolean {
-    const facts = this.maps.find(({ id }) => id === map);
+    const facts = this.maps.find(({ id }) => id === groundOf(map));
     return facts !== undefined && (column * TILE_PIXELS >= facts.width || row * TILE_PIXELS >= facts.height);
   }
 
@@ -130,7 +135,7 @@ export class HostFiles {
     const packages = ['fileconfig.edat', 'res.edat', 'modules.edat', 'dirtyword.edat'];
     const atlases = [...Object.keys(this.atlasMap()), ...firstAtlases.map((name) => `atlas/${name}`)];
     // Of what is too much to be listed the folders have a version.
-    const maps = new Set([...playedMaps, ...Object.keys(this.tables.get('map') ?? {})]);
+    const maps = new Set([...Object.keys(grounds), ...Object.keys(this.tables.get('map') ?? {})]);
     const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
     const { version } = this;
     const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(pictures), ...folders.map((folder) => `${folder}.edat`)];

@@ -5,13 +5,17 @@ import type { MapChoice } from './art/maps/makeMap';
 export const mainCity = MapIdConst.MAINCITY_MAPID;
 export const firstField = 1104;
 
-/** The painted maps by number. Numbers that are not listed are painted too, in a theme that the number decides. */
-const choices: Record<number, MapChoice> = {
+/** The painted grounds by number. A map without one of its own shares one of the first six, which its number decides. */
+export const grounds: Readonly<Record<number, MapChoice>> = {
+  1: { theme: 'autumn', seed: 1 },
+  2: { theme: 'cave', seed: 2 },
+  3: { theme: 'ice', seed: 2 },
+  4: { theme: 'fire', seed: 1 },
+  5: { theme: 'desert', seed: 2 },
+  6: { theme: 'shade', seed: 2 },
   // Screens tell some places of the city by their nodes; in this one all of them can be reached.
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192 },
   [firstField]: { theme: 'field', seed: 3 },
 };
 
-export const playedMaps = [mainCity, firstField];
-
-export const mapChoice = (map: number): MapChoice => choices[map] ?? {};
+export const groundOf = (map: number): number => (grounds[map] ? map : 1 + (map % 6));

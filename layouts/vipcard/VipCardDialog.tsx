@@ -2,9 +2,7 @@
 export default (
   <dialog size={[962, 622]}>
     <frame title="Thẻ Đặc Quyền" />
-    <tabs var="__tab" look="edgeTab" down gap={8} x={-128} y={64} labels="Thẻ,Trợ Thủ" />
-    <image var="__warn1" skin="dot" x={-16} y={60} visible={false} />
-    <image var="__warn2" skin="dot" x={-16} y={118} visible={false} />
+    <list var="__tabList" x={-128} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} />
     <group var="__content" x={7} y={36} size={[948, 579]} mouseThrough />
   </dialog>
 );

@@ -34,8 +34,7 @@ export const feature: Feature = {
       if (!player.hasStatus(dead)) return;
       player.setStatus(dead);
       player.setLife(player.strength.life);
-      const city = player.world.rooms.get(mainCity)!;
-      if (kind === 2) player.world.move(player, mainCity, city.facts.spawn.column, city.facts.spawn.row);
+      if (kind === 2) player.world.bring(player, player.world.room(mainCity));
     },
   },
 

@@ -43,7 +43,7 @@ export const feature: Feature = {
     },
     [ActionId.loginOK]: (player) => player.world.settle(player),
     [ActionId.queryMapLinePlayerCount]: (player, [map]) => {
-      player.answer(ActionId.queryMapLinePlayerCount, [map, player.world.rooms.get(map)?.players.size ?? 0]);
+      player.answer(ActionId.queryMapLinePlayerCount, [map, [...player.world.players.values()].filter(({ room }) => room?.id === map).length]);
     },
   },
 
@@ -54,14 +54,16 @@ export const feature: Feature = {
     give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },
     status: { about: 'mã trạng thái, giá trị, giây (0: kết thúc)', run: (player, [type, value, seconds]) => player.setStatus(type, seconds ? { value, keepMs: 1000 * seconds } : undefined) },
-    go: { about: 'bản đồ, cột, hàng', run: (player, [map, column, row]) => player.world.move(player, map, column, row) },
+    clock: { about: 'số phút giờ máy chủ đi tới; không có số: đến 5 giây trước nửa đêm', run: ({ world }, [minutes]) => world.skip(minutes ? minutes * 60_000 : world.midnightMs - 5000 - world.nowMs) },
+    go: { about: 'bản đồ, cột, hàng (không có: cổng vào)', run: (player, [map, column, row]) => void (column ? player.world.move(player, map, column, row) : player.world.bring(player, player.world.room(map))) },
   },
 
-  start(world) {
-    const types = world.rows<MonsterRow>('monstertype');
-    for (const { monster, mapid, x, y, radius, count } of Object.values(world.rows<Camp[]>('monstersInMap')).flat()) {
+  opened(room) {
+    if (room.copy) return;
+    const types = room.world.rows<MonsterRow>('monstertype');
+    for (const { monster, x, y, radius, count } of room.world.rows<Camp[]>('monstersInMap')[room.id] ?? []) {
       const respawnMs = types[monster].sort === 3 ? 60_000 : 8000;
-      for (let i = 0; i < count; i++) world.rooms.get(mapid)!.addMonster({ type: monster, column: x, row: y, radius, respawnMs });
+      for (let i = 0; i < count; i++) room.addMonster({ type: monster, column: x, row: y, radius, respawnMs });
     }
   },
 };
@@ -76,18 +78,17 @@ type Transfer = (player: Player, map: number, column: number, row: number) => ((
 
 const transfers: Record<number, Transfer> = {
   [TransferKind.fly]: (player, map, column, row) => {
-    if (player.world.rooms.get(map)?.region(column, row)) return () => player.world.move(player, map, column, row);
+    if (!isBarred(player, map) && player.world.room(map).region(column, row)) return () => player.world.move(player, map, column, row);
   },
 
   [TransferKind.transport]: (player, _map, column, row) => {
     const { room, world } = player;
     const maps = world.rows<MapRow>('map');
     const transport = room && maps[room.id]?.transport?.find(({ x, y }) => isClose(player, x, y) && Math.abs(x - column) <= reach && Math.abs(y - row) <= reach);
-    if (!room || !transport || player.level < (maps[transport.to]?.level ?? 0)) return;
+    if (!room || !transport || isBarred(player, transport.to)) return;
     // One arrives before the gate that leads back.
     const back = maps[transport.to]?.transport?.find(({ to }) => to === room.id);
-    const target = world.rooms.get(transport.to);
-    if (target) return () => world.move(player, target.id, back?.x ?? target.facts.spawn.column, back?.y ?? target.facts.spawn.row);
+    return () => world.bring(player, world.room(transport.to), back?.x, back?.y);
   },
 
   [TransferKind.jump]: (player, _map, column, row) => {
@@ -105,6 +106,17 @@ const transfers: Record<number, Transfer> = {
     };
   },
 };
+
+/** Whether the player may not go to a map; he reads why. */
+function isBarred(player: Player, map: number): boolean {
+  const { world, level } = player;
+  const row = world.rows<MapRow>('map')[map];
+  if (!row) return true;
+  const tooLow = level < (row.level ?? 0) ? `Cần đạt cấp ${row.level} mới có thể vào ${row.name}.` : undefined;
+  const reason = tooLow ?? world.features.map((feature) => feature.bars?.(player, map)).find(Boolean);
+  if (reason) player.tip(reason);
+  return !!reason;
+}
 
 const isClose = (player: Player, column: number, row: number): boolean => Math.abs(player.column - column) <= reach && Math.abs(player.row - row) <= reach;
 

@@ -11,8 +11,12 @@ export interface SavedPlayer {
   sex: number;
   createdMs: number;
   map: number;
+  /** Where there are copies of the map, the one he is in. */
+  copy?: number | string;
   column: number;
   row: number;
+  /** Where he was before he entered a copy. */
+  back?: { map: number; column: number; row: number };
   /** Role attributes by key number. */
   attributes: Record<number, number>;
   features: Record<string, unknown>;

@@ -12,7 +12,11 @@ export interface Happenings {
   login(player: Player, isFirst: boolean): void;
   /** A player has left the game. */
   leave(player: Player): void;
-  /** A player has entered a map, the first one or another, and left one. */
+  /** A new day has begun. */
+  midnight(world: World): void;
+  /** A map or a copy of one has been opened, for whoever comes: the place for its monsters. */
+  opened(room: MapRoom): void;
+  /** A player has entered a map, the first one or another, and left one; a lost line leaves it too. */
   entered(player: Player, room: MapRoom): void;
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
@@ -43,8 +47,10 @@ export interface Feature extends Partial<Happenings> {
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
-  /** The world has been built: the place for monsters, timers and shared state of one's own. */
+  /** The world has been built: the place for timers and shared state of one's own. */
   start?(world: World): void;
+  /** Why a player may not go to a map by himself: he reads it. */
+  bars?(player: Player, map: number): string | undefined;
   /** What the feature adds to a player's strength; he may be away. */
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */

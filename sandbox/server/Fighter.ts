@@ -32,6 +32,8 @@ interface Held {
 export abstract class Fighter implements Actor {
   room: MapRoom | undefined;
   steps = 0;
+  /** Who is of one team does not fight; 0 for none. */
+  team = 0;
   /** When somebody last hurt it. */
   hurtAtMs = 0;
   private readonly statuses = new Map<number, Held>();
@@ -48,16 +50,21 @@ export abstract class Fighter implements Actor {
   abstract readonly life: number;
   abstract readonly isAlive: boolean;
 
+  /** Whose deeds these are: a player's, if it serves one. */
+  get master(): Fighter {
+    return this;
+  }
+
   /** Sets its life; whoever sees it learns of that. */
   abstract setLife(life: number): void;
   abstract introduce(peer: ServerPeer): void;
 
-  /** Takes life. Whoever dies of it was killed by `by`, which all features hear of. */
+  /** Takes life. Whoever dies of it was killed by the master of `by`, which all features hear of. */
   hurt(damage: number, by: Fighter): void {
     if (!this.isAlive) return;
     this.hurtAtMs = this.world.nowMs;
     this.setLife(Math.max(0, this.life - damage));
-    if (this.life === 0) this.world.happens('killed', by, this);
+    if (this.life === 0) this.world.happens('killed', by.master, this);
   }
 
   /** Sets a status, or ends it; everybody who sees the fighter learns of it. Without `keepMs` it lasts. */

@@ -120,6 +120,7 @@ export class GameServer {
     session.player = player;
     this.world.join(player);
     const isFirst = saved.map === 0;
+    if (isFirst) saved.createdMs = this.world.nowMs;
     peer.send(Commands.MSG_LOGIN, roleRecord, roleOf(saved), LoginAct.role);
     peer.tick(this.world.nowMs);
     this.world.happens('login', player, isFirst);

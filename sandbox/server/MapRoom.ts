@@ -4,18 +4,29 @@ import { Commands } from '#game/net/Commands';
 import type { Field } from '#game/net/record';
 import { walkAnswer } from '#game/net/WorldRecords';
 import type { MapFacts } from '../art/maps/makeMap';
+import type { SavedPlayer } from '../players/PlayerFile';
 import type { Actor } from './Actor';
 import { Drop } from './Drop';
 import { Fighter } from './Fighter';
 import { isWithin } from './fighting';
 import { Monster, type MonsterFacts } from './Monster';
 import type { Player } from './Player';
+import { Rival } from './Rival';
+import type { Home, Roamer } from './Roamer';
+import { Schedule } from './Schedule';
 import type { World } from './World';
 
 /** Distances in nodes at which others are told about and forgotten; screens show 30 x 17 at most, on phones 22 x 11. */
 const sure = { columns: 20, rows: 10 };
 const far = { columns: 34, rows: 20 };
 const againMs = 1000;
+const awaitedMs = 120_000;
+
+/** A painted map. */
+export interface Ground {
+  facts: MapFacts;
+  mask: Uint8Array;
+}
 
 interface Sight {
   /** The steps of both when the client was last told about the actor. */
@@ -26,20 +37,58 @@ interface Sight {
 /** One map with everybody on it. Players learn of each other and of monsters by distance. */
 export class MapRoom {
   readonly players = new Set<Player>();
-  /** All that live here, also those that lie dead and will return. */
-  readonly monsters = new Set<Monster>();
+  /** Monsters and rivals that live here, also those that lie dead and will return. */
+  readonly roamers = new Set<Roamer>();
   readonly drops = new Map<number, Drop>();
   private readonly actors = new Map<number, Actor>();
   private readonly sights = new Map<Player, Map<Actor, Sight>>();
 
+  private readonly schedule: Schedule;
+  /** Who is on his way here, and until when he is waited for: 0 for the first to come, else somebody whose line was lost. */
+  private readonly awaited: Map<number, number>;
+  private readonly mask: Uint8Array;
+  /** The painted map: many maps share one. */
+  readonly facts: MapFacts;
+
   constructor(
     readonly world: World,
-    readonly facts: MapFacts,
-    private readonly mask: Uint8Array,
-  ) {}
+    /** Number of the map. */
+    readonly id: number,
+    /** 0 for the map that all share. */
+    readonly copy: number | string,
+    ground: Ground,
+  ) {
+    ({ facts: this.facts, mask: this.mask } = ground);
+    this.schedule = new Schedule(world);
+    this.awaited = new Map([[0, world.nowMs + awaitedMs]]);
+  }
 
-  get id(): number {
-    return this.facts.id;
+  /** Camps that can be reached on foot from where players arrive, the nearest first. */
+  get camps(): MapFacts['camps'] {
+    const { camps, spawn } = this.facts;
+    const away = ({ column, row }: { column: number; row: number }): number => Math.hypot(column - spawn.column, row - spawn.row);
+    return camps.filter(({ region }) => region === spawn.region).sort((a, b) => away(a) - away(b));
+  }
+
+  get monsters(): Monster[] {
+    return [...this.roamers].filter((roamer) => roamer instanceof Monster);
+  }
+
+  /** Whether nobody is here or on his way back. */
+  isDeserted(nowMs: number): boolean {
+    return !this.players.size && [...this.awaited.values()].every((untilMs) => untilMs <= nowMs);
+  }
+
+  /** Runs something later, as long as the room is open. Answers what calls it off. */
+  after(ms: number, run: () => void): () => void {
+    return this.schedule.after(ms, run);
+  }
+
+  /** Takes away all but the players: for the next floor. */
+  clear(): void {
+    this.schedule.clear();
+    for (const roamer of this.roamers) roamer.remove();
+    for (const drop of this.drops.values()) this.take(drop);
   }
 
   /** The walk grid's value: 0 blocked, else a region. */
@@ -84,10 +133,18 @@ export class MapRoom {
   }
 
   addMonster(facts: MonsterFacts): Monster {
-    const monster = new Monster(this.world.newActorId(), facts, this);
-    this.monsters.add(monster);
-    this.add(monster);
-    return monster;
+    return this.settle(new Monster(this.world.newActorId(), this, facts));
+  }
+
+  /** A stored player to fight with; he himself may be anywhere. */
+  addRival(player: SavedPlayer, at: Home): Rival {
+    return this.settle(new Rival(this.world.newActorId(), this, player, at));
+  }
+
+  private settle<R extends Roamer>(roamer: R): R {
+    this.roamers.add(roamer);
+    this.add(roamer);
+    return roamer;
   }
 
   /** Lays something on the ground. */
@@ -104,6 +161,8 @@ export class MapRoom {
   }
 
   addPlayer(player: Player): void {
+    this.awaited.delete(0);
+    this.awaited.delete(player.id);
     this.players.add(player);
     this.sights.set(player, new Map());
     this.add(player);
@@ -116,7 +175,9 @@ export class MapRoom {
     for (const [player, seen] of this.sights) if (seen.delete(actor)) this.tellGone(player, actor);
   }
 
-  removePlayer(player: Player): void {
+  /** `isLost`: his line was, and he may come back. */
+  removePlayer(player: Player, isLost = false): void {
+    if (isLost) this.awaited.set(player.id, this.world.nowMs + awaitedMs);
     this.players.delete(player);
     this.sights.delete(player);
     this.remove(player);
@@ -144,7 +205,8 @@ export class MapRoom {
   }
 
   live(nowMs: number): void {
-    for (const monster of this.monsters) monster.live(nowMs);
+    this.schedule.live(nowMs);
+    for (const roamer of this.roamers) roamer.live(nowMs);
     for (const drop of this.drops.values()) if (nowMs >= drop.goneAtMs) this.take(drop);
     if (this.players.size) this.look(nowMs);
   }

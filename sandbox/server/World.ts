@@ -1,26 +1,24 @@
 import { ActionId } from '#game/net/ActionId';
-import type { MapFacts } from '../art/maps/makeMap';
-import { mainCity } from '../maps';
+import { groundOf, mainCity } from '../maps';
 import type { PlayerFile } from '../players/PlayerFile';
 import type { Rows, Tables } from '../tables/Tables';
 import type { Feature, Happenings } from './Feature';
-import { MapRoom } from './MapRoom';
+import { MapRoom, type Ground } from './MapRoom';
 import type { Player } from './Player';
 import { serverZoneMinutes } from './roleOf';
-
-export interface LoadedMap {
-  facts: MapFacts;
-  mask: Uint8Array;
-}
+import { Schedule } from './Schedule';
 
 const tickMs = 100;
 /** How often clients hear the time. */
 const clockMs = 5000;
+const dayMs = 86_400_000;
 
-/** All maps, monsters and players; it goes on whether anybody is there or not. */
+/** All maps, monsters and players. Where nobody is, time stands still. */
 export class World {
   readonly players = new Map<number, Player>();
-  readonly rooms = new Map<number, MapRoom>();
+  private readonly rooms = new Map<string, MapRoom>();
+  readonly grounds: ReadonlyMap<number, Ground>;
+  private readonly schedule = new Schedule(this);
   private readonly kept = new Map<string, unknown>();
   private readonly broken = new Set<Feature>();
   private timer: NodeJS.Timeout | undefined;
@@ -28,10 +26,11 @@ export class World {
   private toldTimeAtMs = 0;
   /** How far the server's clock was put forward. */
   private aheadMs = 0;
+  private day: number;
 
   constructor(
     readonly tables: Tables,
-    maps: LoadedMap[],
+    grounds: readonly Ground[],
     readonly features: readonly Feature[],
     readonly file: PlayerFile,
     /** The host's own address. */
@@ -39,7 +38,8 @@ export class World {
     /** Where cross-server play is at home. */
     readonly crossUrl = url,
   ) {
-    for (const { facts, mask } of maps) this.rooms.set(facts.id, new MapRoom(this, facts, mask));
+    this.grounds = new Map(grounds.map((ground) => [ground.facts.id, ground]));
+    this.day = this.today;
     for (const feature of features) feature.start?.(this);
   }
 
@@ -55,14 +55,23 @@ export class World {
 
   /** Days since the epoch; a new one begins at the server's midnight. */
   get today(): number {
-    return Math.floor((this.nowMs + serverZoneMinutes * 60_000) / 86_400_000);
+    return Math.floor((this.nowMs + serverZoneMinutes * 60_000) / dayMs);
   }
 
-  /** Puts the clock forward; what is due by then happens at once. */
+  get midnightMs(): number {
+    return (this.today + 1) * dayMs - serverZoneMinutes * 60_000;
+  }
+
+  /** Puts the clock forward; what is due by then happens at once, and clients learn the time. */
   skip(ms: number): void {
     this.aheadMs += ms;
     this.toldTimeAtMs = 0;
     this.tick();
+  }
+
+  /** Runs something later. Answers what calls it off. */
+  after(ms: number, run: () => void): () => void {
+    return this.schedule.after(ms, run);
   }
 
   start(): void {
@@ -76,9 +85,17 @@ export class World {
 
   tick(): void {
     const { nowMs } = this;
-    for (const room of this.rooms.values()) room.live(nowMs);
+    if (this.today !== this.day) {
+      this.day = this.today;
+      this.happens('midnight', this);
+    }
+    this.schedule.live(nowMs);
+    for (const room of this.rooms.values()) {
+      if (room.players.size || room.copy) room.live(nowMs);
+      if (room.copy && room.isDeserted(nowMs)) this.close(room);
+    }
     for (const feature of this.features) if (!this.broken.has(feature)) this.tickFeature(feature, nowMs);
-    if (nowMs - this.toldTimeAtMs < clockMs) return;
+    if (Math.abs(nowMs - this.toldTimeAtMs) < clockMs) return;
     this.toldTimeAtMs = nowMs;
     for (const player of this.players.values()) player.peer.tick(nowMs);
   }
@@ -109,6 +126,32 @@ export class World {
     return this.nextActorId++;
   }
 
+  /**
+   * A map, or a copy of it for a player, a team or a guild, named by their id. A copy closes when the last player has left
+   * it, and waits a while for those whose line was lost.
+   */
+  room(map: number, copy: number | string = 0): MapRoom {
+    const key = `${map}/${copy}`;
+    let room = this.rooms.get(key);
+    if (!room) {
+      if (!this.hasMap(map)) throw new RangeError(`there is no map ${map}: a feature names its maps in sandbox/tables/map.NAME.ts`);
+      this.rooms.set(key, (room = new MapRoom(this, map, copy, this.grounds.get(groundOf(map))!)));
+      this.happens('opened', room);
+    }
+    return room;
+  }
+
+  hasMap(map: number): boolean {
+    return map in this.rows('map');
+  }
+
+  /** Ends a copy. Whoever is in it comes back to where he was before. */
+  close(room: MapRoom): void {
+    for (const player of room.players) this.bringBack(player);
+    room.clear();
+    this.rooms.delete(`${room.id}/${room.copy}`);
+  }
+
   join(player: Player): void {
     this.players.set(player.id, player);
   }
@@ -121,44 +164,55 @@ export class World {
   leave(player: Player): void {
     if (this.players.get(player.id) !== player) return;
     this.players.delete(player.id);
-    this.takeOut(player);
+    this.takeOut(player, true);
     this.happens('leave', player);
   }
 
   /** The first entry after a login, to where the player stood; a new one begins in the main city. */
   enter(player: Player): void {
-    const { saved } = player;
-    const room = this.rooms.get(saved.map);
-    if (room?.region(saved.column, saved.row)) this.bring(player, room, saved.column, saved.row);
-    else {
-      const city = this.rooms.get(mainCity)!;
-      this.bring(player, city, city.facts.spawn.column, city.facts.spawn.row);
-    }
+    const { map, copy = 0, column, row } = player.saved;
+    if (copy && !this.rooms.has(`${map}/${copy}`)) this.bringBack(player);
+    else if (!this.hasMap(map) || !this.room(map, copy).region(column, row)) this.bring(player, this.room(mainCity));
+    else this.bring(player, this.room(map, copy), column, row);
   }
 
-  /** Brings a player to a node of a map; false when nobody can stand there. */
+  /** Brings a player to a node of a map, in a copy within that copy; false when nobody can stand there. */
   move(player: Player, map: number, column: number, row: number): boolean {
-    const room = this.rooms.get(map);
-    if (!room?.region(column, row)) return false;
+    const room = player.room?.id === map ? player.room : this.room(map);
+    if (!room.region(column, row)) return false;
     this.bring(player, room, column, row);
     return true;
   }
 
-  private bring(player: Player, room: MapRoom, column: number, row: number): void {
-    const last = player.room?.id ?? 0;
-    this.takeOut(player);
-    player.saved.map = room.id;
+  /** Brings a player into a room, to its entrance if no node is named. */
+  bring(player: Player, room: MapRoom, column = room.facts.spawn.column, row = room.facts.spawn.row): void {
+    const { saved, room: last } = player;
+    const isNew = room !== last;
+    if (isNew && room.copy && last && !last.copy) saved.back = { map: last.id, column: saved.column, row: saved.row };
+    if (isNew) this.takeOut(player);
+    else room.removePlayer(player);
+    saved.map = room.id;
+    saved.copy = room.copy;
     player.place(column, row);
     room.addPlayer(player);
     // On later maps the fifth value tells where the player comes from.
-    player.answer(ActionId.enterMap, [room.id, room.id, column, row, last, room.id]);
-    this.happens('entered', player, room);
+    player.answer(ActionId.enterMap, [room.id, room.facts.id, column, row, last?.id ?? 0, room.id]);
+    if (isNew) this.happens('entered', player, room);
   }
 
-  private takeOut(player: Player): void {
+  /** Brings a player out of a copy, to where he was before. */
+  bringBack(player: Player): void {
+    if (!player.saved.copy) return;
+    const { map, column, row } = player.saved.back ?? { map: 0, column: 0, row: 0 };
+    const room = this.room(this.hasMap(map) ? map : mainCity);
+    if (room.region(column, row)) this.bring(player, room, column, row);
+    else this.bring(player, room);
+  }
+
+  private takeOut(player: Player, isLost = false): void {
     const { room } = player;
     if (!room) return;
-    room.removePlayer(player);
+    room.removePlayer(player, isLost);
     this.happens('left', player, room);
   }
 
@@ -192,4 +246,3 @@ export class World {
     return this.tables.get<Row>(table) ?? {};
   }
 }
-

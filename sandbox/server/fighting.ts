@@ -1,8 +1,9 @@
 import type { Fighter } from './Fighter';
 
-/** Whom a blow may hurt: players hurt monsters, and monsters players. */
+/** Whom a blow may hurt. Players fight monsters; of one kind fight only those whom a team or a master sets apart. */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
-  return victim.isAlive && attacker.kind !== victim.kind;
+  if (!victim.isAlive || attacker.master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  return attacker.master.kind !== victim.master.kind || attacker.team !== victim.team;
 }
 
 /** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */

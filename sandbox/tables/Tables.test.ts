@@ -3,6 +3,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { expect, test, vi } from 'vitest';
 import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
+import { grounds } from '../maps';
 import { Tables } from './Tables';
 
 /** The client's files that say which columns they read. */
@@ -17,8 +18,8 @@ function* readers(folder: string): Generator<string> {
 test('every table has the columns that the game reads', async () => {
   const root = fileURLToPath(new URL('../..', import.meta.url));
   for (const folder of ['code/game', 'modules'].filter((name) => existsSync(root + name))) for (const path of readers(root + folder)) await import(/* @vite-ignore */ pathToFileURL(path).href);
-  const map = { id: 1103, theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place(), npcs: [place()], camps: [{ ...place(), radius: 5 }], transports: [place()], jumps: [] };
-  const tables = await Tables.load([map, { ...map, id: 1104 }]);
+  const map = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place(), npcs: [place()], camps: [{ ...place(), radius: 5 }], transports: [place()], jumps: [] };
+  const tables = await Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })));
   Object.assign(Game, { jsons: structuredClone({ ...tables.all('res'), ...tables.all('modules') }) });
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   checkTables();

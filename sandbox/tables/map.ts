@@ -1,31 +1,41 @@
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
-import { firstField, mainCity } from '../maps';
+import { firstField, groundOf, mainCity } from '../maps';
 import type { RowFor, Rows } from './Tables';
-
 
 export type MapRow = RowFor<typeof mapTable>;
 
-interface About {
+interface Place {
   name: string;
   level: number;
-  sound: string;
-  gates: number[];
+  sound?: string;
+  /** The maps behind its gates. */
+  gates?: number[];
   transitionui?: number;
   effect?: SceneEffect[];
 }
 
-const about: Record<number, About> = {
+export const rows = places({
   [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField], effect: [{ name: 'w_faguang_jin', x: 149, y: 140 }] },
-  [firstField]: { name: 'Thanh Vân Dã', level: 1, sound: 'field', gates: [mainCity, mainCity], transitionui: 1 },
-};
+  [firstField]: { name: 'Thanh Vân Dã', level: 1, gates: [mainCity, mainCity], transitionui: 1 },
+  31001: { name: 'Đồi Trở Mình', level: 20 },
+  31002: { name: 'Bãi Gối Đá', level: 30 },
+  31003: { name: 'Rừng Nói Mớ', level: 40 },
+  31004: { name: 'Thung Bóng Đè', level: 50 },
+  31005: { name: 'Đầm Nước Đen', level: 60 },
+  31006: { name: 'Vực Không Đáy', level: 80 },
+  42701: { name: 'Đảo Lông Vũ', level: 200 },
+  42702: { name: 'Đảo Vảy Bạc', level: 230 },
+  42703: { name: 'Đảo Sừng Lửa', level: 260 },
+  9314: { name: 'Đất Không Mộng', level: 300 },
+});
 
-export function rows(maps: MapFacts[]): Rows<MapRow> {
-  return Object.fromEntries(
-    maps.map(({ id, width, height, transports, jumps }) => {
-      const { name, level, sound, gates, transitionui = 0, effect = [] } = about[id];
-      const transport = transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 }));
-      return [id, { id, name, level, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
-    }),
-  );
+/** Rows for maps that features tell by name and level, in a file of their own (`map.kerun.ts`); the rest comes from the painted ground. */
+export function places(all: Record<number, Place>): (grounds: MapFacts[]) => Rows<MapRow> {
+  return (grounds) => Object.fromEntries(Object.entries(all).map(([key, { gates = [], transitionui = 0, effect = [], sound = 'field', ...place }]) => {
+    const id = Number(key);
+    const { width, height, transports, jumps } = grounds.find((ground) => ground.id === groundOf(id))!;
+    const transport = gates.length ? transports.map(({ column, row }, i) => ({ x: column, y: row, to: gates[i % gates.length], needshow: 1 })) : [];
+    return [id, { id, ...place, width, height, maptitle: id, sound, transitionui, autorevive: 30, transport, jump: jumps.map((jump) => ({ ...jump })), effect }];
+  }));
 }

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { TILE_PIXELS } from '#engine/world/units';
 import { Host } from '../../sandbox/Host';
+import { firstField, mainCity } from '../../sandbox/maps';
 
 /** Runs once before all browser tests: builds the client as it is now, and has the maps painted. */
 export default async function prepare(): Promise<() => void> {
@@ -18,7 +19,8 @@ export default async function prepare(): Promise<() => void> {
 
 /** All ground of the played maps. Painted while the tests run, it would keep pages waiting for other answers too. */
 async function paintMaps({ url, world }: Host): Promise<void> {
-  for (const { facts: { id, width, height } } of world.rooms.values()) {
+  for (const map of [mainCity, firstField]) {
+    const { id, width, height } = world.grounds.get(map)!.facts;
     for (let row = 0; row * TILE_PIXELS < height; row++) {
       const columns = Array.from({ length: Math.ceil(width / TILE_PIXELS) }, (_, column) => column);
       await Promise.all(columns.map(async (column) => (await fetch(`${url}/maps/${id}/${column}_${row}.jpg`)).arrayBuffer()));

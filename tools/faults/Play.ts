@@ -143,7 +143,7 @@ export class Play {
       'node:crypto': { ...crypto, randomBytes: bytes, randomInt: (from: number, to: number) => from + this.below(to - from) },
       ws: { WebSocketServer },
     });
-    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.maps);
+    const running = startHost(http as unknown as Server, ORIGIN, programs.tables, programs.grounds);
     network.host = { program, running, accept: (socket) => accept({ headers: {} } as IncomingMessage, socket, null) };
   }
 

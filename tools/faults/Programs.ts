@@ -1,6 +1,6 @@
 import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate';
 import { Host } from '#sandbox/Host';
-import type { LoadedMap } from '#sandbox/server/World';
+import type { Ground } from '#sandbox/server/MapRoom';
 import type { Tables } from '#sandbox/tables/Tables';
 import { bundle, type Start } from './bundle';
 import type * as hostScript from './host';
@@ -36,8 +36,8 @@ export class Programs {
     return Object.assign(Object.create(tables) as Tables, { get: (name: string) => (name === 'monstersInMap' ? Object.fromEntries(camps) : tables.get(name)) });
   }
 
-  get maps(): LoadedMap[] {
-    return [...this.real.world.rooms.values()].map((room) => ({ facts: room.facts, mask: room['mask'] }));
+  get grounds(): Ground[] {
+    return [...this.real.world.grounds.values()];
   }
 
   /** A file of the game in one of its versions. */

@@ -1,7 +1,8 @@
 import type { Server } from 'node:http';
 import type { Feature } from '#sandbox/server/Feature';
 import { GameServer } from '#sandbox/server/GameServer';
-import { World, type LoadedMap } from '#sandbox/server/World';
+import type { Ground } from '#sandbox/server/MapRoom';
+import { World } from '#sandbox/server/World';
 import { openState } from '#sandbox/services/openState';
 import { launchParameters, services } from '#sandbox/services/services';
 import type { Tables } from '#sandbox/tables/Tables';
@@ -9,9 +10,9 @@ import type { Tables } from '#sandbox/tables/Tables';
 const features = import.meta.glob<Feature>(['../../sandbox/features/*.ts', '!**/*.test.ts'], { eager: true, import: 'feature' });
 
 /** The local host's services and game server, without its pages and files. */
-export function startHost(http: Server, origin: string, tables: Tables, maps: LoadedMap[]) {
+export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[]) {
   const state = openState('data');
-  const world = new World(tables, maps, Object.values(features), state.players, origin);
+  const world = new World(tables, grounds, Object.values(features), state.players, origin);
   new GameServer(http, world, state);
   world.start();
   return {

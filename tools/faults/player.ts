@@ -31,7 +31,7 @@ export const deeds: Record<string, (random: Random) => Asked | void> = {
     MapNode.release(node);
   },
   'change map'(random) {
-    const maps = mapTable.ids();
+    const maps = mapTable.ids().filter((id) => mapTable.row(id)!.transport?.length);
     const map = maps[random(maps.length)];
     const gate = mapTable.row(map)!.transport![0];
     Logics.mapLogic.requestTransfer(map, gate.x, gate.y);

@@ -12,11 +12,17 @@ const RETRY_MS = [1000, 4000];
 const IDLE_MS = 2000;
 const MASKS = 12;
 
+/** Who waits for a script, and what he does when it does not come. */
+interface Waiting {
+  serve(): void;
+  fail?(): void;
+}
+
 interface Entry {
   state: 'absent' | 'loading' | 'loaded';
-  waiting: Array<() => void>;
+  waiting: Waiting[];
   screens: 'absent' | 'loading' | 'loaded';
-  waitingForScreens: Array<() => void>;
+  waitingForScreens: Waiting[];
 }
 
 /**
@@ -73,16 +79,21 @@ export class ModuleManager {
     return this.byActivity.has(functionId);
   }
 
+  /** Whether there is such a feature at all. */
+  isKnown(name: string): boolean {
+    return name in this.sources;
+  }
+
   hasModule(name: string): boolean {
     return this.entries.get(name)?.state === 'loaded';
   }
 
-  /** Calls `callback(name, parameter)` once the module is there, at once when it is. */
-  loadModule(name: string, callback?: Loaded | null, parameter?: unknown): void {
+  /** Calls `callback(name, parameter)` once the module is there, at once when it is; `fail` when it does not arrive. */
+  loadModule(name: string, callback?: Loaded | null, parameter?: unknown, fail?: () => void): void {
     const entry = this.entry(name);
     const serve = (): void => callback?.(name, parameter);
     if (entry.state === 'loaded') return serve();
-    entry.waiting.push(serve);
+    entry.waiting.push({ serve, fail });
     if (entry.state === 'loading') return;
     entry.state = 'loading';
     this.fetch(name, 'module', () => this.source(name).script(), (script: FeatureScript) => {
@@ -94,17 +105,17 @@ export class ModuleManager {
       this.loadScreensLater(name);
     }, () => {
       entry.state = 'absent';
-      entry.waiting = [];
+      failAll(entry.waiting);
     });
   }
 
   /** As `loadModule`, and the feature's screens are there too. */
-  loadScreens(name: string, callback: () => void): void {
+  loadScreens(name: string, callback: () => void, fail?: () => void): void {
     this.loadModule(name, () => {
       const entry = this.entry(name);
       const { screens } = this.source(name);
       if (!screens || entry.screens === 'loaded') return callback();
-      entry.waitingForScreens.push(callback);
+      entry.waitingForScreens.push({ serve: callback, fail });
       if (entry.screens === 'loading') return;
       entry.screens = 'loading';
       this.fetch(name, 'screens', screens, (classes) => {
@@ -113,12 +124,12 @@ export class ModuleManager {
         serveAll(entry.waitingForScreens);
       }, () => {
         entry.screens = 'absent';
-        entry.waitingForScreens = [];
+        failAll(entry.waitingForScreens);
       });
-    });
+    }, undefined, fail);
   }
 
-  /** Delivers any screen of any feature, loading what is missing; `use` gets null when there is no such screen. */
+  /** Delivers any screen of any feature, loading what is missing; `use` gets null when there is no such screen or it does not arrive. */
   getScreen(module: string, ui: string, use: (screen: Screen | null) => void): void {
     const known = this.getClass(screenName(module, ui));
     if (known) return use(known);
@@ -130,7 +141,7 @@ export class ModuleManager {
       const screen = this.getClass(screenName(module, ui)) ?? null;
       if (!screen) console.warn(`the feature "${module}" has no screen "${ui}"`);
       use(screen);
-    });
+    }, () => use(null));
   }
 
   /** Files a class as "module.ui", or as "module" when `ui` is empty. */
@@ -203,11 +214,14 @@ function screenName(module: string, ui: string): string {
   return ui ? `${module}.${ui}` : module;
 }
 
+const serveAll = (waiting: Waiting[]): void => callAll(waiting.splice(0).map(({ serve }) => serve));
+const failAll = (waiting: Waiting[]): void => callAll(waiting.splice(0).map(({ fail }) => fail));
+
 /** One failing caller does not cost the others their turn. */
-function serveAll(waiting: Array<() => void>): void {
-  for (const serve of waiting.splice(0)) {
+function callAll(calls: readonly ((() => void) | undefined)[]): void {
+  for (const call of calls) {
     try {
-      serve();
+      call?.();
     } catch (error) {
       console.error(error);
     }

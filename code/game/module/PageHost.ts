@@ -1,54 +1,97 @@
 import type { EName } from '#core/EName';
-import { Latest } from '#engine/Latest';
 import { Events } from '#engine/Events';
+import { Label } from '#engine/Label';
+import { Latest } from '#engine/Latest';
 import type { Sprite } from '#engine/Sprite';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 
+const NOT_LOADED = 'Chưa tải được trang này. Hãy chọn lại để thử lần nữa.';
+
+/** A page gets the window's 3D scene as it is made. */
+type PageClass = new (scene?: never) => Sprite;
+
 /** A page that one feature owns and another one shows. */
-export interface LentPage<Scene> {
+export interface LentPage {
   /** The owner's script. */
   feature: string;
   /** Asks the owner for the page, handing over the hub's 3D scene. */
-  open: EName<[scene: Scene]>;
-  /** The owner answers within that call, with a new page. */
-  show: EName<[page: Sprite]>;
+  open: EName<[scene: unknown]> | EName<[scene: UIScene3D]>;
+  /** The owner hands over a new page, within that call and at any time while his tab is chosen. */
+  show: EName<[page: Sprite]> | readonly EName<[page: Sprite]>[];
 }
 
-/** The content area of a hub: shows one lent page at a time and gives it back when the next tab is chosen. */
-export class PageHost<Scene = unknown> {
-  private page: Sprite | null = null;
+/** Where a page comes from: a class, "feature.Screen" whose script may come later, or its owner when asked. */
+export type PageSource = PageClass | string | LentPage;
+
+/** The content area of a window: shows one page at a time, which goes when the next one comes or the window closes. */
+export class PageHost {
+  private static readonly hosts = new WeakMap<Sprite, PageHost>();
+
+  /** The page in view. */
+  page: Sprite | null = null;
   /** A page that comes late, for a tab left meanwhile, is not shown. */
   private readonly asked = new Latest();
 
+  /** `place` puts a page into the area. */
   constructor(
     private readonly area: Sprite,
-    private readonly scene?: Scene,
+    private readonly scene: () => unknown = () => undefined,
+    private readonly place: (page: Sprite) => void = (page) => void area.addChild(page),
   ) {
     area.on(Events.hidden, this, this.close);
   }
 
-  /** Shows the page of a tab, loading its owner's screens when they are missing. */
-  open(lent: LentPage<Scene>): void {
-    this.close();
-    const isWanted = this.asked.ask();
-    Common.moduleMgr.loadScreens(lent.feature, () => {
-      if (!isWanted() || this.area.destroyed) return;
-      const { evtMgr } = Common;
-      const take = (page: Sprite): void => {
-        if (!isWanted()) return page.destroy();
-        this.page?.destroy();
-        this.page = this.area.addChild(page);
-      };
-      evtMgr.listen(lent.show, this, take);
-      evtMgr.dispatch(lent.open, this.scene as Scene);
-      evtMgr.cancel(lent.show, this, take);
-    });
+  /** A page gives its place to another one of its feature. */
+  static replace(page: Sprite, next: Sprite): void {
+    PageHost.hosts.get(page)?.take(next);
   }
 
-  /** Takes the page off, as the hub's leaving does. */
+  /** Shows a page, loading its owner's screens when they are missing. `data` becomes its member of that name. */
+  open(source: PageSource, data?: unknown): void {
+    this.close();
+    const isWanted = this.asked.ask();
+    const isLeft = (): boolean => !isWanted() || this.area.destroyed;
+    const make = (Page: PageClass | null): void => {
+      if (isLeft()) return;
+      if (!Page) return this.tellMissing();
+      const page = new Page(this.scene() as never);
+      if (data !== undefined) Object.assign(page, { data });
+      this.take(page);
+    };
+    if (typeof source === 'function') return make(source);
+    if (typeof source === 'string') {
+      const [feature, ui] = source.split('.');
+      return Common.moduleMgr.getScreen(feature, ui, (Page) => make(Page as PageClass | null));
+    }
+    Common.moduleMgr.loadScreens(source.feature, () => {
+      if (isLeft()) return;
+      for (const name of [source.show].flat()) Common.evtMgr.listen(name, this, this.take);
+      this.leave = () => { for (const name of [source.show].flat()) Common.evtMgr.cancel(name, this, this.take); };
+      Common.evtMgr.dispatch(source.open as EName<[scene: unknown]>, this.scene());
+    }, () => isLeft() || this.tellMissing());
+  }
+
+  /** Takes the page off, as the window's closing does. */
   close(): void {
     this.asked.drop();
+    this.leave?.();
+    this.leave = undefined;
     this.page?.destroy();
     this.page = null;
+  }
+
+  /** Ends listening to the owner of a lent page. */
+  private leave: (() => void) | undefined;
+
+  private take(page: Sprite): void {
+    if (page !== this.page) this.page?.destroy();
+    this.page = page;
+    PageHost.hosts.set(page, this);
+    this.place(page);
+  }
+
+  private tellMissing(): void {
+    this.take(Object.assign(new Label(NOT_LOADED), { fontSize: 18, color: '#838375', x: 240, y: 270 }));
   }
 }

@@ -1,5 +1,5 @@
 import { ModuleEvent } from '#game/ModuleEvent';
-import { TabPages } from '#game/ui/TabPages';
+import { HubPages } from '#game/ui/HubPages';
 import { SocialDialogUI } from '#layouts/social/SocialDialogUI';
 import { EmailEName } from '../EmailEName';
 import { emailModule } from '../EmailModule';
@@ -9,9 +9,9 @@ import { SocialTabRender } from './SocialTabRender';
 
 /** The window of the mails. */
 export class SocialDialog extends SocialDialogUI {
-  private readonly pages = new TabPages(this, this.__tablist, SocialTabRender, [
+  private readonly pages = new HubPages(this, [
     { name: SocialStringTable.TAB_NAMES[0], page: EmailView, dot: () => emailModule.emailsUnReadedOrGet.length > 0 },
-  ]);
+  ], this.__tablist.of(SocialTabRender, true));
 
   protected override onEnable(): void {
     super.onEnable();

@@ -1,11 +1,11 @@
-import type { TabPage } from '#game/ui/TabPages';
+import type { HubPage } from '#game/module/hub';
+import { showTab } from '#game/ui/HubPages';
 import { SocialTabRenderUI } from '#layouts/social/SocialTabRenderUI';
 
 /** A tab with its name; the dot is on while something waits. */
-export class SocialTabRender extends SocialTabRenderUI<TabPage> {
+export class SocialTabRender extends SocialTabRenderUI<HubPage> {
   override draw(): void {
     super.draw();
-    this.__btn.label = this.dataSource.name;
-    this.__tisp.visible = this.dataSource.dot?.() ?? false;
+    showTab(this.dataSource, this.__btn, this.__tisp);
   }
 }

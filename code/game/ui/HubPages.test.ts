@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CoreEName } from '#core/EName';
+import { Sprite } from '#engine/Sprite';
+import { passAll } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { openFunctions } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleManager } from '#game/module/ModuleManager';
+import { PageHost } from '#game/module/PageHost';
+import { HubDialogBase } from './HubDialogBase';
+import type { HubTabRender } from './HubTabRender';
+import { testScreens } from './testScreens';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
+afterAll(() => void vi.useRealTimers());
+
+const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE] = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008];
+const [askLine, showLine] = [CoreEName.getNext<[scene: unknown]>(), CoreEName.getNext<[page: Sprite]>()];
+
+class VaseView extends Sprite { data?: unknown; }
+class AltarView extends Sprite {}
+class TreeView extends Sprite {}
+class LateView extends Sprite {}
+
+let arrives = true;
+const script = async () => ({ module: new ModuleBase() });
+const lateScreens = async () => {
+  if (!arrives) throw new Error('no connection');
+  return { LateView };
+};
+
+const hall = hub(HALL, [
+  { fun: VASE, name: 'Bình', page: 'vase.VaseView', data: 'usual' },
+  { fun: CLOSED, name: 'Đóng', page: AltarView },
+  { fun: SHOP, name: 'Cửa hàng' },
+  { name: 'Cây', pages: [{ name: 'Lá', page: AltarView }, { fun: TREE, name: 'Rễ', page: TreeView }] },
+  { fun: ALTAR, name: 'Đàn', page: 'late.LateView' },
+  { fun: LATER, name: 'Sau này', page: 'unbuilt.View' },
+  { name: 'Mùa', page: AltarView, when: () => Game.player.level > 50 },
+  { fun: LINE, name: 'Trang bị', page: { feature: 'vase', open: askLine, show: showLine } },
+]);
+class HallDialog extends HubDialogBase {
+  override readonly hub = hall;
+}
+
+const open = (data?: unknown): HallDialog => Common.dlgMgr.open(HallDialog, data);
+const tabs = (dialog: HallDialog): string[] => (dialog.__tabList.array as unknown as { name: string }[]).map(({ name }) => name);
+
+beforeAll(() => testScreens());
+
+beforeEach(() => {
+  Common.dlgMgr.closeAll();
+  arrives = true;
+  Game.player.level = 10;
+  openFunctions([HALL, VASE, ALTAR, SHOP, TREE, LATER, LINE]);
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.setSources({ vase: { script, screens: async () => ({ VaseView }) }, late: { script, screens: lateScreens } });
+  hall.register(HallDialog);
+});
+
+test('tabs are there for open functions that somebody delivers; a page comes with its script, and only for the tab that still waits', async () => {
+  const dialog = open();
+  expect([tabs(dialog), dialog.pages.shown]).toEqual([['Bình', 'Cửa hàng', 'Cây', 'Đàn', 'Trang bị'], null]);
+  dialog.__tabList.selectedIndex = 2;
+  await passAll(100);
+  // Its inner tabs have come instead, and the late vase is not shown.
+  expect([dialog.pages.shown, dialog.__innerTabs.visible]).toEqual([expect.any(AltarView), true]);
+  dialog.__tabList.selectedIndex = 0;
+  expect([dialog.pages.shown, dialog.__innerTabs.visible]).toEqual([expect.objectContaining({ data: 'usual' }), false]);
+  const page = dialog.pages.shown!;
+  dialog.close();
+  await passAll(700);
+  expect([page.destroyed, dialog.pages.shown]).toEqual([true, null]);
+});
+
+test('a page\'s function opens the hall there, with what it was opened with', async () => {
+  DialogUtils.openDialogBySystmeId(VASE, 'slot 3');
+  await passAll(100);
+  const dialog = Common.dlgMgr.getDialog(HallDialog)!;
+  expect(dialog.pages.shown).toMatchObject({ data: 'slot 3' });
+  DialogUtils.openDialogBySystmeId(TREE);
+  expect(dialog.pages.shown).toBeInstanceOf(TreeView);
+});
+
+test('a tab without a page opens its function\'s own window, and the page in view stays', async () => {
+  const opened: unknown[] = [];
+  DialogUtils.registerFunc(SHOP, null, (request) => opened.push(request));
+  const dialog = open(TREE);
+  dialog.__tabList.selectedIndex = 1;
+  expect([opened, dialog.__tabList.selectedIndex, dialog.pages.shown]).toEqual([[[null, false]], 2, expect.any(TreeView)]);
+});
+
+test('a feature hands over further pages while its tab is chosen; a page gives its place to another', () => {
+  const owner = {};
+  Common.evtMgr.listen(askLine, owner, () => Common.evtMgr.dispatch(showLine, new VaseView()));
+  const dialog = open(LINE);
+  return passAll(100).then(() => {
+    expect(dialog.pages.shown).toBeInstanceOf(VaseView);
+    Common.evtMgr.dispatch(showLine, new TreeView());
+    expect(dialog.pages.shown).toBeInstanceOf(TreeView);
+    PageHost.replace(dialog.pages.shown!, new AltarView());
+    expect(dialog.pages.shown).toBeInstanceOf(AltarView);
+    dialog.__tabList.selectedIndex = 2;
+    Common.evtMgr.dispatch(showLine, new VaseView());
+    expect(dialog.pages.shown).not.toBeInstanceOf(VaseView);
+  });
+});
+
+test('a page that does not arrive says so, and comes when it is chosen again', async () => {
+  arrives = false;
+  const dialog = open(ALTAR);
+  await passAll(7000);
+  expect(dialog.pages.shown).toMatchObject({ text: expect.stringContaining('Chưa tải được') });
+  arrives = true;
+  dialog.reOpen();
+  await passAll(100);
+  expect(dialog.pages.shown).toBeInstanceOf(LateView);
+});
+
+test('dots of the tabs and of the hall follow what waits in the pages\' functions', async () => {
+  const dialog = open();
+  Logics.dotLogic.mark(TREE, true);
+  await passAll(200);
+  const cell = dialog.__tabList.getCell(2) as unknown as HubTabRender;
+  expect([Logics.dotLogic.waits(HALL), cell.__tisp.visible]).toEqual([true, true]);
+  Logics.dotLogic.mark(TREE, false);
+  await passAll(200);
+  expect([Logics.dotLogic.waits(HALL), cell.__tisp.visible]).toEqual([false, false]);
+});

@@ -1,0 +1,121 @@
+import type { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
+import { PageHost } from '#game/module/PageHost';
+import type { DialogBase } from './DialogBase';
+import type { ItemList } from './ItemList';
+
+/** Where pages stand in a window: below the title, behind its own controls. */
+const PLACE = { x: 7, y: 36 };
+const DEPTH = 1;
+
+interface Parts {
+  /** Holds the tabs within a tab. */
+  inner?: ItemList<HubPage>;
+  /** Holds the pages; else they stand right on the window's frame. */
+  area?: Sprite;
+}
+
+/**
+ * The pages of a window with tabs: its own, or those that other features lend (`hub`). A page is made when its tab is chosen and
+ * goes with the next one. The window calls `open` in its `onEnable` and `reOpen`.
+ *
+ *     private readonly pages = new HubPages(this, prayHub, this.__tabList.of(PrayTabRender, true));
+ */
+export class HubPages {
+  private readonly hub: Hub | undefined;
+  private readonly pages: readonly HubPage[];
+  private readonly host: PageHost;
+  private readonly inner: ItemList<HubPage> | undefined;
+  private opening: HubOpening | undefined;
+  private readonly chosen = new Map<ItemList<HubPage>, HubPage>();
+
+  constructor(dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area }: Parts = {}) {
+    this.hub = pages instanceof Hub ? pages : undefined;
+    this.pages = pages instanceof Hub ? pages.pages : pages;
+    this.inner = inner;
+    this.host = new PageHost(area ?? dialog, () => dialog._scene3D, area ? undefined : (page) => void dialog.addChildAt(page.pos(PLACE.x, PLACE.y), DEPTH));
+    tabs.selectHandler = (index: number) => this.choose(tabs, index);
+    if (inner) inner.selectHandler = (index: number) => this.choose(inner, index);
+    dialog.on(Events.hidden, this, this.close);
+  }
+
+  /** The page in view. */
+  get shown(): Sprite | null {
+    return this.host.page;
+  }
+
+  /** Shows the tabs that are there now, and the page that was asked for: by its function, alone or in a `HubOpening`. */
+  open(asked?: unknown): void {
+    this.opening = typeof asked === 'object' && asked !== null && 'page' in asked ? (asked as HubOpening) : { page: Number(asked) };
+    if (this.hub) Common.evtMgr.listen(this.hub.changed, this, this.refresh);
+    this.fill(this.tabs, this.pages);
+  }
+
+  /** Draws the tabs again, with their dots. */
+  refresh(): void {
+    this.tabs.refresh();
+    this.inner?.refresh();
+  }
+
+  private close(): void {
+    if (this.hub) Common.evtMgr.cancel(this.hub.changed, this, this.refresh);
+    for (const list of [this.tabs, this.inner]) {
+      if (!list) continue;
+      list.selectedIndex = -1;
+      list.release();
+    }
+    this.chosen.clear();
+  }
+
+  private fill(list: ItemList<HubPage>, pages: readonly HubPage[]): void {
+    const shown = pages.filter(isShown);
+    this.chosen.delete(list);
+    list.selectedIndex = -1;
+    list.array = shown;
+    // One tab alone tells nothing.
+    list.visible = shown.length > 1;
+    const asked = shown.findIndex((page) => this.isAskedFor(page));
+    list.selectedIndex = asked >= 0 ? asked : shown.findIndex((page) => hasContent(page) && !isClosed(page));
+  }
+
+  private isAskedFor({ fun, pages }: HubPage): boolean {
+    return (fun !== undefined && fun === this.opening?.page) || (pages?.some((page) => this.isAskedFor(page)) ?? false);
+  }
+
+  private choose(list: ItemList<HubPage>, index: number): void {
+    const tab = list.array[index];
+    const before = this.chosen.get(list);
+    if (!tab || tab === before) return;
+    const { fun, page, pages, data } = tab;
+    if (isClosed(tab, true) || !hasContent(tab)) {
+      if (!hasContent(tab) && fun !== undefined) DialogUtils.openDialogBySystmeId(fun, data ?? null, false);
+      // The page in view stays.
+      list.selectedIndex = before ? list.array.indexOf(before) : -1;
+      return;
+    }
+    this.chosen.set(list, tab);
+    if (this.inner && !pages && list === this.tabs) this.inner.visible = false;
+    if (pages && this.inner) return this.fill(this.inner, pages);
+    const asked = this.isAskedFor(tab) ? this.opening?.data : undefined;
+    this.opening = undefined;
+    if (page) this.host.open(page, asked ?? data);
+  }
+}
+
+const hasContent = ({ page, pages }: HubPage): boolean => page !== undefined || pages !== undefined;
+
+/** A function that is not open yet may show its tab in grey. */
+function isClosed({ fun, when }: HubPage, tell = false): boolean {
+  return !when && fun !== undefined && !Logics.distributeLogic.isFunctionOpen(fun, tell);
+}
+
+/** How a tab's cell shows its page. */
+export function showTab(page: HubPage, button: Button, dot: Sprite): void {
+  button.label = page.name;
+  dot.visible = waitsIn(page);
+}

@@ -1,0 +1,11 @@
+import type { HubPage } from '#game/module/hub';
+import { HubTabRenderUI } from '#layouts/common/HubTabRenderUI';
+import { showTab } from './HubPages';
+
+/** A tab of a hub: its name, and a dot while something waits there. */
+export class HubTabRender extends HubTabRenderUI<HubPage> {
+  override draw(): void {
+    super.draw();
+    showTab(this.dataSource, this.__btn, this.__tisp);
+  }
+}

@@ -1,0 +1,12 @@
+import { TabCell } from '#layout/parts';
+
+/** The window of hubs without a layout of their own. Tabs within a tab stand at the other side. */
+export const HubDialog = (
+  <dialog size={[1010, 622]}>
+    <frame var="__frame" />
+    <list var="__tabList" x={-128} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} />
+    <list var="__innerTabs" x={1006} y={64} size={[132, 532]} cell={[132, 50]} shows="common.HubTabRender" columns={1} gap={8} />
+  </dialog>
+);
+
+export const HubTabRender = <TabCell look="edgeTab" button="__btn" dot="__tisp" label="Cảnh giới" />;
