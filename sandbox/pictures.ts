@@ -139,6 +139,11 @@ export const pictures: Record<string, PictureRecipe> = {
   'profle/img_zjm_dj.png': { piece: 'level-disc' },
   'profle/btn_zjm_fl.png': { w: 64, h: 192, states: 3, emblem: 'present', tone: 'red' },
   'profle/btn_zjm_pj.png': { w: 64, h: 192, states: 3, emblem: 'star-medal', tone: 'gold' },
+  // What opens next
+  ...Object.fromEntries(Object.entries({
+    kynang: 'spell-book', haohuu: 'three-friends', luyenkhi: 'anvil-impact', ngoaihinh: 'kimono', hopthanh: 'cauldron', sanboss: 'spiked-dragon-head', tienminh: 'temple-gate', phapbao: 'dragon-orb',
+    canhgioi: 'meditation', thanthu: 'unicorn', hoahinh: 'angel-wings', dithu: 'fox-head', chuyensinh: 'yin-yang', waiguan: 'kimono',
+  }).map(([name, emblem]) => [`foreshow/img_${name}.png`, { w: 96, h: 96, emblem }])),
   // Titles of reminders
   ...captions('remind/', { w: 196, h: 28 }, {
     img_tcbt_pdzb: 'Trang bị tốt hơn', img_tcbt_kjhdmh: 'Ma Hồn mới', img_tc_yktsdfq: 'Ma Hồn tăng cấp', img_tcbt_kxxjn: 'Kỹ năng mới', img_tcbt_tqk1: 'Thẻ Bạc hết hạn', img_tcbt_tqk2: 'Thẻ Vàng hết hạn',

@@ -32,7 +32,7 @@ export default (
     <Dot name="__warnRecharge" x={454} y={60} />
 
     <list var="__list" x={132} y={116} size={[94, 28]} columns={3} rows={1} gap={5} shows="profle.BuffImgRender" cell={[28, 28]} />
-    <button var="__btnBuff" skin="profle/btn_zjm_sz.png" emblem="sun-radiations" states={3} x={4} y={118} size={[28, 28]} visible={false} />
+    <button var="__btnBuff" skin="profle/btn_zjm_buff.png" emblem="sun-radiations" states={3} x={4} y={118} size={[28, 28]} visible={false} />
     <button var="__btnfuli" skin="profle/btn_zjm_fl.png" emblem="present" states={3} x={36} y={118} size={[28, 28]} visible={false} />
     <button var="__btnvote" skin="profle/btn_zjm_pj.png" emblem="star-medal" states={3} x={68} y={118} size={[28, 28]} visible={false} />
     <text var="__tag18" text="18+" kind="note" x={100} y={122} size={[30, 20]} visible={false} />

@@ -21,8 +21,9 @@ export class SpecialElixirBuffTips extends SpecialElixirBuffTipsUI {
   }
 
   private fill(): void {
+    const { specialElixirInfo: elixirs = {} } = Logics.itemLogic as { specialElixirInfo?: Record<number, { amount: number } | undefined> };
     const { SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4 } = SPECIALITEM;
-    const [first, second, third, fourth] = [SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4].map((type) => Logics.itemLogic.specialElixirInfo[type]?.amount ?? 0);
+    const [first, second, third, fourth] = [SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4].map((type) => elixirs[type]?.amount ?? 0);
     const lines = [
       first > 0 ? StringUtils.format(ELIXIR[2], first) : ELIXIR[0],
       second > 0 ? StringUtils.format(ELIXIR[3], 2 * second) : ELIXIR[1],

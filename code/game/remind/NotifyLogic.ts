@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { packFillsUp } from '#game/mainscreen/PackWatch';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
 
 const FEATURE = 'notify';
@@ -41,6 +42,7 @@ export class NotifyLogic extends LogicBase {
   private readonly waiting: RemindData[] = [];
   private readonly views: RemindView[] = [];
   private readonly answered = new WeakSet<RemindData>();
+  readonly bossWatch = new BossWatch();
 
   constructor() {
     super();
