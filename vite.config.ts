@@ -77,6 +77,27 @@ function versionRecord(): Plugin {
   };
 }
 
+/** The feature whose start script a source belongs to. */
+function featureOf(source: string): string | null {
+  return /[\\/]modules[\\/](\w+)[\\/](?!ui[\\/]|opens\.ts)/.exec(source)?.[1] ?? null;
+}
+
+const ofMain = new Set<string>();
+
+/** The script for a source that features share; none for what the main script has anyway. */
+function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {
+  if (!ofMain.size) {
+    const open = [fileURLToPath(new URL(scripts.G.source, import.meta.url))];
+    for (const id of open) {
+      if (ofMain.has(id)) continue;
+      ofMain.add(id);
+      open.push(...(build.getModuleInfo(id)?.importedIds ?? []));
+    }
+  }
+  if (ofMain.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
+  return /[\\/](ui|layouts)[\\/]/.test(source) ? 'screens' : 'pieces';
+}
+
 export default defineConfig({
   root,
   // A publisher may put the folder anywhere.
@@ -112,6 +133,10 @@ export default defineConfig({
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },
+            // All of a feature but its screens comes in one script; what opens it stands in the main one.
+            { name: featureOf, priority: 1, includeDependenciesRecursively: false },
+            // What several features use and the start does not: one script for their rules, one for their screens.
+            { name: sharedByFeatures, minShareCount: 2, includeDependenciesRecursively: false },
             { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
           ],
         },

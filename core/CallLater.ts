@@ -1,5 +1,6 @@
 import { frames } from '#engine/frames';
 import type { AnyFunction } from '#engine/Handler';
+import { reportError } from '#engine/reportError';
 
 interface Entry {
   caller: object | null;
@@ -45,6 +46,6 @@ function run({ caller, method, args }: Entry): void {
   try {
     method?.apply(caller, (args ?? []) as never[]);
   } catch (error) {
-    console.error(error);
+    reportError('a later call failed', error, caller);
   }
 }

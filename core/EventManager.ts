@@ -1,3 +1,4 @@
+import { reportError } from '#engine/reportError';
 import { CommonPool } from './CommonPool';
 import type { Carried, EName } from './EName';
 
@@ -91,7 +92,7 @@ export class EventManager {
       try {
         answer = item.listener!.apply(item.caller, values as unknown as never[]);
       } catch (error) {
-        console.error(`a listener of "${name}" failed (${item.caller?.constructor.name ?? 'no caller'})`, error);
+        reportError(`a listener of "${name}" failed`, error, item.caller);
       }
       // It may have cancelled itself, and its record may serve another by now.
       if (list.items[i] !== item) continue;

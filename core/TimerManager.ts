@@ -1,4 +1,5 @@
 import { frames } from '#engine/frames';
+import { reportError } from '#engine/reportError';
 import { CommonPool } from './CommonPool';
 import { CoreEvent } from './CoreEvent';
 import { EventManager } from './EventManager';
@@ -222,6 +223,6 @@ function run(task: Task): void {
   try {
     handler!.apply(caller, params as never[]);
   } catch (error) {
-    console.error(`a timer task of ${caller?.constructor.name ?? 'nobody'} failed`, error);
+    reportError('a timer task failed', error, caller);
   }
 }

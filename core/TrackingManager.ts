@@ -1,3 +1,4 @@
+import { reportError } from '#engine/reportError';
 import { page } from './page';
 import { TimerManager } from './TimerManager';
 import { WebParam } from './WebParam';
@@ -68,7 +69,7 @@ export class TrackingManager {
     try {
       operation(argument);
     } catch (error) {
-      console.error(`the page's ${name} failed`, error);
+      reportError(`the page's ${name} failed`, error);
     }
   }
 

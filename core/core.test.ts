@@ -16,6 +16,34 @@ class Record {
   cacheStatus = 0;
 }
 
+test('who fails stops nobody, not even where the failure cannot be told', () => {
+  const [timers, bus, heard] = [TimerManager.Inst(), EventManager.Inst(), [] as string[]];
+  vi.spyOn(console, 'error').mockImplementation(() => {
+    throw new Error('a console that fails');
+  });
+  // Without a prototype it has no name to report.
+  const nobody = Object.create(null) as object;
+  const fail = (): void => {
+    throw new Error('fail');
+  };
+  bus.listen(named('told'), heard, () => heard.push('bus'));
+  bus.listen(named('told'), nobody, fail);
+  timers.setTimeout(heard, () => heard.push('timer'), 100);
+  timers.setTimeout(nobody, fail, 100);
+  timers.frameOnce(heard, () => heard.push('frame'), 1);
+  timers.frameOnce(nobody, fail, 1);
+  frames.once(1, nobody, fail);
+  frames.once(1, heard, () => heard.push('frames'));
+  bus.dispatch(named('told'));
+  for (let i = 0; i < 20; i++) {
+    vi.advanceTimersByTime(20);
+    frames.step(20);
+  }
+  expect(heard.sort()).toEqual(['bus', 'frame', 'frames', 'timer']);
+  bus.cancel('told');
+  vi.restoreAllMocks();
+});
+
 describe('pools', () => {
   test('a ring fills first, hands back in order, grows, and never holds more than it lent', () => {
     const pool = new CommonPool(Record, 2, 3, 1);

@@ -105,12 +105,12 @@ export class EngineViewBase extends View {
     return this.hear(target, Events.click, method);
   }
 
-  /** Runs at once and then every so many milliseconds. */
-  protected every(ms: number, method: (this: this) => unknown): () => void {
+  /** Runs at once and then every so many milliseconds. The method gets what ends it: the first run may be the last. */
+  protected every(ms: number, method: (this: this, end: () => void) => unknown): () => void {
     const { timers } = servicesOf(this);
-    const task = timers.setInterval(this, method as AnyFunction, ms);
+    const task = timers.setInterval(this, () => method.call(this, end), ms);
     const end = this.whileShown(() => timers.clearTask(task));
-    method.call(this);
+    method.call(this, end);
     return end;
   }
 

@@ -1,5 +1,6 @@
 import type { PictureFacts } from './Picture';
 import { pictures } from './pictures';
+import { reportError } from './reportError';
 
 /** How a file is read. "auto" goes by its ending. */
 export type ResourceKind = 'atlas' | 'image' | 'json' | 'text' | 'buffer' | 'mesh' | 'scene' | 'auto';
@@ -129,7 +130,7 @@ class ResourceLoader {
         try {
           waiter.done(content);
         } catch (error) {
-          console.error(error);
+          reportError(`who waited for ${url} failed`, error);
         }
       }
     }).catch(console.error);

@@ -1,4 +1,5 @@
 import type { AnyFunction } from './Handler';
+import { reportError } from './reportError';
 
 interface Task {
   caller: object | null;
@@ -168,7 +169,7 @@ function run(call: Pick<Later, 'caller' | 'method' | 'args'>): void {
   try {
     call.method.apply(call.caller, call.args as never[]);
   } catch (error) {
-    console.error(error);
+    reportError('an end-of-frame call failed', error, call.caller);
   }
 }
 
@@ -177,6 +178,6 @@ function guard(method: AnyFunction, caller: object | null, elapsedMs: number): v
   try {
     method.call(caller, elapsedMs as never);
   } catch (error) {
-    console.error(error);
+    reportError('a frame callback failed', error, caller);
   }
 }

@@ -5,6 +5,8 @@ export interface AnswerElement {
 
 const ATTRIBUTE = /([\w:.-]+)\s*=\s*(?:"([^"]*)"|'([^']*)')/g;
 const CHILD = /\s*<([\w:.-]+)((?:\s+[\w:.-]+\s*=\s*(?:"[^"]*"|'[^']*'))*)\s*(?:\/>|>([^<]*)<\/\1\s*>)\s*/y;
+/** What says nothing, and text that stands as it is. */
+const ASIDE = /<!--.*?-->|<\?.*?\?>|<!DOCTYPE[^>]*>|<!\[CDATA\[(.*?)\]\]>/gs;
 const ENTITIES: Readonly<Record<string, string>> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'" };
 
 /**
@@ -12,7 +14,8 @@ const ENTITIES: Readonly<Record<string, string>> = { amp: '&', lt: '<', gt: '>',
  * The first holds the code, the second what belongs to it. Null when the answer has another form.
  */
 export function readServiceAnswer(xml: string): { code: number; detail: AnswerElement } | null {
-  const root = /^\uFEFF?\s*(?:<\?[^>]*\?>\s*)?<([\w:.-]+)[^>]*>(.*)<\/\1\s*>\s*$/s.exec(xml);
+  const plainXml = xml.replace(ASIDE, (_all, text?: string) => (text ?? '').replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`));
+  const root = /^\uFEFF?\s*<([\w:.-]+)[^>]*>(.*)<\/\1\s*>\s*$/s.exec(plainXml);
   if (!root) return null;
   const children: AnswerElement[] = [];
   CHILD.lastIndex = 0;

@@ -16,6 +16,7 @@ import type { Ground } from './server/MapRoom';
 import { World } from './server/World';
 import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
+import { functionRows } from './tables/distribute';
 import { Tables } from './tables/Tables';
 
 export interface HostOptions extends ClientOrigin {
@@ -75,10 +76,11 @@ export class Host {
     this.url = `http://127.0.0.1:${(this.http.address() as AddressInfo).port}`;
     const maps = await Promise.all(Object.keys(grounds).map((map) => this.loadGround(Number(map))));
     const tables = await Tables.load(maps.map(({ facts }) => facts));
-    const features = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
-    this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts));
+    const features = [...(await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'))).values()].map(({ feature }) => feature);
+    for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
+    this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
-    this.world = new World(tables, maps, [...features.values()].map(({ feature }) => feature), this.state.players, this.url, this.options.cross);
+    this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross);
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);

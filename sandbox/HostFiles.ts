@@ -11,7 +11,9 @@ import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
-import { pictures, type PictureRecipe } from './pictures';
+import { type PictureRecipe, pictures as shared } from './pictures';
+import type { Feature } from './server/Feature';
+import type { FunctionRow } from './tables/distribute';
 import type { Tables } from './tables/Tables';
 import { dirtyWords } from './tables/dirtyWords';
 
@@ -26,13 +28,18 @@ export class HostFiles {
   /** Of all programs and tables that files are made from. */
   private readonly programs: string;
   private current = '';
+  private readonly pictures: Readonly<Record<string, PictureRecipe>>;
+  private readonly icons: NonNullable<Feature['icons']>;
 
   constructor(
     private readonly root: string,
     private readonly art: Art,
     private readonly tables: Tables,
     private readonly maps: readonly MapFacts[],
+    features: readonly Pick<Feature, 'pictures' | 'icons'>[],
   ) {
+    this.pictures = Object.assign({}, shared, ...features.map(({ pictures }) => pictures));
+    this.icons = Object.assign({}, ...features.map(({ icons }) => icons));
     this.programs = stateOf(join(root, 'sandbox')) + JSON.stringify([tables.all('res'), tables.all('modules')]);
   }
 
@@ -87,7 +94,7 @@ export class HostFiles {
   private async icon(type: string, id: string): Promise<Answer | undefined> {
     const coin = type === 'miniitem' && coins[id];
     if (coin) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'picture', path: '', piece: coin }));
-    return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...iconOf(type, id) }));
+    return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...this.iconOf(type, id) }));
   }
 
   private async picture(path: string): Promise<Answer | undefined> {
@@ -96,11 +103,18 @@ export class HostFiles {
     return bytes(path.slice(path.lastIndexOf('.') + 1), await this.art.get('pictures', kept, { what: 'picture', path, ...facts }));
   }
 
+  /** Functions say themselves what their icon shows. */
+  private iconOf(type: string, id: string): PictureRecipe {
+    const row = type === 'icon' ? this.tables.get<FunctionRow>('distribute')?.[Number(id)] : undefined;
+    const [emblem, tone] = this.icons[`${type}/${id}`] ?? [row?.emblem, row?.tone];
+    return emblem ? { emblem, tone } : iconOf(type, id);
+  }
+
   private facts(path: string): PictureRecipe {
     const [, functionId, mobile] = /^activityicon(?:small)?\/icon-(\d+)(-mobile)?\./.exec(path) ?? [];
-    const text = functionId && this.tables.get<{ name: string }>('distribute')?.[Number(functionId)]?.name;
+    const text = functionId && this.tables.get<FunctionRow>('distribute')?.[Number(functionId)]?.name;
     // Layouts know the sizes best.
-    return { ...(text && { text, ...iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...pictures[path], ...this.list()[path] };
+    return { ...(text && { text, ...this.iconOf('icon', functionId) }), ...(mobile && { states: 1 }), ...this.pictures[path], ...this.list()[path] };
   }
 
   /** The layouts' pictures; read again whenever the layouts were compiled anew. */
@@ -119,7 +133,7 @@ export class HostFiles {
   /** Every folder of pictures is an atlas of its name; big single pictures ("unpack/", "res/") are in none. */
   private folders(): Map<string, string[]> {
     const folders = new Map<string, string[]>();
-    for (const path of new Set([...Object.keys(this.list()), ...Object.keys(pictures)])) {
+    for (const path of new Set([...Object.keys(this.list()), ...Object.keys(this.pictures)])) {
       const end = path.lastIndexOf('/');
       const folder = path.slice(0, end);
       if (!folder || /^(unpack|res)(\/|$)/.test(folder)) continue;
@@ -138,7 +152,7 @@ export class HostFiles {
     const maps = new Set([...Object.keys(grounds), ...Object.keys(this.tables.get('map') ?? {})]);
     const folders = ['res/actors', 'res/sound', 'res/effect', 'res/effects', 'res/gui', ...iconTypes.map((type) => `gui/${type}`), ...[...maps].map((map) => `maps/${map}`)];
     const { version } = this;
-    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(pictures), ...folders.map((folder) => `${folder}.edat`)];
+    const listed = [...packages, ...atlases, ...Object.keys(this.list()), ...Object.keys(this.pictures), ...folders.map((folder) => `${folder}.edat`)];
     return { version, ...Object.fromEntries(listed.map((path) => [path, version])) };
   }
 

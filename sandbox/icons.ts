@@ -1,4 +1,3 @@
-import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import type { Tone } from './art/look/pieces';
 import { modelOf } from './figures';
 
@@ -59,7 +58,13 @@ const skills: Record<number, Icon> = {
   103: icon('frozen-orb', 'blue'),
   104: icon('lightning-storm', 'violet'),
   105: icon('sword-array', 'gold'),
+  106: icon('energy-sword', 'blue'),
+  107: icon('sword-brandish', 'jade'),
+  109: icon('spear-feather', 'blue'),
   110: icon('wind-slap', 'jade'),
+  111: icon('ringing-bell', 'gold'),
+  112: icon('sword-clash', 'gold'),
+  113: icon('drum', 'red'),
 };
 
 const heads: Record<string, Icon> = {
@@ -75,45 +80,7 @@ const heads: Record<string, Icon> = {
   dragon: icon('spiked-dragon-head', 'jade'),
 };
 
-/** The main screen's icons, by function. */
-const functions: Record<number, Icon> = {
-  [Fun.PROFILE_BASE]: icon('robe', 'jade'),
-  [Fun.PACKAGE_BASE]: icon('knapsack', 'gold'),
-  [Fun.SKILL_BASE]: icon('spell-book', 'violet'),
-  [Fun.FORGE_BASE]: icon('anvil-impact', 'steel'),
-  [Fun.XIANMENG]: icon('temple-gate', 'jade'),
-  [Fun.FRIENDS]: icon('three-friends', 'jade'),
-  [Fun.SHOP]: icon('shop', 'gold'),
-  [Fun.RANK]: icon('trophy-cup', 'gold'),
-  [Fun.VIP_BASE]: icon('imperial-crown', 'gold'),
-  [Fun.VIP_CARD]: icon('ribbon-medal', 'gold'),
-  [Fun.YUANBAOMONEY]: icon('coins-pile', 'gold'),
-  [Fun.SHOUCHONGFULI]: icon('open-treasure-chest', 'gold'),
-  [Fun.FULIHALL]: icon('present', 'red'),
-  [Fun.HUOYUE]: icon('calendar', 'gold'),
-  [Fun.FIGHTBOSS]: icon('spiked-dragon-head', 'red'),
-  [Fun.BOSS_REWARD]: icon('horned-skull', 'red'),
-  [Fun.TIMEACTIVITIES]: icon('hourglass', 'gold'),
-  [Fun.SHI_LIAN_DA_TING]: icon('pagoda', 'violet'),
-  [Fun.DAHUANGWORLD]: icon('mountain-cave', 'leaf'),
-  [Fun.SHANHAIISLAND]: icon('island', 'jade'),
-  [Fun.SEVENDAYGIFT]: icon('lotus', 'pink'),
-  [Fun.TIMELIMITTARGET]: icon('scroll-unfurled', 'gold'),
-  [Fun.PROMOTETARGET]: icon('laurel-crown', 'gold'),
-  [Fun.FORESHOW]: icon('heaven-gate', 'blue'),
-  [Fun.WAIGUAN]: icon('kimono', 'jade'),
-  [Fun.HUAN_HUA]: icon('angel-wings', 'violet'),
-  [Fun.GOD_ANIMAL]: icon('unicorn', 'blue'),
-  [Fun.KERUN]: icon('fox-head', 'pink'),
-  [Fun.FABAO]: icon('dragon-orb', 'jade'),
-  [Fun.MOXIU]: icon('meditation', 'gold'),
-  [Fun.REINCARNATION]: icon('yin-yang', 'steel'),
-  [Fun.PUTI]: icon('bonsai-tree', 'leaf'),
-  [Fun.EQUIP_SYNTHESIS]: icon('cauldron', 'violet'),
-};
-
 export function iconOf(type: string, id: string): Partial<Icon> {
-  if (type === 'icon') return functions[Number(id)] ?? {};
   if (type === 'item' || type === 'miniitem' || type === 'skill') return (type === 'skill' ? skills : items)[Number(id)] ?? {};
   return (type === 'monsterhead' && heads[modelOf('npc', id).type ?? '']) || {};
 }

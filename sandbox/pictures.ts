@@ -125,6 +125,9 @@ export const pictures: Record<string, PictureRecipe> = {
   'common/img_jtsj_qp.png': { w: 32, h: 32, emblem: 'chat-bubble', tone: 'jade' },
   'common/img_jtsj_cj.png': { w: 32, h: 32, emblem: 'herbs-bundle', tone: 'leaf' },
   'common/img_jtsj_sq.png': { w: 32, h: 32, emblem: 'gloves', tone: 'gold' },
+  // Lines of the chat: others, the player
+  'message/img_lt_dk.png': { w: 60, h: 60, piece: 'chat-line', mark: 0 },
+  'message/img_lt_dk2.png': { w: 60, h: 60, piece: 'chat-line', mark: 1 },
   // Heads of players, and the avatars and frames that they choose
   ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
   ...Object.fromEntries([2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }])),

@@ -49,12 +49,11 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   client.connectServer('127.0.0.1', Number(new URL(host.url).port), name, login.verify, 1, 1, 0);
   await entered;
   const there = host.world.players.get(Game.player.id)!;
-  const { commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic } = Logics;
-  for (const logic of [commonLogic, daBaoBiLogic, itemLogic, playerLogic, rechargeLogic, vipCardLogic, vipLogic]) logic.execute(WorldEvent.loginOk, []);
+  Logics.execute(WorldEvent.loginOk);
   Game.commander.msgAction.loginOK();
   const until = (check: () => unknown): Promise<void> => vi.waitFor(() => expect(check()).toBeTruthy(), { timeout: 240_000, interval: 10 });
   // The first gift tells that all is in place.
-  await until(() => itemLogic.itemPack.count);
+  await until(() => Logics.itemLogic.itemPack.count);
   return {
     host,
     there,

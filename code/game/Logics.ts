@@ -1,3 +1,4 @@
+import { reportError } from '#engine/reportError';
 import { Common } from './Common';
 import type { logicList } from './logicList';
 import type { WorldEventValues } from './WorldEvent';
@@ -31,7 +32,7 @@ const operations = {
       try {
         logic.execute(mask, args);
       } catch (error) {
-        console.error(`${logic.constructor.name} failed at world event ${mask}`, error);
+        reportError(`a logic failed at world event ${mask}`, error, logic);
       }
     }
     Common.moduleMgr?.execute(mask, args);

@@ -4,6 +4,7 @@ import type { Picture } from '#engine/Picture';
 import type { Sprite } from '#engine/Sprite';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import type { Item } from '#game/items/Item';
 import type { ChatPartner } from '#game/chat/partners';
 import type { BossPlace } from '#game/map/ui/SmallMapView';
 import type { MagicAction } from '#game/net/MagicAction';
@@ -13,6 +14,7 @@ import type { DialogBase } from '#game/ui/DialogBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { DeathInfo } from './data/CommonLogic';
 import type { BeastInfo, OwnedLook } from './data/published';
+import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
@@ -23,10 +25,22 @@ import type { privilegeInfo } from './net/privilegeInfo';
 import type { XByteArray } from './net/XByteArray';
 
 /**
- * Notifications that cross features, one a line; a member's comment tells what it means where the name does not. Those with
+ * Notifications between features that one of them owns. Each declares its own in its own files, so nobody edits a common list;
+ * all can hear and raise them, whether the owner's script is there or not:
+ *
+ *   declare module '#game/ModuleEvent' {
+ *     interface FeatureEvents {
+ *       emailwaring: EName<[count: number]>;
+ *     }
+ *   }
+ */
+export interface FeatureEvents {}
+
+/**
+ * Notifications of the game itself, one a line; a member's comment tells what it means where the name does not. Those with
  * a text of their own are known to other scripts by it.
  */
-export const ModuleEvent = {
+const shared = {
   /** The page has another size, and the layers fit it. */
   gameResizeChange: named<[]>('gameResizeChange'),
   /** A dialog opens. */
@@ -88,6 +102,26 @@ export const ModuleEvent = {
   msgLuckyListAction: named<[list: LuckyListAction]>('msgLuckyListAction'),
   magic_info: named<[info: MagicInfo]>('magic_info'),
   magic_action: named<[action: MagicAction]>('magic_action'),
+  /** The role has lost a skill: its type is in `param4`. */
+  magic_drop: named<[drop: { param4: number }]>('magic_drop'),
+  /** A skill was learned, raised, or taken away. */
+  SkillListAdd: CoreEName.getNext<[skill: MagicInfo]>(),
+  SkillListDrop: CoreEName.getNext<[drop: { param4: number }]>(),
+  /** The server has changed whom the player may attack. */
+  pkModeChange: CoreEName.getNext<[mode: number]>(),
+  /** Somebody has killed somebody, as the server tells it once. */
+  actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  MONSTERKILLED: named<[]>('MONSTERKILLED'),
+  /** The target has changed: to a boss, to anybody else, to nobody. */
+  flag_boss: named<[]>('flag_boss'),
+  flag_normal: named<[]>('flag_normal'),
+  flag_null: named<[]>('flag_null'),
+  /** On some maps deaths make the next one harder; their modules answer with the line that tells it. */
+  mozunboss_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
+  mozunboss_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  kingsglory_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
+  kingsglory_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  rebornInTreeBoss: CoreEName.getNext<[]>(),
   actinfostring: named<[text: string]>('actinfostring'),
   actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),
   acttimeopen: named<[text: string]>('acttimeopen'),
@@ -167,15 +201,6 @@ export const ModuleEvent = {
   legendbossprivilege1change: CoreEName.getNext(),
   /** Mobile: the main screen is bare (false) or whole again. */
   onSwitchCompactMode: CoreEName.getNext<[isWhole: boolean]>(),
-  /** The main screen's mail button was pressed. */
-  openemail: CoreEName.getNext(),
-  /** A screen asks how many mails wait; the answer is `emailwaring`. */
-  emailwaringquest: CoreEName.getNext(),
-  emailwaring: CoreEName.getNext<[count: number]>(),
-  /** The mail list was hidden. */
-  reademail: CoreEName.getNext(),
-  /** The player confirmed a deletion of mails. */
-  closeemail: CoreEName.getNext(),
   // A tie to another player is wished, by chat, menus and lists.
   friendsAdd: named<[id: number, name?: string]>('friendsAdd'),
   friendsAddheimingdan: named<[id: number]>('friendsAddheimingdan'),
@@ -254,6 +279,24 @@ export const ModuleEvent = {
   sanduangiftaward: CoreEName.getNext<[answer: ActionAnswer]>(),
   weiduanaward: CoreEName.getNext<[answer: ActionAnswer]>(),
   oviqvipaction: CoreEName.getNext<[answer: ActionAnswer]>(),
+  /** Pack cells were bought, here or elsewhere. */
+  showPackageBuyBtn: CoreEName.getNext(),
+  /** What the pack's cells say of themselves may have changed. */
+  refreshPack: CoreEName.getNext(),
+  /** The storage holds something else: the item that came, changed or left. */
+  storageChange: CoreEName.getNext<[item: Item]>(),
+  equipbubblechange: CoreEName.getNext(),
+  specialelixirchange: CoreEName.getNext(),
+  fabaospecialelixirchange: CoreEName.getNext(),
+  isHistoryLingYuChange: CoreEName.getNext(),
+  /** The world level's bonus on experience. */
+  wordexpchange: CoreEName.getNext(),
+  /** An item has left the player's stores; nothing when it lay in none. */
+  recycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  dragonrecycleItem: CoreEName.getNext<[item: Item | undefined]>(),
+  /** A round of picking up is over. */
+  pickItemEnd: CoreEName.getNext(),
+  yuanbaomoney_pickUp: CoreEName.getNext<[itemType: number]>(),
   onBuyPackageQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
   promotemsgstring: CoreEName.getNext<[text: string]>(),
   STRING_TYPE_IDLEUSER: CoreEName.getNext<[text: string]>(),
@@ -408,3 +451,6 @@ export const ModuleEvent = {
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),
 };
+
+/** All notifications that cross features. What a feature has declared answers its own name. */
+export const ModuleEvent = Object.setPrototypeOf(shared, ownNames) as typeof shared & Readonly<FeatureEvents>;

@@ -3,11 +3,24 @@ import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
+import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
+import { DropItemLogic } from './items/DropItemLogic';
+import { FastUseLogic } from './items/FastUseLogic';
+import { ItemActionLogic } from './items/ItemActionLogic';
+import { ItemInfoLogic } from './items/ItemInfoLogic';
 import { ItemLogic } from './items/ItemLogic';
+import { ItemStorageLogic } from './items/ItemStorageLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { BattleLogic } from './fight/BattleLogic';
+import { DeathLogic } from './fight/DeathLogic';
+import { FightersLogic } from './fight/FightersLogic';
+import { MagicLogic } from './fight/MagicLogic';
+import { MagicTypeLogic } from './fight/MagicTypeLogic';
+import { EffectFontHanHua } from './fight/RisingText';
+import { SkillLogic } from './fight/SkillLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -40,6 +53,12 @@ export const logicList = {
   ...standIns,
   commonLogic: CommonLogic,
   itemLogic: ItemLogic,
+  itemInfoLogic: ItemInfoLogic,
+  itemActionLogic: ItemActionLogic,
+  itemStorageLogic: ItemStorageLogic,
+  fastUseLogic: FastUseLogic,
+  dropitemlogic: DropItemLogic,
+  crosspackLogic: CrossSeverPackLogic,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
@@ -66,6 +85,13 @@ export const logicList = {
   errorLogic: ErrorLogic,
   progressLogic: ProgressLogic,
   sysClientControlLogic: SysClientControlLogic,
+  skillLogic: SkillLogic,
+  magicLogic: MagicLogic,
+  magicTypeLogic: MagicTypeLogic,
+  fightersLogic: FightersLogic,
+  battleLogic: BattleLogic,
+  deathLogic: DeathLogic,
+  effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,
   targetLogic: TargetLogic,

@@ -3,13 +3,12 @@ import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
-import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
-import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
+import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
@@ -27,13 +26,10 @@ export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
-export interface MagicLogic { onSplitMagicEffect(effect: MagicEffect): void }
-export interface EffectFontHanHua { show(value: number, x: number, y: number, kind: number, direction: number, skillType: number): void }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
 export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
-export interface SkillLogic { updateHotkeySkill(text: string): void }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
@@ -45,6 +41,14 @@ export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
 export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
+export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
+export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
+export interface ProfileLogic { onequipOhter(body: XByteArray): void }
+export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
+export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
+export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
+export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
+export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
 export interface RideLogic { onRiding(rideId: number): void }
@@ -104,25 +108,14 @@ export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
-export interface CrosspackLogic { onSimulatorDropItemsB(ownerId: number, dropId: number, itemTypeId: number, amount: number, position: number, seconds: number): void }
 export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
-export interface BattleLogic { setTargetEnemy(actor: PlayerBase): void }
-export interface FightersLogic { addFighter(actor: PlayerBase): void }
-export interface FightersLogic { removeFighter(actor: PlayerBase): void }
-export interface FightersLogic { checkFighter(actor: PlayerBase, showWarning?: boolean): boolean }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface DropItemLogic { pickUpMapItem(item: MapItem, range: number, showTips: boolean, isAuto: boolean): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
-export interface MagicLogic { canMove(): boolean }
-export interface MagicLogic { isInCD(skill: number): boolean }
-export interface MagicLogic { getCD(skill: number): number }
-export interface MagicLogic { startCoolDown(skill: number): void }
-export interface MagicLogic { removeEnermy(roleId: number): void }
 export interface TaskLogic { isShowTimerbar: boolean }
 export interface TaskLogic { removeTimerBar(): void }
 export interface TaskLogic { stopAutoTask(): void }
@@ -133,16 +126,17 @@ export interface RideLogic { sendRidingAction(act: number): void }
 export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
-export interface CrosspackLogic { removeDrop(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
-export interface SkillLogic { skillsLearned: Record<number, { oskill?: { id: number } }> }
+export interface SkillLogic { skillsLearned: Record<number, { level?: number; oskill?: { id: number } }> }
 export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
 export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
 export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
 export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
-export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean } }
+export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean; autoExtraction: number; selectedResolve: number } }
+export interface HookLogic { pickRange: number }
+export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
@@ -155,21 +149,34 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface SystemSetLogic { getBloodCD(): number }
-export interface SkillLogic { getHotkeySkillsId(): readonly number[] | undefined }
-export interface BattleLogic { playSkill(skillId: number): void }
 export interface GodAnimalBattleLogic { attack(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface NotifyLogic { showRemind(remind: { remindType: number; mainID: number; priority: number; replaceFun(): boolean }): void }
-export interface NotifyLogic { removeRemind(funId: number): void }
+export interface SystemSetLogic { isHangUp: boolean }
+export interface SystemSetLogic { needShowSkillEff: boolean }
+export interface HookLogic { hookRange: number }
+export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
+export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
+export interface AutoFightLogic { autoFighttarget: number }
+export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
+export interface DropItemLogic { isAllMapItemPick(): boolean }
+export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
+export interface ForgeLogic { equipBuildProperty(item: Item): void }
+export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
+export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface SystemSetLogic { showFriendsMess: boolean }
 export interface SystemSetLogic { showFriendsLev: number }
 export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
 export interface SystemSetLogic { hideFriendsLev(level: number): void }
+export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
+export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
+export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
+export interface GemLogic { equipPositionOr(position: number): number }
+export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
-export interface BattleLogic { setTargetEnemy(actor: PlayerBase | null): void }
 export interface TaskLogic { taskPanel?: Sprite }
+export interface GEquipActLogic { isOpenDialog(item: Item): void }

@@ -1,4 +1,3 @@
-import { Game } from './Game';
 import { Logics } from './Logics';
 import { seam } from './seam';
 import type * as Seams from './seams';
@@ -11,16 +10,13 @@ export const standIns = {
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
-    needFightSound: true, needGameSound: true, showFriendsMess: false, showFriendsLev: 50,
+    needFightSound: true, needGameSound: true, isHangUp: false, needShowSkillEff: false, showFriendsMess: false, showFriendsLev: 50,
     hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),
   }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
-  hookLogic: seam<Seams.HookLogic>('hookLogic', {}, { hookSet: { helper: [], pickInFullScreen: false } }),
+  hookLogic: seam<Seams.HookLogic>('hookLogic', { checkMapItem: true }, { hookSet: { helper: [], pickInFullScreen: false, autoExtraction: 0, selectedResolve: 0 }, pickRange: 30, hookRange: 20, SKILL_LIST: [[], [101, 104, 106, 107, 109]], SPECIALSKILLS: {} }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }),
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
-  magicLogic: seam<Seams.MagicLogic>('magicLogic', { canMove: true }),
-  effectFontHanHua: seam<Seams.EffectFontHanHua>('effectFontHanHua'),
-  skillLogic: seam<Seams.SkillLogic>('skillLogic', {}, { PROF_MAIGC: [], skillsLearned: {}, duplicateMakeOverSkill: {} }),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
   rideLogic: seam<Seams.RideLogic>('rideLogic'),
@@ -42,13 +38,10 @@ export const standIns = {
   rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
-  crosspackLogic: seam<Seams.CrosspackLogic>('crosspackLogic'),
   consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
-  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false }),
-  battleLogic: seam<Seams.BattleLogic>('battleLogic'),
-  fightersLogic: seam<Seams.FightersLogic>('fightersLogic', { checkFighter: false }),
+  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false, autoFighttarget: 0, autoFightPosition: null }),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
-  dropitemlogic: seam<Seams.DropItemLogic>('dropitemlogic'),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
+  dpsLogic: seam<Seams.DpsLogic>('dpsLogic'),
 };

@@ -31,9 +31,8 @@ export class MapCamera {
     this.place();
   }
 
-  /** Size of a node of the walk grid, in map units. */
-  nodeWidth = 0.32;
-  nodeHeight = 0.32;
+  /** Where the walk grid begins and how large its nodes are, in map units. */
+  readonly grid = { x: 0, y: 0, nodeWidth: 0.32, nodeHeight: 0.32 };
 
   private width = 1920;
   private height = 1080;
@@ -116,8 +115,9 @@ export class MapCamera {
 
   /** Whether what stands on a node of the walk grid is seen, with a margin for figures that reach into the view. */
   inViewportNode(column: number, row: number, margin = 2): boolean {
-    node.x = (column + 0.5) * this.nodeWidth;
-    node.z = ((row + 0.5) * this.nodeHeight) / SIN;
+    const { x, y, nodeWidth, nodeHeight } = this.grid;
+    node.x = x + (column + 0.5) * nodeWidth;
+    node.z = (y + (row + 0.5) * nodeHeight) / SIN;
     return this.inViewportPoint(node, margin);
   }
 

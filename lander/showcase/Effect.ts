@@ -1,7 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
-import { EffectInstance } from '#engine/world/EffectInstance';
+import { EffectInstance } from '#engine/world/effects/EffectInstance';
 import type { ModelInstance } from '#engine/world/ModelInstance';
 import type { Node3D } from '#engine/world/Node3D';
 import { Actor } from './Actor';

@@ -21,3 +21,16 @@ export default (
     <label var="__txtExp" y={128} width={840} height={22} fontSize={17} bold stroke={3} strokeColor="#0b0e14" align="center" />
   </view>
 );
+
+/** The phone's chat, as high as the screen at its left edge. */
+export const MobileMainBigView = (
+  <view size={[690, 720]}>
+    <image skin="panel" size={[624, 720]} mouseEnabled />
+    <tabs var="__tab" x={16} y={14} />
+    <panel var="__htmlpanel" x={24} y={84} size={[584, 540]} scroll />
+    <button var="__emotionBtn" skin="emotion/bq_01.png" states={1} x={18} y={644} size={[56, 56]} />
+    <input var="__input" prompt="Nhập lời nhắn…" x={86} y={640} size={[386, 64]} fontSize={26} overflow="hidden" />
+    <button var="__send" look="jade" label="Gửi" x={484} y={640} size={[124, 64]} labelSize={26} />
+    <button var="__btnHide" look="arrow" x={690} y={310} size={[72, 72]} scaleX={-1} />
+  </view>
+);

@@ -82,6 +82,15 @@ export class LayoutPage {
     return [];
   }
 
+  /** Shows the item tips of all families, filled from the local host's tables. */
+  async showItemTips(): Promise<void> {
+    const turn = ++this.turn;
+    const { showTips } = await import('./tips');
+    if (turn !== this.turn) return;
+    this.clear();
+    showTips(this.place, document.getElementById('names') ? LEFT : 0);
+  }
+
   private clear(): void {
     this.place.removeChildren(true);
     this.place.graphics?.clear();

@@ -13,6 +13,7 @@ function list(filter = ''): void {
   names.querySelectorAll('a').forEach((link) => link.remove());
   let folder = '';
   add('Tất cả', '#*', 'folder');
+  add('Gợi ý vật phẩm', '#itemtips', 'folder');
   for (const entry of entries) {
     const key = page.keyOf(entry);
     if (!key.toLowerCase().includes(filter.toLowerCase())) continue;
@@ -30,6 +31,7 @@ function add(label: string, href: string, className = ''): void {
 async function show(): Promise<void> {
   const wanted = decodeURIComponent(location.hash.slice(1)) || '*';
   names.querySelectorAll('a').forEach((link) => link.classList.toggle('now', link.getAttribute('href') === `#${wanted}`));
+  if (wanted === 'itemtips') return page.showItemTips();
   const sheet = /^(.*)\*(\d*)$/.exec(wanted);
   if (sheet) {
     // "*" shows all from the first on, "*40" from the 41st.

@@ -138,7 +138,8 @@ export class FriendsModule extends ModuleBase {
   private onChanged(id: number, relation: number): void {
     const info = this.known(id);
     if (!info) return;
-    const wasFriend = this.take(id, friend, enemy, blacklist, stranger, couple).includes(friend);
+    // A partner stays the friend that he was.
+    const wasFriend = relation !== couple && this.take(id, friend, enemy, blacklist, stranger, couple).includes(friend);
     info.relationListType = relation;
     this.file(info);
     if (wasFriend && relation !== friend && relation !== blacklist) this.tellFriends();
@@ -148,10 +149,10 @@ export class FriendsModule extends ModuleBase {
 
   private onRemoved(id: number, relation: number): void {
     const info = this.known(id);
-    const [dropped] = relation === couple ? [] : this.take(id, relation);
+    const [dropped] = this.take(id, relation);
     if (dropped === friend) this.tellFriends();
     // Who was known once can still be reached.
-    if (info && dropped && ![friend, enemy, blacklist].some((type) => info.hasRelation(type))) this.lists[stranger][id] = info;
+    if (info && dropped && ![friend, enemy, blacklist, couple].some((type) => info.hasRelation(type))) this.lists[stranger][id] = info;
     Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, id);
     Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
   }
@@ -166,7 +167,7 @@ export class FriendsModule extends ModuleBase {
   private file(info: FriendInfo): void {
     const { id, relationListType: relation } = info;
     if (relation === blacklist) return this.addBlacklist(info);
-    if (relation === couple || !this.lists[relation] || id in this.lists[relation]) return;
+    if (!this.lists[relation] || id in this.lists[relation]) return;
     if (relation !== stranger) this.take(id, blacklist, stranger);
     this.lists[relation][id] = info;
     if (relation === friend) this.tellFriends();

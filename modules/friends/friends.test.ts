@@ -14,7 +14,7 @@ import { FriendsStringTable } from './FriendsStringTable';
 import * as friends from './index';
 
 const { module } = friends;
-const { friend, enemy, blacklist, stranger } = Relation;
+const { friend, enemy, blacklist, stranger, couple } = Relation;
 let play: TestPlay;
 let lan: TestClient;
 const tips = vi.fn();
@@ -94,6 +94,21 @@ test('who is an enemy too does not become a stranger when the friendship ends', 
   arrives({ id: 900, name: 'Kẻ thù', relationListType: friend });
   Common.evtMgr.dispatch(FriendsEName.FRIENDACT_DEL, 900, friend);
   expect([enemy, stranger].map((relation) => module.list(relation)![900]?.name)).toEqual(['Kẻ thù', undefined]);
+});
+
+test('a partner is on a list at all times: as partner, as the friend he was, and as one who was known', () => {
+  const where = (id: number) => Object.values(Relation).filter((relation) => ids(relation).includes(id));
+  arrives({ id: 3000, name: 'Bạn đời', relationListType: friend });
+  arrives({ id: 3001, name: 'Người lạ', relationListType: stranger });
+  const seen = [3000, 3001].map((id) => {
+    Common.evtMgr.dispatch(FriendsEName.FRIENDACT_CHANGERELATION, id, couple);
+    const married = where(id);
+    Common.evtMgr.dispatch(FriendsEName.FRIENDACT_DEL, id, couple);
+    return [married, where(id)];
+  });
+  expect(seen).toEqual([[[friend, couple], [friend]], [[couple], [stranger]]]);
+  arrives({ id: 3002, name: 'Chồng', relationListType: couple });
+  expect(where(3002)).toEqual([couple]);
 });
 
 test('a status word tells platform VIP, level, VIP and online mark', () => {

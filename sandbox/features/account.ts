@@ -55,7 +55,6 @@ export const feature: Feature = {
       tellVip(player);
       for (const kind of [1, 2]) tellMonthCard(player, kind);
       if (account(player).giftEnds > player.world.nowMs) tellGift(player);
-      player.answer(ActionId.freeDeathTimes, [3]);
     },
     [ActionId.queryAllCommonData]: (player) => {
       const entries = Object.entries(account(player).common).map(([type, value]) => `${type}|${value} `);

@@ -46,6 +46,10 @@ interface Box {
 
 /** Mail: a welcome, and letters from the people of the world now and then. */
 export const feature: Feature = {
+  functions: {
+    EMAIL_BASE: { name: 'Truyền Thư' },
+  },
+
   commands: {
     [Commands.MSG_EMAIL]: byAct({
       [EmailAct.query]: (player) => {

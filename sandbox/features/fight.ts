@@ -2,20 +2,46 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
 import type { ValueOf } from '#game/net/record';
-import { mainCity } from '../maps';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
-import { damageOf, isWithin, mayHurt } from '../server/fighting';
+import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
-import { dead, Player } from '../server/Player';
+import { Player } from '../server/Player';
+import type { World } from '../server/World';
 import type { SkillRow } from '../tables/magiceffecttype';
 
-const firstSkills = [101, 102, 103, 104, 105, 110];
-const blink = 110;
-const healEveryMs = 2000;
+type Cast = ValueOf<typeof magicAction>;
+interface Node {
+  column: number;
+  row: number;
+}
 
-/** Skills, death and revival. */
+const firstSkills = [101, 104, 106, 107, 109, 110, 111, 112, 113];
+const dash = 109;
+const blink = 110;
+/** In battle with other players. */
+const fighting = 1;
+const fightingMs = 10_000;
+const guiltyMs = 30_000;
+const healEveryMs = 2000;
+const strikeEveryMs = 500;
+/** What the line may take off a cooldown, and nodes that a walking player may be ahead of what is known here. */
+const slackMs = 150;
+const slackNodes = 3;
+const mostVictims = 12;
+
+/** A skill that goes on striking round its caster. */
+interface Whirl {
+  player: Player;
+  skill: SkillRow;
+  nextAtMs: number;
+  left: number;
+}
+
+const battle = (world: World) => world.shared('battle', () => ({ healAtMs: 0, whirls: [] as Whirl[], readyAtMs: new WeakMap<Player, Map<number, number>>() }));
+
+/** Skills, whom they hurt, and PK modes. */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_MAGIC]: (player, body) => {
@@ -30,71 +56,147 @@ export const feature: Feature = {
   },
 
   actions: {
-    [ActionId.quickReborn]: (player, [kind]) => {
-      if (!player.hasStatus(dead)) return;
-      player.setStatus(dead);
-      player.setLife(player.strength.life);
-      if (kind === 2) player.world.bring(player, player.world.room(mainCity));
+    [ActionId.loginOK]: (player) => player.answer(ActionId.changePkMode, [pkMode(player).mode]),
+    [ActionId.changePkMode]: (player, [mode]) => {
+      if (!(mode >= 1 && mode <= 5)) return;
+      pkMode(player).mode = mode;
+      player.changed();
+      player.answer(ActionId.changePkMode, [mode]);
     },
   },
 
   killed(killer, victim) {
-    if (victim instanceof Player) {
-      victim.setStatus(dead, { value: 1 });
-      victim.answer(ActionId.killed, [5, 1]);
-    } else if (victim instanceof Monster && killer instanceof Player) killer.gainExp(victim.table.exp);
+    victim.room?.tellAll(victim, (onlooker) => onlooker.answer(ActionId.actorKill, [victim.id], '', killer.id));
+    if (victim instanceof Monster && killer instanceof Player) killer.gainExp(victim.table.exp);
   },
 
   tick(world, nowMs) {
-    const rest = world.shared('heal', () => ({ untilMs: 0 }));
-    if (nowMs < rest.untilMs) return;
-    rest.untilMs = nowMs + healEveryMs;
+    const state = battle(world);
+    state.whirls = state.whirls.filter((whirl) => turn(whirl, nowMs));
+    for (const player of world.players.values()) player.endStatuses();
+    if (nowMs < state.healAtMs) return;
+    state.healAtMs = nowMs + healEveryMs;
     for (const player of world.players.values()) heal(player, nowMs);
+  },
+
+  cheats: {
+    pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 bang hội, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
   },
 };
 
-function cast(player: Player, { type, targetId, param1, param2 }: ValueOf<typeof magicAction>): void {
+function cast(player: Player, request: Cast): void {
   const { room, world } = player;
-  const level = skills(player)[type];
-  const skill = world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
-  if (!room || !skill || player.hasStatus(dead)) return;
-  const effect = magicEffect.make({ type, level, roleId: player.id, targetId, nodeX: param1, nodeY: param2, flags: 1 });
-  if (type === blink) {
-    if (!isWithin(player, { column: param1, row: param2 }, skill.distance + 1) || !room.region(param1, param2)) return;
-    player.place(param1, param2);
-    effect.dwParam = 1000 * param1 + param2;
+  const { type, targetId, param1: column, param2: row } = request;
+  const skill = world.rows<SkillRow>('magiceffecttype')[1000 * type + skills(player)[type]];
+  if (!room || !skill || !player.isAlive || player.hasStatus(stunned)) return;
+  const aim = room.actor(targetId);
+  const at = aim ?? { column, row };
+  if (!isWithin(player, at, (skill.distance ?? 0) + slackNodes) || (aim && !(aim instanceof Fighter && mayHurt(player, aim)))) return;
+  if (!coolsDown(player, skill)) return;
+
+  const effect = magicEffect.make({ type, level: skill.level, roleId: player.id, targetId, nodeX: at.column, nodeY: at.row, flags: 1 });
+  if (type === dash || type === blink) {
+    const to = type === dash ? runTo(room, player, at, aim ? 2 : 0) : leapTo(room, player, at);
+    player.place(to.column, to.row);
+    effect.dwParam = 1000 * to.column + to.row;
   }
-  for (const victim of targets(player, room, skill, targetId)) {
-    const damage = damageOf(player, victim, skill.damage);
-    effect.effects.push({ type: 0, roleId: victim.id, data1: damage, data2: 0, skillSegment: 1, buklenumb: 0 });
-    victim.hurt(damage, player);
-  }
-  room.show(player, Commands.MSG_MAGICEFFECT, magicEffect, effect);
+  // A whirl goes with its caster, a dash strikes where it ends.
+  strike(player, room, skill, effect, victimsOf(player, room, skill, aim as Fighter | undefined, skill.strikes || type === dash ? player : at));
+  if (skill.strikes) battle(world).whirls.push({ player, skill, nextAtMs: world.nowMs + strikeEveryMs, left: skill.strikes - 1 });
 }
 
-function targets(player: Player, room: MapRoom, skill: SkillRow, targetId: number): Fighter[] {
-  if (!skill.damage) return [];
-  const aim = room.actor(targetId);
-  if (aim && !(aim instanceof Fighter && mayHurt(player, aim) && isWithin(player, aim, skill.distance + 2))) return [];
-  if (!skill.radius) return aim ? [aim] : [];
-  return room.fighters(aim ?? player, skill.radius).filter((fighter) => mayHurt(player, fighter)).slice(0, 12);
+/** Tells of the blow first: who dies of it falls when it lands. */
+function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
+  const damages = victims.map((victim) => {
+    const critical = Math.random() < 0.15;
+    return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
+  });
+  effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: 0, skillSegment: 1, buklenumb: 0 }));
+  room.show(player, Commands.MSG_MAGICEFFECT, magicEffect, effect);
+  victims.forEach((victim, i) => {
+    if (skill.stunMs) victim.setStatus(stunned, { keepMs: skill.stunMs });
+    if (victim instanceof Player) duel(player, victim);
+    victim.hurt(Math.abs(damages[i]), player);
+  });
 }
+
+function duel(player: Player, victim: Player): void {
+  for (const one of [player, victim]) one.setStatus(fighting, { keepMs: fightingMs });
+  if (!isSinner(victim)) player.setStatus(guilty, { keepMs: guiltyMs });
+}
+
+function turn(whirl: Whirl, nowMs: number): boolean {
+  const { player, skill } = whirl;
+  const { room } = player;
+  if (!room || !player.isAlive || player.hasStatus(stunned)) return false;
+  if (nowMs < whirl.nextAtMs) return true;
+  whirl.nextAtMs += strikeEveryMs;
+  const victims = victimsOf(player, room, skill, undefined, player);
+  if (victims.length) strike(player, room, skill, magicEffect.make({ type: skill.type, level: skill.level, roleId: player.id, nodeX: player.column, nodeY: player.row }), victims);
+  return --whirl.left > 0;
+}
+
+function victimsOf(player: Player, room: MapRoom, { damage, radius }: SkillRow, aim: Fighter | undefined, around: Node): Fighter[] {
+  if (!damage) return [];
+  if (!radius) return aim ? [aim] : [];
+  return room.fighters(around, radius).filter((fighter) => mayHurt(player, fighter)).slice(0, mostVictims);
+}
+
+/** Whether the skill is ready; from now on it is not. */
+function coolsDown(player: Player, { type = 0, cooldownsecs = 0 }: SkillRow): boolean {
+  const { readyAtMs } = battle(player.world);
+  let own = readyAtMs.get(player);
+  if (!own) readyAtMs.set(player, (own = new Map()));
+  const { nowMs } = player.world;
+  const ready = own.get(type) ?? 0;
+  if (nowMs < ready - slackMs) return false;
+  own.set(type, Math.max(nowMs, ready) + cooldownsecs);
+  return true;
+}
+
+/** As far towards a node as the way is clear, and so many nodes less. */
+function runTo(room: MapRoom, { column, row }: Node, to: Node, short: number): Node {
+  const steps = Math.max(Math.abs(to.column - column), Math.abs(to.row - row));
+  for (let left = Math.max(0, steps - short); left > 0; left--) {
+    const at = between({ column, row }, to, left / steps);
+    if (room.isClear(column, row, at.column, at.row)) return at;
+  }
+  return { column, row };
+}
+
+/** The node nearest to the aim on which one can stand in the same part of the map. */
+function leapTo(room: MapRoom, { column, row }: Node, to: Node): Node {
+  const steps = Math.max(Math.abs(to.column - column), Math.abs(to.row - row));
+  for (let left = steps; left > 0; left--) {
+    const at = between({ column, row }, to, left / steps);
+    if (room.region(at.column, at.row) === room.region(column, row)) return at;
+  }
+  return { column, row };
+}
+
+const between = (from: Node, to: Node, part: number): Node => ({
+  column: Math.round(from.column + (to.column - from.column) * part), row: Math.round(from.row + (to.row - from.row) * part),
+});
 
 function heal(player: Player, nowMs: number): void {
   const { life } = player.strength;
   if (player.life < life && player.isAlive && nowMs - player.hurtAtMs >= 5000) player.setLife(Math.min(life, player.life + Math.ceil(life / 20)));
 }
 
-const skills = (player: Player): Record<number, number> => player.memory('skills', () => Object.fromEntries(firstSkills.map((type) => [type, 1])));
+function skills(player: Player): Record<number, number> {
+  return player.memory('skills', () => Object.fromEntries(firstSkills.map((type) => [type, 1])));
+}
 
 function learn(player: Player, type: number): void {
   const level = (skills(player)[type] ?? 0) + 1;
   const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
-  if (!row || !player.bag.take(row.needitemtype, row.needitemcount)) return;
+  if (!row?.needitemtype || !player.bag.take(row.needitemtype, row.needitemcount ?? 0)) return;
   skills(player)[type] = level;
+  player.changed();
   tellSkill(player, type, level);
 }
 
 function tellSkill(player: Player, type: number, level: number): void {
-  player.send(Commands.MSG_MAGICINFO, magicInfo, { type, level, cooldownsecs: 0 });
+  const left = (battle(player.world).readyAtMs.get(player)?.get(type) ?? 0) - player.world.nowMs;
+  player.send(Commands.MSG_MAGICINFO, magicInfo, { type, level, cooldownsecs: Math.max(0, left) });
 }

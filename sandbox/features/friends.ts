@@ -17,6 +17,10 @@ const { friend, enemy, blacklist, stranger } = Relation;
  * everybody's own matter.
  */
 export const feature: Feature = {
+  functions: {
+    FRIENDS: { name: 'Hảo Hữu', place: 'tools', level: 5, icon: ['three-friends', 'jade'], celebrated: true },
+  },
+
   commands: {
     [Commands.MSG_FRIENDS]: asks(friendMessage, (player, { act, value1, value2, name }, world) => {
       const other = act === FriendAct.add && !value1 ? world.file.withName(name) : world.file.withId(value1);
@@ -60,6 +64,9 @@ export const feature: Feature = {
 function tiesOf(player: SavedPlayer): Record<number, number> {
   return (player.features.friends ??= {}) as Record<number, number>;
 }
+
+/** Whether a player wants to hear nothing of another. */
+export const shuns = (player: SavedPlayer, other: number): boolean => tiesOf(player)[other] === blacklist;
 
 const countOf = (player: SavedPlayer, relation: number): number => Object.values(tiesOf(player)).filter((type) => type === relation).length;
 

@@ -1,12 +1,17 @@
+import { Channel } from '#game/chat/channels';
+import { SYSTEM } from '#game/chat/ChatLine';
 import { ActionId } from '#game/net/ActionId';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
+import type { ValueOf } from '#game/net/record';
 import { dialogAnswer, dialogRequest } from '#game/net/TaskRecords';
 import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
 import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
 import { nameRefusal } from '../services/services';
 import type { NpcRow } from '../tables/npc';
+import { shuns } from './friends';
 
 /** People on further lines of a map have numbers of their own: this, ten times theirs, and the line. */
 const lineNpcs = 1_200_000;
@@ -20,9 +25,7 @@ export const feature: Feature = {
       const line = chatLine.read(body);
       // "/level 100" is not for others: it is tried at once.
       if (line.message.startsWith('/') && world.cheat(player, line.message.slice(1))) return;
-      const heard = { ...line, time: world.nowMs, senderId: player.id, senderName: player.name, level: player.level, online: 1 };
-      if (!line.receiverId) for (const other of world.players.values()) other.send(Commands.MSG_TALK, chatLine, heard);
-      else for (const id of new Set([line.receiverId, player.id])) world.players.get(id)?.send(Commands.MSG_TALK, chatLine, heard);
+      speak(player, line);
     },
 
     [Commands.MSG_DIALOG]: (player, body, world) => {
@@ -60,7 +63,37 @@ export const feature: Feature = {
     },
   },
 
+  hears: {
+    [Channel.world]: ({ world }) => world.players.values(),
+    [Channel.current]: ({ world }) => world.players.values(),
+  },
+
   actions: {
     [ActionId.queryBloodCD]: (player) => player.answer(ActionId.queryBloodCD),
   },
 };
+
+/** Lines follow one another no faster. */
+const pauseMs = 3000;
+const spokeAtMs = new WeakMap<Player, number>();
+
+function speak(player: Player, line: ValueOf<typeof chatLine>): void {
+  const { world } = player;
+  const { nowMs } = world;
+  const { channel, receiverId } = line;
+  const partner = channel === Channel.whisper ? world.file.withId(receiverId) : undefined;
+  const listeners = partner ? [player] : world.features.find(({ hears }) => hears?.[channel])?.hears![channel](player);
+  if (!listeners) return refuse(player, channel, 'Không thể phát ngôn ở kênh này');
+  if (nowMs - (spokeAtMs.get(player) ?? 0) < pauseMs) return refuse(player, channel, 'Phát ngôn quá nhanh, hãy chờ một lát');
+  spokeAtMs.set(player, nowMs);
+  const there = partner && world.players.get(partner.id);
+  const said = { ...line, time: nowMs, senderId: player.id, senderName: player.name, level: player.level, online: Number(!partner || Boolean(there)) };
+  for (const listener of there && there !== player ? [there, ...listeners] : listeners) {
+    if (!shuns(listener.saved, player.id)) listener.send(Commands.MSG_TALK, chatLine, said);
+  }
+}
+
+/** The game itself says why nobody heard a line. */
+function refuse(player: Player, channel: number, reason: string): void {
+  player.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel, senderName: SYSTEM, message: reason }));
+}

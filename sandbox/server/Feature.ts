@@ -1,6 +1,9 @@
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
+import type { Tone } from '../art/look/pieces';
+import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
+import type { Functions } from '../tables/distribute';
 import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import type { Player } from './Player';
@@ -39,6 +42,12 @@ export interface Happenings {
  *   };
  */
 export interface Feature extends Partial<Happenings> {
+  /** Its functions: name, icon and from when they are open. */
+  functions?: Functions;
+  /** How the host paints pictures that only code names. */
+  pictures?: Record<string, PictureRecipe>;
+  /** What icons of items and skills show, by the number that tables name: `'item/301': ['ore', 'steel']`. */
+  icons?: Record<string, readonly [emblem: string, tone: Tone]>;
   /** Answers to whole commands; the body is good during the call only. */
   commands?: Record<number, (player: Player, body: XByteArray, world: World) => void>;
   /** Answers to clients that play on another server and come here only to ask. */
@@ -53,6 +62,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** What the feature adds to a player's strength; he may be away. */
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
+  hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */
   cheats?: Record<string, { about: string; run(player: Player, values: number[]): void }>;
   /** Ten times a second. */

@@ -82,6 +82,15 @@ export abstract class Fighter implements Actor {
     return (this.statuses.get(type)?.endsAtMs ?? 0) > this.world.nowMs;
   }
 
+  /** Tells of the statuses whose time is over. */
+  endStatuses(): void {
+    for (const [type, { endsAtMs, info }] of this.statuses) {
+      if (endsAtMs > this.world.nowMs) continue;
+      this.statuses.delete(type);
+      this.tell(Commands.MSG_STATUS, statusRecord, { id: StatusAct.remove, roleId: this.id, infos: [info] });
+    }
+  }
+
   /** Sends a record about the fighter to whoever sees it. */
   protected tell<T>(command: number, layout: Field<T>, values: T): void {
     this.room?.show(this, command, layout, values);

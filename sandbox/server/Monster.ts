@@ -6,6 +6,7 @@ import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, monsterInView, roleAttributes } from '#game/net/WorldRecords';
 import type { MonsterRow } from '../tables/monstertype';
 import type { Fighter, Strength } from './Fighter';
+import { stunned } from './fighting';
 import type { MapRoom } from './MapRoom';
 import { Roamer, type Home } from './Roamer';
 
@@ -24,6 +25,7 @@ export interface MonsterFacts extends Home {
 
 /** How long a dead monster lies there. */
 const lyingMs = 1500;
+const stunChance = 0.3;
 
 export class Monster extends Roamer {
   readonly kind = ActorKind.monster;
@@ -92,6 +94,8 @@ export class Monster extends Roamer {
   }
 
   protected showBlow(foe: Fighter, damage: number): void {
+    const { stunMs } = this.table;
+    if (stunMs && Math.random() < stunChance) foe.setStatus(stunned, { keepMs: stunMs });
     this.room?.tellAll(foe, (onlooker) => onlooker.answer(ActionId.monsterAttack, [foe.id, 0, damage], '', this.id));
   }
 

@@ -62,7 +62,7 @@ export class Player extends Fighter {
 
   /** Tells the player something in a line over his game. */
   tip(text: string): void {
-    this.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: tipChannel, message: text }));
+    this.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: tipChannel, senderName: 'SYSTEM', message: text }));
   }
 
   /** Sends a text answer; a long one goes out in parts. */
@@ -152,7 +152,7 @@ export class Player extends Fighter {
 
   introduce(peer: ServerPeer): void {
     const { id, name, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, ...this.looks }));
+    peer.send(Commands.MSG_PLAYER, playerInView, playerInView.make({ kind: ActorKind.player, id, prof: professionOf(this.saved), nodeX: column, nodeY: row, name, level: this.level, life: this.life, maxLife: this.strength.life, ...this.looks }));
     this.introduceStatuses(peer);
   }
 

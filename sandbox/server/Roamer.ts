@@ -1,5 +1,5 @@
 import { Fighter } from './Fighter';
-import { damageOf, isWithin, mayHurt } from './fighting';
+import { damageOf, isWithin, mayHurt, stunned } from './fighting';
 import type { MapRoom } from './MapRoom';
 
 /** Where somebody lives, in nodes, and how far he strays from there. */
@@ -45,7 +45,8 @@ export abstract class Roamer extends Fighter {
   }
 
   live(nowMs: number): void {
-    if (!this.isAlive) return;
+    this.endStatuses();
+    if (!this.isAlive || this.hasStatus(stunned)) return;
     if (this.target) this.goOn(this.target, nowMs);
     if (this.foe) this.pursue(this.foe, nowMs);
     else if (!this.target && nowMs >= this.restsUntilMs) this.stray(nowMs);

@@ -1,9 +1,42 @@
+import { ActorKind } from '#game/net/WorldRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { mainCity } from '../maps';
 import type { Fighter } from './Fighter';
+import type { Player } from './Player';
 
-/** Whom a blow may hurt. Players fight monsters; of one kind fight only those whom a team or a master sets apart. */
+/** The status of whoever can neither walk nor strike for a moment. */
+export const stunned = 3;
+/** Has attacked somebody innocent a moment ago. */
+export const guilty = 12;
+
+/**
+ * Whom a blow may hurt. Players fight monsters; of one kind fight those whom a team or a master sets apart, and players whom
+ * the attacker's PK mode gives him.
+ */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
-  if (!victim.isAlive || attacker.master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
-  return attacker.master.kind !== victim.master.kind || attacker.team !== victim.team;
+  const { master } = attacker;
+  if (!victim.isAlive || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
+  return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
+}
+
+const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
+
+/** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
+export const pkMode = (player: Player): { mode: number } => player.memory('pk', () => ({ mode: 1 }));
+
+export const isSinner = (player: Player): boolean => player.hasStatus(guilty) || player.attribute(PlayerAttrib.ATTRIB_PK_VALUE) > 0;
+
+function mayDuel(attacker: Player, victim: Player): boolean {
+  const { looks: own } = attacker;
+  const { looks: his } = victim;
+  if (attacker.room?.facts.id === mainCity || (own.teamID && own.teamID === his.teamID)) return false;
+  switch (pkMode(attacker).mode) {
+    case 1: return false;
+    case 2: return isSinner(victim);
+    case 3: return !own.idgang || own.idgang !== his.idgang;
+    default: return true;
+  }
 }
 
 /** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */

@@ -1,5 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FUNNAME } from '#game/mainscreen/DistributeStringTable';
+import type { Tone } from '../art/look/pieces';
 import type { Rows } from './Tables';
 
 /** Where a function's icon stands and from when it is open. */
@@ -26,75 +27,85 @@ export interface FunctionRow {
   ascription: number;
   link: number;
   activitytime: number;
+  /** What the host paints as its icon. */
+  emblem?: string;
+  tone?: string;
 }
 
-const activities = 1;
-const tools = 2;
-const grid = 3;
-const left = 9;
+const places = { none: 0, activities: 1, tools: 2, grid: 3, left: 9 } as const;
 
-type About = readonly [name: string, field?: number, level?: number];
+/** How players see a function. */
+export interface FunctionFacts extends Partial<FunctionRow> {
+  name: string;
+  /** Where its icon stands. */
+  place?: keyof typeof places;
+  /** From this level on it is open. */
+  level?: number;
+  icon?: readonly [emblem: string, tone: Tone];
+  /** Its opening is shown with a light. */
+  celebrated?: boolean;
+}
+export type Functions = Partial<Record<keyof typeof GameFunNumber, FunctionFacts>>;
 
-/** The functions that players see; the others are open from the start and have no icon of their own. */
-const about: Partial<Record<keyof typeof GameFunNumber, About>> = {
-  PROFILE_BASE: ['Nhân Vật', tools],
-  PACKAGE_BASE: ['Ba Lô', tools],
-  SKILL_BASE: ['Kỹ Năng', tools, 3],
-  FORGE_BASE: ['Luyện Khí', tools, 10],
-  XIANMENG: ['Tiên Minh', tools, 25],
-  FRIENDS: ['Hảo Hữu', tools, 5],
-  SHOP: ['Tiên Phường', activities, 5],
-  RANK: ['Xếp Hạng', activities, 20],
-  VIP_BASE: ['VIP', activities],
-  VIP_CARD: ['Thẻ Đặc Quyền', activities, 5],
-  YUANBAOMONEY: ['Nạp KNB', activities],
-  SHOUCHONGFULI: ['Quà Nạp Đầu', activities],
-  FULIHALL: ['Phúc Lợi', activities, 5],
-  DAILYSIGN: ['Điểm Danh', 0, 5],
-  HUOYUE: ['Hoạt Động', activities, 15],
-  FIGHTBOSS: ['Săn BOSS', activities, 20],
-  BOSS_REWARD: ['Thưởng BOSS', activities, 30],
-  TIMEACTIVITIES: ['Giờ Vàng', activities, 30],
-  SHI_LIAN_DA_TING: ['Thí Luyện', activities, 18],
-  DAHUANGWORLD: ['Đại Hoang', activities, 120],
-  SHANHAIISLAND: ['Sơn Hải', activities, 200],
-  SEVENDAYGIFT: ['Quà 7 Ngày', activities],
-  TIMELIMITTARGET: ['Mục Tiêu Ngày', activities, 8],
-  PROMOTETARGET: ['Đua Tài', activities, 12],
-  FORESHOW: ['Sắp Mở', left],
-  WAIGUAN: ['Ngoại Hình', grid, 12],
-  HUAN_HUA: ['Hóa Hình', grid, 40],
-  GOD_ANIMAL: ['Thần Thú', grid, 35],
-  KERUN: ['Dị Thú', grid, 50],
-  FABAO: ['Pháp Bảo', grid, 28],
-  MOXIU: ['Cảnh Giới', grid, 30],
-  REINCARNATION: ['Chuyển Sinh', grid, 80],
-  PUTI: ['Bồ Đề', grid, 150],
-  RESOLVE_EQUIP: ['Luyện Hóa', 0, 10],
-  EQUIP_SYNTHESIS: ['Hợp Thành', grid, 15],
-  FORGE_BLESS: ['Cường Hóa', 0, 10],
-  FORGE_GEM: ['Bảo Thạch', 0, 22],
-  BOUNTYBOSS: ['Treo Thưởng', 0, 25],
-  ZHANMENGBOSS: ['BOSS Chiến Minh', 0, 40],
-  EMAIL_BASE: ['Truyền Thư', 0],
-  TEAMUP: ['Tổ Đội', 0, 10],
-  AUCTIONHOUSE: ['Đấu Giá', 0, 60],
+/** Functions whose features are still to come. A feature tells of its own in its file in `sandbox/features/`, which holds over these. */
+const foreseen: Functions = {
+  PROFILE_BASE: { name: 'Nhân Vật', place: 'tools', icon: ['robe', 'jade'] },
+  PACKAGE_BASE: { name: 'Ba Lô', place: 'tools', icon: ['knapsack', 'gold'] },
+  SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
+  FORGE_BASE: { name: 'Luyện Khí', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },
+  XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
+  SHOP: { name: 'Tiên Phường', place: 'activities', level: 5, icon: ['shop', 'gold'] },
+  RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, icon: ['trophy-cup', 'gold'] },
+  VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
+  VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
+  YUANBAOMONEY: { name: 'Nạp KNB', place: 'activities', icon: ['coins-pile', 'gold'] },
+  SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'] },
+  FULIHALL: { name: 'Phúc Lợi', place: 'activities', level: 5, icon: ['present', 'red'] },
+  DAILYSIGN: { name: 'Điểm Danh', level: 5 },
+  HUOYUE: { name: 'Hoạt Động', place: 'activities', level: 15, icon: ['calendar', 'gold'] },
+  FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
+  BOSS_REWARD: { name: 'Thưởng BOSS', place: 'activities', level: 30, icon: ['horned-skull', 'red'] },
+  TIMEACTIVITIES: { name: 'Giờ Vàng', place: 'activities', level: 30, icon: ['hourglass', 'gold'] },
+  SHI_LIAN_DA_TING: { name: 'Thí Luyện', place: 'activities', level: 18, icon: ['pagoda', 'violet'] },
+  DAHUANGWORLD: { name: 'Đại Hoang', place: 'activities', level: 120, icon: ['mountain-cave', 'leaf'] },
+  SHANHAIISLAND: { name: 'Sơn Hải', place: 'activities', level: 200, icon: ['island', 'jade'] },
+  SEVENDAYGIFT: { name: 'Quà 7 Ngày', place: 'activities', icon: ['lotus', 'pink'] },
+  TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
+  PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
+  FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
+  WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] },
+  HUAN_HUA: { name: 'Hóa Hình', place: 'grid', level: 40, icon: ['angel-wings', 'violet'] },
+  GOD_ANIMAL: { name: 'Thần Thú', place: 'grid', level: 35, icon: ['unicorn', 'blue'] },
+  KERUN: { name: 'Dị Thú', place: 'grid', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
+  FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },
+  MOXIU: { name: 'Cảnh Giới', place: 'grid', level: 30, icon: ['meditation', 'gold'], celebrated: true },
+  REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
+  PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
+  RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
+  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, icon: ['cauldron', 'violet'] },
+  FORGE_BLESS: { name: 'Cường Hóa', level: 10 },
+  FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
+  BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
+  ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40 },
+  TEAMUP: { name: 'Tổ Đội', level: 10 },
+  AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 },
 };
 
-/** Their opening is shown with a light; a few have pictures of their name. */
-const celebrated = new Set<number>([
-  GameFunNumber.FRIENDS, GameFunNumber.FORGE_BASE, GameFunNumber.FABAO, GameFunNumber.MOXIU, GameFunNumber.KERUN, GameFunNumber.REINCARNATION, GameFunNumber.PUTI,
-]);
+/** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */
+export function functionRows(functions: Functions): Rows<FunctionRow> {
+  return Object.fromEntries((Object.entries(functions) as [keyof typeof GameFunNumber, FunctionFacts][]).map(([key, facts]) => {
+    const { name, place = 'none', level = 1, icon: [emblem, tone] = [], celebrated, ...more } = facts;
+    const id = GameFunNumber[key];
+    const row: FunctionRow = {
+      id, name, field: places[place], system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
+      // A few have pictures of their name.
+      isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated ? 2 : 0,
+      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0, emblem, tone, ...more,
+    };
+    return [id, row];
+  }));
+}
 
-export const rows: Rows<FunctionRow> = Object.fromEntries(
-  (Object.entries(GameFunNumber) as [keyof typeof GameFunNumber, number][])
-    .filter(([, id]) => id > 0)
-    .map(([key, id]) => {
-      const [name, field = 0, level = 1] = about[key] ?? [key];
-      const row: FunctionRow = {
-        id, name, field, system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
-        isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated.has(id) ? 2 : 0, viewparam: field === grid ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0,
-      };
-      return [id, row];
-    }),
-);
+const unsaid: Functions = Object.fromEntries(Object.entries(GameFunNumber).filter(([, id]) => id > 0).map(([key]) => [key, { name: key }]));
+
+export const rows = functionRows({ ...unsaid, ...foreseen });

@@ -3,7 +3,7 @@ import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
 /** The places of the body from the wristbands on: what they are called, the word that begins a piece's name, and shares of attack, defence and life. */
-const places: readonly [place: string, word: string, atk: number, def: number, life: number][] = [
+export const places: readonly [place: string, word: string, atk: number, def: number, life: number][] = [
   ['Hộ Uyển', 'Uyển', 1, 1, 0], ['Mũ', 'Mũ', 0, 1, 1], ['Vòng Tay', 'Vòng', 1, 0, 1], ['Giày', 'Giày', 0, 1, 1], ['Nhẫn', 'Nhẫn', 2, 0, 0], ['Quần', 'Quần', 0, 2, 1],
   ['Găng', 'Găng', 1, 1, 0], ['Đai', 'Đai', 0, 1, 2], ['Dây Chuyền', 'Dây', 2, 0, 1], ['Hộ Phù', 'Phù', 1, 1, 1], ['Kiếm', 'Kiếm', 4, 0, 0], ['Bào', 'Bào', 0, 3, 2],
 ];

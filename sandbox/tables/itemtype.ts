@@ -9,7 +9,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [960000403, 'Đả Bảo Tệ', 5, 111, 'Mỗi phiếu thay cho một đơn vị tiền nạp.', true],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],
-  [980000520, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.', true],
+  [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.', true],
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],
   [980000761, 'Linh Thú Đan', 4, 103, 'Dị thú rất thích ăn.'],
   [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Đổi vật phẩm ở cửa hàng đặc biệt.'],

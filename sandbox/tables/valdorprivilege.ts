@@ -1,18 +1,19 @@
 import type { privileges } from '#game/items/activationTables';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { bodyMaterial } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';
 
-const levels = 5;
+const levels = 4;
 
-/** The awakening of body gear, five levels for each place: 10 x type + level, types from 201 on. */
+/** The awakening of body gear, four levels for each place: 10 x type + level, types from 201 on. */
 export const rows: Rows<RowFor<typeof privileges>> = Object.fromEntries(
   Array.from({ length: 12 * levels }, (_, i) => {
     const place = Math.floor(i / levels);
     const level = 1 + (i % levels);
     const id = 10 * (201 + place) + level;
     return [id, {
-      id, needitem: 980000761, neednum: 5 * level, equipposition: ItemPosition.ITEMPOSITION_WRISTBANDS + place,
+      id, needitem: bodyMaterial + place, neednum: 5 * level, equipposition: ItemPosition.ITEMPOSITION_WRISTBANDS + place,
       attrtype: PropertyEnum.PROPERTY_ATK, attrvalue: 100 * level, attrtype2: PropertyEnum.PROPERTY_LIFE, attrvalue2: 1000 * level, param1: 500 * level,
     }];
   }),

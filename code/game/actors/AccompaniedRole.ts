@@ -275,7 +275,8 @@ export abstract class AccompaniedRole extends PlayerBase {
   }
   override get castShadow(): boolean { return super.castShadow; }
 
-  private get companions(): readonly (Follower | null)[] {
+  /** All that walk beside it; null for those that do not. */
+  get companions(): readonly (Follower | null)[] {
     return [this._pet, this._godAnim, this._moshen, this._demonSoul, this._wuHun, this._bloodKR];
   }
 

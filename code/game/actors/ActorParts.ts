@@ -1,5 +1,7 @@
 import type { Texture } from 'three';
+import type { FighterProxy } from '#game/fight/FighterProxy';
 import type { Actor } from './Actor';
+import type { PlayerBase } from './PlayerBase';
 
 /** The flowing light on an actor, from a row of its table. */
 export interface Streamer {
@@ -17,15 +19,6 @@ export interface RoleTitle {
   destroy(): void;
 }
 
-/** What an actor fights with: the skills that play on it, its hurts and the numbers over it. */
-export interface Fighter {
-  removeAllMagicEffect(): void;
-  /** A number or word that rises from the actor: what kind of hurt, how much, to which side. */
-  showPopText(flags: number, value: number, direction: number): void;
-  reset(): void;
-  destroy(): void;
-}
-
 const nothing: Streamer & RoleTitle = { addTitle: () => undefined, playStreamer: () => undefined, updateReady: () => undefined, reset: () => undefined, destroy: () => undefined };
 
 /**
@@ -35,7 +28,7 @@ const nothing: Streamer & RoleTitle = { addTitle: () => undefined, playStreamer:
 export const ActorParts = {
   streamer: (_actor: Actor): Streamer => nothing,
   title: (_actor: Actor): RoleTitle => nothing,
-  fighter: (_actor: Actor): Fighter | null => null,
+  fighter: (_actor: PlayerBase): FighterProxy | null => null,
   /** The head title that stars lift. */
   touxian: (_actor: Actor): RoleTitle => nothing,
 };

@@ -172,6 +172,7 @@ export class DisplayObject3DBox {
     const row = skinunreal.row(skin);
     if (!row) return;
     player.changeWeapon(0);
+    player.changeWing(0);
     player.changeClothes(row.rid3d, this.isNeedEffect ? row.id : 0);
     player.load();
     player.scale = this.scaleui || row.scaleui || 1;
@@ -214,9 +215,10 @@ export class DisplayObject3DBox {
   private showRole(profession: number, fashion: number, wing: number, weapon: number): void {
     const player = (this._player ??= new PlayerRole());
     player.resourceId = profession;
-    if (fashion > 0) player.changeClothes(fashion);
-    if (wing > 0) player.changeWing(wing);
-    if (weapon > 0) player.changeWeapon(weapon);
+    // The figure may have shown somebody else before: what this one does not wear comes off.
+    player.changeClothes(fashion);
+    player.changeWing(wing);
+    player.changeWeapon(weapon);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);

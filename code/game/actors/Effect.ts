@@ -1,7 +1,7 @@
 import { Vector3 } from 'three';
 import { EnumActor } from '#core/EnumActor';
 import { Events } from '#engine/Events';
-import { EffectInstance } from '#engine/world/EffectInstance';
+import { EffectInstance } from '#engine/world/effects/EffectInstance';
 import type { ModelInstance } from '#engine/world/ModelInstance';
 import { Common } from '#game/Common';
 import { Actor } from './Actor';

@@ -85,8 +85,8 @@ export class MoveActor extends MotionActor {
 
   /** Runs straight to a map position. */
   runTo(mapX: number, mapY: number): void {
-    const { nodeWidth, nodeHeight } = Common.mapCamera;
-    this.takePath([{ column: Math.floor(mapX / nodeWidth), row: Math.floor(mapY / nodeHeight), mapX, mapY }], 0);
+    const { x, y, nodeWidth, nodeHeight } = Common.mapCamera.grid;
+    this.takePath([{ column: Math.floor((mapX - x) / nodeWidth), row: Math.floor((mapY - y) / nodeHeight), mapX, mapY }], 0);
   }
 
   /** Runs along nodes, the first of which is where it stands. The list stays the caller's. */
@@ -144,8 +144,8 @@ export class MoveActor extends MotionActor {
     this.moveTo(x, y);
     if (this.pathAt >= this.path.length) this.endMove();
     else {
-      const { nodeWidth, nodeHeight } = Common.mapCamera;
-      this.overNode(Math.floor(x / nodeWidth), Math.floor(y / nodeHeight), false);
+      const { grid } = Common.mapCamera;
+      this.overNode(Math.floor((x - grid.x) / grid.nodeWidth), Math.floor((y - grid.y) / grid.nodeHeight), false);
     }
   }
 
@@ -250,9 +250,9 @@ export class MoveActor extends MotionActor {
   jumpTo(target: JumpTarget): void {
     this.endJump();
     if (this.moving) this.stopMoving(false);
-    const { nodeWidth, nodeHeight } = Common.mapCamera;
-    const mapX = (target.tox + 0.5) * nodeWidth;
-    const mapY = (target.toy + 0.5) * nodeHeight;
+    const { x, y, nodeWidth, nodeHeight } = Common.mapCamera.grid;
+    const mapX = x + (target.tox + 0.5) * nodeWidth;
+    const mapY = y + (target.toy + 0.5) * nodeHeight;
     const far = Math.hypot(mapX - this.mapX, mapY - this.mapY);
     const to = Common.mapCamera.unprojectXZFromMap(mapX, mapY);
     this.turn(this.angleTo(mapX, mapY), true);

@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
-import { ActorParts, type Fighter } from './ActorParts';
+import type { FighterProxy } from '#game/fight/FighterProxy';
+import { ActorParts } from './ActorParts';
 import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 
@@ -20,14 +21,19 @@ export class PlayerBase extends MoveActor {
   private _life = 0;
   private _maxLife = 0;
   private _realVisible = true;
-  private _fighter: Fighter | null | undefined;
+  private _fighter: FighterProxy | null | undefined;
 
   get life(): number { return this._life; }
   set life(value: number) {
     if (value === this._life) return;
+    const dies = value <= 0 && this._life > 0;
     this._life = value;
     if (this._actorRed) this._actorRed.life = value;
     this.updateLife?.(this);
+    if (!dies || !this.dieToCall) return;
+    const tell = this.dieToCall;
+    this.dieToCall = null;
+    tell(this.id);
   }
 
   get maxLife(): number { return this._maxLife; }
@@ -41,7 +47,7 @@ export class PlayerBase extends MoveActor {
   protected override get hidesRed(): boolean { return !this.needRedBar; }
 
   /** Skills, hurts and numbers; null until combat has brought its part. */
-  get fighter(): Fighter | null {
+  get fighter(): FighterProxy | null {
     if (this._fighter === undefined) this._fighter = ActorParts.fighter(this);
     return this._fighter;
   }

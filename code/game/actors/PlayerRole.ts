@@ -38,6 +38,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   private _curAction = '';
   private loaded = false;
   private riding = false;
+  private wasShown = true;
   /** The head title has fallen: neither it nor the title shows. */
   titleFall = false;
   /** Guild id. */
@@ -150,16 +151,21 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     } else if (this._clothesid === 0) {
       this.wear(this.effectPlay.playUntil(this.sex === 1 ? 'b_nan_sz_4_hurt' : 'b_nv_sz_4_hurt', 'hurt'));
     }
-    if (this._wingRid) this.changeWing(this._wingRid, this._wingTypeId);
-    if (this._mountRid) this.changeMount(this._mountRid, this._mountTypeId);
-    if (this._weaponRid) this.changeWeapon(this._weaponRid, this._weaponTypeId);
-    this.updateActor();
-    if (this._bodyEffectId) this.changeBodyEffect(this._bodyEffectId, false);
-    if (this._titleEffectId) this.changeTitleEffect(this._titleEffectId);
+    this.wearAll();
     this.touxian.updateReady();
     if (this._abilities_strength) this.changeAbilitiesStrength(this._abilities_strength);
     else this.title.updateReady();
     if (this.moving) this.switchTo(EnumAction.ACTION_RUN);
+  }
+
+  /** Puts on all that it was told to wear. */
+  private wearAll(): void {
+    this.changeWing(this._wingRid, this._wingTypeId);
+    this.changeMount(this._mountRid, this._mountTypeId);
+    this.changeWeapon(this._weaponRid, this._weaponTypeId);
+    this.updateActor();
+    this.changeBodyEffect(this._bodyEffectId, false);
+    this.changeTitleEffect(this._titleEffectId);
   }
 
   /** Of a list for both sexes, his part or hers; a list without parts is for both. */
@@ -209,6 +215,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     if (!this._mountRid) return;
     this._mount = Common.actorManager.requestMount(this._mountRid);
     this._mount.castShadow = this.castShadow;
+    this._mount.visible = this.realVisible;
     this._mount.reload(this._mountRid, this, this._mountTypeId);
   }
 
@@ -232,6 +239,17 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   private get carrier(): Mount | null { return this.riding ? this._mount : null; }
 
   protected override get hasGround(): boolean { return !this.riding; }
+
+  protected override applyVisible(): void {
+    super.applyVisible();
+    const shown = this.realVisible;
+    // The mount stands on the map, not on the role.
+    if (this._mount) this._mount.visible = shown;
+    const returns = shown && !this.wasShown;
+    this.wasShown = shown;
+    // What it was told meanwhile was only kept.
+    if (returns && this.isReadyOk) this.wearAll();
+  }
 
   // In the saddle the role's own place is the saddle's; the mount stands on the map for both.
   protected override applyPosition(): void {

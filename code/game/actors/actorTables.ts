@@ -40,8 +40,11 @@ export const fashiontype = table('fashiontype', {
 /** Head titles by their stars. */
 export const touxianupstar = table('touxianupstar', { effect: maybeText, effectstreamer: maybeText });
 
-/** What a role may turn into. */
-export const makeovertype = table('makeovertype', { effectid: maybeText, effectspot: maybeText, scale: maybeNum });
+/** What a role may turn into, and the skills it then has instead of its own. */
+export const makeovertype = table('makeovertype', {
+  effectid: maybeText, effectspot: maybeText, scale: maybeNum,
+  magic1: maybeNum, magic2: maybeNum, magic3: maybeNum, magic4: maybeNum, magic5: maybeNum, magic6: maybeNum, magic7: maybeNum,
+});
 
 export const magicweapontype = table('magicweapontype', { scale: maybeNum });
 

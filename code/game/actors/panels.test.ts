@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import type { Actor } from './Actor';
 import { DisplayObject3DBox } from './DisplayObject3DBox';
+import type { PlayerRole } from './PlayerRole';
 import { TestWorld } from './testWorld';
 
 let t: TestWorld;
@@ -40,6 +41,22 @@ test('a look uses the figure of its kind again and takes the others away', () =>
   const { scene } = box.scene3D!.surface;
   box.dispose();
   expect([scene.numChildren, held('_effect')]).toEqual([0, null]);
+});
+
+test('who is shown after another wears nothing of his', () => {
+  const worn = () => {
+    t.run(60);
+    const role = held('_player') as PlayerRole;
+    return [role.currentResourceId, role.wing?.resourceId, role.weapon?.resourceId];
+  };
+  box.updateContent(8, '', 5, 301, 402, 1);
+  const first = worn();
+  box.updateContent(8, '', 0, 0, 0, 2);
+  expect([first, worn()]).toEqual([[10_005, 301, 402], [20_000, undefined, undefined]]);
+  box.updateContent(8, '', 5, 301, 402, 1);
+  worn();
+  box.updateContent(5, '402');
+  expect(worn().slice(1)).toEqual([undefined, undefined]);
 });
 
 describe('places', () => {

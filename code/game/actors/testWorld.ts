@@ -3,7 +3,7 @@ import { EnumActor } from '#core/EnumActor';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { pass } from '#engine/testTime';
-import { EffectModel } from '#engine/world/EffectModel';
+import { EffectModel } from '#engine/world/effects/EffectModel';
 import type { ModelSource } from '#engine/world/MeshCache';
 import type { Model } from '#engine/world/Model';
 import { testModel } from '#engine/world/testModel';

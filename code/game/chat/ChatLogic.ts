@@ -74,16 +74,17 @@ export class ChatLogic extends LogicBase {
       keep(this.bangInfo, new ChatBangInfo(line, words));
       if (line.senderId !== Game.player.id) this.tipsBangCount += 1;
     }
-    const info = new ChatBigViewInfo(line, words);
+    const whole = this.formatPattern(line, words);
+    const info = new ChatBigViewInfo(line, words, whole);
     keep((this.bigViewInfo[channel] ??= []), info);
     if (!isMinor(channel, words)) keep((this.bigViewInfo[Channel.all] ??= []), info);
-    Logics.messageLogic.messageView?.onPattern(channel, line.senderId, this.formatPattern(line, words));
+    Logics.messageLogic.messageView?.onPattern(channel, line.senderId, whole);
   }
 
   /** The whole line as the chat box shows it: channel, marks, name, words. */
   formatPattern(line: ChatLine, words: string): string {
     const isChat = channels[line.channel]?.isChat;
-    const tag = channelTag(!isChat ? Channel.system : words.includes('event:team,') ? Channel.team : line.channel);
+    const tag = channelTag(words.includes('event:team,') ? Channel.team : line.channel);
     const marks = isChat && line.titleLevel ? `<font color='#ffe81f'>GM${line.titleLevel}</font>&nbsp;` : '';
     return `${tag}&nbsp;${marks}${isChat ? platformBadge(line) + speaker(line) : ''}${words}`;
   }
@@ -190,8 +191,9 @@ export function isMinor(channel: number, words: string): boolean {
   return channel === Channel.system && (words.includes(ChatStringTable.STRING[0]) || words.includes(ChatStringTable.STRING[1]));
 }
 
-function channelTag(channel: number): string {
-  const { name = '', color = '#ffffff' } = channels[channel] ?? {};
+/** Where a line was said; all news are the system's. */
+export function channelTag(channel: number): string {
+  const { name = '', color = '#ffffff' } = channels[channels[channel]?.isChat ? channel : Channel.system]!;
   return name && `<font color='${color}'>[${name}]</font>`;
 }
 

@@ -10,13 +10,16 @@ export class ChatBigViewInfo {
   readonly playerId: number;
   /** Rich text. */
   readonly content: string;
+  /** The same with channel and name before it, as the small chats show it. */
+  readonly whole: string;
   readonly channel: number;
   readonly headunreal: number;
   readonly headframeunreal: number;
   readonly headbubbleunreal: number;
   protected _profession: number;
 
-  constructor(line: ChatLine, content: string) {
+  constructor(line: ChatLine, content: string, whole = '') {
+    this.whole = whole;
     this.name = line.senderName;
     this.playerId = line.senderId;
     this.content = content;

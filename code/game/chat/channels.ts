@@ -49,3 +49,6 @@ export const channels: Readonly<Record<number, ChannelFacts | undefined>> = {
   2200: {},
   2501: {},
 };
+
+/** The channels of the tabs, from the left. */
+export const CHANNELS: readonly number[] = [Channel.all, Channel.world, Channel.current, Channel.guild, Channel.system];

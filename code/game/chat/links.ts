@@ -1,6 +1,7 @@
 import { SystemConst } from '#game/data/SystemConst';
 import { itemTypeRow } from '#game/items/itemTables';
 import { ItemUtils } from '#game/items/ItemUtils';
+import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -102,4 +103,12 @@ export function placeOf(fields: readonly string[]): ChatPlace | null {
 /** "Côn Lôn Sơn(184.62)" */
 export function placeName(map: number, column: number, row: number): string {
   return (mapTable.row(map)?.name ?? '') + StringUtils.format(ChatStringTable.FLY[1], column, row);
+}
+
+/** Where the player stands, for the input: its name and its link. */
+export function ownPlace(): { name: string; link: string } {
+  const { mapId } = Logics.mapLogic;
+  const { nodeX = 0, nodeY = 0 } = Logics.walkLogic.player ?? {};
+  const name = placeName(mapId, nodeX, nodeY);
+  return { name, link: StringUtils.format(ChatStringTable.FLY[0], name, mapId, 1000 * nodeX + nodeY) };
 }

@@ -134,6 +134,7 @@ export const StringTable = {
     'Túi không đủ chỗ, cần %1 ô trống', 'Không thể sử dụng đạo cụ này', 'Đạo cụ đã hết hạn', 'Kho không đủ chỗ, cần %1 ô trống',
     'Đạo cụ này không thể cất vào kho',
   ],
+  EXP_MEDICINES_OVER: 'Mỗi ngày chỉ dùng được %1 Kinh Nghiệm Đan',
   CROSS_STRING: 'Đang ở liên server, không thể thao tác',
   TAGSKIN: ['', 'common/img_tag_tj.png', 'common/img_tag_hot.png', 'common/img_tag_xs.png', 'common/img_tag_new.png'],
 
@@ -210,6 +211,7 @@ export const StringTable = {
     16: 'Hãy hạ các tháp phe ta chưa chiếm trước',
     17: 'Hãy hạ các tháp phe địch trước',
   }),
+  kingsgloryTargetInSaveArea: 'Mục tiêu đang ở khu an toàn',
   BOSSNAME: 'BOSS %1',
   BOSSDEAD: ' (Sắp bị hạ)',
   /** Who owns a boss. */
@@ -261,7 +263,7 @@ export const StringTable = {
     1: ' tối đa %1 ký tự',
     2: 'Nội dung',
     3: 'Nội dung loa',
-    4: 'Người chơi không online',
+    4: 'Mỗi lần chỉ gửi được một liên kết',
     15: 'Nội dung lặp lại nhiều lần, hãy chờ 1 phút',
     20: 'Hãy gia nhập bang hội trước',
     21: 'Không thể phát ngôn ở kênh này',

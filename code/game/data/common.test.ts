@@ -6,11 +6,17 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { KERUN_CLICKTYPE } from './CommonLogic';
+import { GameFunNumber } from './GameFunNumber';
 import type { BeastInfo } from './published';
 import { heard, testGame, wear } from './testGame';
 
 const common = () => Logics.commonLogic;
 const piece = (position: number, colour: number, rank: number) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
+
+test('no two functions share an id, also when two hands have added one each', () => {
+  const ids = Object.values(GameFunNumber);
+  expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
+});
 
 describe('values on the board', () => {
   beforeEach(() => void testGame());

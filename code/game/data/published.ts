@@ -236,7 +236,7 @@ export const published = {
   bloodSuckingBeastInfo: maybe<BloodSuckingBeast>(),
   immortalTreeLev: number(),
   thunderLev: number(),
-  wordexplev: number(),
+  wordexplev: number({ raises: [ModuleEvent.wordexpchange] }),
   expjwery: flag(),
   bestexpjwery: flag(),
   istreecard1: flag(),

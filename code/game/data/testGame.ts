@@ -46,7 +46,7 @@ export function openFunctions(ids: readonly number[], field = 0): void {
 export function wear(typeId: number): Item {
   const item = Item.fromTypeId(typeId);
   item.position = item.equipposition;
-  Logics.itemLogic.itemEquip.container[item.position] = item;
+  Logics.itemLogic.itemEquip.put(item);
   return item;
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -90,7 +91,7 @@ describe('a total', () => {
     part.dataChanged();
     expect(line.atk).toBe(205);
     const piece = Object.assign(Item.fromTypeId(136505001), { id: 1, position: 365 });
-    (Logics.itemLogic as unknown as { put(item: Item): void }).put(piece);
+    Logics.itemLogic.itemEquip.put(piece);
     expect([line.atk, line.sums]).toEqual([235, 3]);
   });
 
@@ -104,8 +105,12 @@ describe('a total', () => {
 describe('the role', () => {
   test('is read from its record', () => {
     const role = login({ id: 2 ** 40 + 3, playerName: 'Thảo', level: 3, qeloDY: 12_005, createDate: 24030507, boughtPackCells: 5, blackDiamond: 9 });
-    expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 105, blackDiamond: 9 });
-    expect(TimeUtils.timestampTostring(role.createTimeStamp, 4)).toBe('7 giờ 5/3/2024');
+    expect(role).toMatchObject({ id: 2 ** 40 + 3, playerName: 'Thảo', playerSuperPlayLevel: 12, platformLevel: 5, packageCount: 95, blackDiamond: 9 });
+    // The server tells its zone after the login.
+    for (const zone of [420, -180]) {
+      Common.timMgr.serverTimeZone = zone;
+      expect([zone, TimeUtils.timestampTostring(role.createTimeStamp, 4)]).toEqual([zone, '7 giờ 5/3/2024']);
+    }
     expect(login({ createDate: 0 }).createTimeStamp).toBe(0);
   });
 

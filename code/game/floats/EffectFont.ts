@@ -35,6 +35,8 @@ type Step = RowOf<typeof damagetypeface>;
 const LONGEST_MS = 5000;
 const BURST_MS = 100;
 const BURST_STEP = 50;
+/** Numbers over different figures do not stand in each other's way. */
+const NEAR = 60;
 const MOST_IDLE = 10;
 const ON_TIPS_LAYER = 6;
 
@@ -55,6 +57,8 @@ export class EffectFont extends FontClip implements Linked {
   private static _count = 0;
   private static _time = 0;
   private static _times = 1;
+  private static lastX = 0;
+  private static lastY = 0;
 
   readonly needReset = true;
   inLink?: number;
@@ -73,11 +77,14 @@ export class EffectFont extends FontClip implements Linked {
   private _basePointX = 0;
   private _basePointY = 0;
 
-  /** Shows a number at a stage pixel. Of a burst each stands below the one before. */
+  /** Shows a number at a stage pixel. Of a burst at one place each stands below the one before. */
   static show(text: number | string, x: number, y: number, kind: number = EEfectFontType.ATT_NORMAL, direction = 1): void {
     const number = EffectFont.request();
     const now = Common.timMgr.serverTime;
-    if (now - EffectFont._time < BURST_MS) y += BURST_STEP * EffectFont._times++;
+    const isNear = Math.abs(x - EffectFont.lastX) < NEAR && Math.abs(y - EffectFont.lastY) < NEAR;
+    EffectFont.lastX = x;
+    EffectFont.lastY = y;
+    if (isNear && now - EffectFont._time < BURST_MS) y += BURST_STEP * EffectFont._times++;
     else EffectFont._times = 1;
     EffectFont._time = now;
     number._id = EffectFont._count++;

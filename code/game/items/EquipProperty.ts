@@ -6,7 +6,7 @@ import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { suits } from './itemSums';
 import { suitPieces } from './suitPieces';
-import type { WornItems } from './WornItems';
+import type { ItemEquipContainer } from './ItemEquipContainer';
 
 /** What special pieces add with their rank: 100 x position + step. */
 const rankEffects = table('upgradeeffect', { id: num, condition: num, effectnum: num });
@@ -20,7 +20,7 @@ export const SET_SIZE = 4;
 
 /** What the pieces on the body give; lines with a total of their own count there. */
 export class EquipProperty extends BaseAttribute {
-  constructor(private readonly worn: WornItems) {
+  constructor(private readonly worn: ItemEquipContainer) {
     super(true, { joins: 'role', id: GameFunNumber.DIAMONDRECOVER_TRANSFER });
   }
 

@@ -4,6 +4,8 @@ export const ItemConst = {
   PLAYER_EQUIP_NUM: 12,
   /** Positions from one primordial spirit to the next. */
   YUANSHEN_EQUIP: 10,
+  /** The potion that heals in a fight. */
+  BUY_MEDIC_NEED: 960000601,
   /** EXP medicines a day. */
   EXP_USENUM: 10,
   /** Enchant slots of a revelation piece. */

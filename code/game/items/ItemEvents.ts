@@ -15,8 +15,8 @@ export const ItemEvents = {
   WUKUEQUIP_ITEM_OTHER_ITEM: named<[body: unknown]>('wukuequip_item_other'),
 
   ITEM_COUNT_CHANGE: named<[item: Item]>('item_count_change'),
-  /** Added to the pack, or updated there. */
-  ITEM_CLIENT_ADDED: named<[item: Item]>('itemAdded'),
+  /** Added to the pack or to the storage of a line, or updated. `gained` is how many the player has won: 0 when he is only told again. */
+  ITEM_CLIENT_ADDED: named<[item: Item, gained: number]>('itemAdded'),
   ITEM_CLIENT_DROPED: named<[item: Item]>('itemDroped'),
   ITEM_EQUIP: named<[item: Item]>('ItemEquip'),
   ITEM_UN_EQUIP: named<[item: Item]>('ItemUnEquip'),

@@ -1,118 +1,155 @@
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { EProperty } from '#game/data/attributes';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
 import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
+import { maybeNum, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
-import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { type ItemAction, ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { allAttributes, lineAt, mainAttribute } from './equipLines';
-import { EquipProperty } from './EquipProperty';
-import { Item } from './Item';
+import { allAttributes, mainAttribute } from './equipLines';
+import type { Item } from './Item';
+import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
-import { ItemPosition } from './ItemPosition';
+import { ItemFlyProxy } from './ItemFlyProxy';
+import { ItemPosition as P } from './ItemPosition';
+import { itemTypes } from './itemTables';
 import { MEDECINE } from './MEDECINE';
-import { PackItems } from './PackItems';
-import { WornItems } from './WornItems';
+import { offerBetterGear } from './offerBetterGear';
+import { offerToUse, useExperience } from './quickUse';
+import { SpecialItems } from './SpecialItems';
+import { SPECIALITEM as S } from './SPECIALITEM';
+import { gearOrder, isBetter, wearRefusal } from './wearing';
 
-const P = ItemPosition;
+/** What a piece must reach for a place of the body to turn, by turn. */
+const rotations = table('equiprotate', { id: num, needequip: maybeNum });
+
 const revelationOrder: readonly number[] = [
   P.ITEMPOSITION_HELMET, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_RING, P.ITEMPOSITION_BELT, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_TROUSERS,
   P.ITEMPOSITION_BRACELET, P.ITEMPOSITION_NECKLACE, P.ITEMPOSITION_GLOVES, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_CLOTH, P.ITEMPOSITION_WEKJIN,
 ];
+/** Pills that raise something by a level. */
+const upLevelPills: readonly (readonly [first: number, last: number])[] = [
+  [S.WAIGUANUPPELLETSTART, S.WAIGUANUPPELLETEND], [S.FABAOUPPELLETSTART, S.FABAOUPPELLETEND], [S.FABAOUPPELLETSTART2, S.FABAOUPPELLETEND2],
+  [S.XIUWEILINGYUSTART, S.XIUWEILINGYUEND], [S.UPLEVFIVEPELLET, S.UPLEVTENPELLET],
+];
+/** At this rank an overlord's piece needs no other of its place. */
+const TOP_OVERLORD_RANK = 21;
+const RAINBOW = 8;
+/** Requests to resolve go out in groups, so that a large pack does not stop the line. */
+const RESOLVE_EVERY_MS = 200;
 
-/** The player's items: those in the pack and the storages, and those that are worn. */
-export class ItemLogic extends LogicBase {
+/** The player's items: what may be done with them, and what is done by itself when they come and go. */
+export class ItemLogic extends SpecialItems {
   static readonly MAX_RANDOM_PROPERTY_COUNT = 7;
-  static readonly PACKAGE_INITIAL_ITEMS = 100;
+  static readonly PACKAGE_INITIAL_ITEMS = 90;
   static readonly STORAGE_INITIAL_ITEMS = 50;
-  /** The potion that heals in a fight. */
-  static readonly BUY_MEDIC_NEED = 960000601;
+  static readonly BUY_MEDIC_NEED = ItemConst.BUY_MEDIC_NEED;
+  /** An overlord's ordinary piece is kept until the worn one is so many ranks above it. */
+  static readonly MAX_STEP_BAWANG = 2;
+  /** Places of the body that turn, counted from the helmet. */
+  static readonly ROTATEPOSITION = 11;
 
-  override interesting = WorldEvent.loginOk;
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onClientMinisize;
 
-  readonly itemEquip = new WornItems();
-  readonly itemPack = new PackItems();
-  readonly equipProperty = new EquipProperty(this.itemEquip);
-  /** What other players wear, by player. */
-  readonly otherItemEquip: Record<number, WornItems> = {};
-
-  /** Nine pages. */
-  readonly maxPackageCount = 405;
+  readonly flyProxy = new ItemFlyProxy(GameFunNumber.PACKAGE_BASE);
+  /** Better gear is offered once; these pieces were. */
+  readonly hasCheckNotifyEquip = new Set<number>();
   /** EXP medicines taken today. */
   expUseNum = 0;
-  /** Boxes that open once a day, and how often each was opened. */
-  readonly limitBoxItemTypeId: readonly number[] = [980001086, 980001087, 980001088, 980001090];
-  readonly limitBoxDataInfo: ({ todayOpenTimes: number } | undefined)[] = [];
   /** The revelation piece that belongs to each piece on the body, by position. */
-  readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(
-    revelationOrder.map((position, i) => [position, ItemPosition.ITEMPOSITION_GODREVELATIONEOUIPB + i]),
-  );
-
-  /** Every container by its `ItemPosition`; the pack is one of them. */
-  private readonly containers: Record<number, PackItems> = { [ItemPosition.ITEMPOSITION_NORMALPACK]: this.itemPack };
+  readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]));
 
   constructor() {
     super();
-    Common.evtMgr.listen(ItemEvents.ITEM_INFO, this, (record) => this.onInfo(record as ItemInfo));
-    Common.evtMgr.listen(ItemEvents.ITEM_ACTION, this, (record) => this.onAction(record as ItemAction));
+    const bus = Common.evtMgr;
+    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.CHECK_REMIND_EQUIP, ModuleEvent.player_attribute_level_change]) bus.listen(reason, this, this.checkPackItem);
+    bus.listen(ModuleEvent.equipbubblechange, this, this.checkPackItem);
+    bus.listen(ModuleEvent.onReincarnationLevUp, this, this.checkPacketageMedecineFastUseItem);
+    bus.listen(ModuleEvent.onBuyPackageQuery, this, this._onBuyPackageQuery);
+    bus.listen(ModuleEvent.expitemusenum, this, this._onExpItemUseNum);
   }
 
   override loginOk(): void {
     super.loginOk();
-    Game.commander.msgAction.queryMyEquip();
+    const { msgAction } = Game.commander;
+    Logics.itemStorageLogic.onQueryStorage();
+    msgAction.sendQueryBuyPakage(1);
+    // The last of them: its answer closes what the server tells at a login.
+    msgAction.toQueryExpItemNum();
   }
 
-  /** A login tells anew what he has; what was lost meanwhile would stay for good. */
-  forget(): void {
-    for (const { container } of [...Object.values(this.containers), this.itemEquip]) for (const item of Object.values(container)) this.take(item);
+  override midNight(): void {
+    super.midNight();
+    this.expUseNum = 0;
+    Game.commander.msgAction.toQueryExpItemNum();
   }
 
-  checkItemCountInPackage(typeId: number): number {
-    return this.itemPack.countOf(typeId);
+  override onClientMinisize(isMinisize: boolean): void {
+    this.flyProxy.onClientMinisize(isMinisize);
   }
 
-  /** The same in any store, by its `ItemPosition`. */
-  countIn(store: number, typeId: number): number {
-    return this.store(store).countOf(typeId);
-  }
+  // ---- Judging
 
-  /** Whether the pack has so many free cells; with `showTips` the player is told when it has not. */
-  checkPackageCount(count = 1, showTips = false, tipsType = 2): boolean {
-    // Away from home the pack is not known; the server decides.
-    if (Game.webParam.isRemoted || count <= Game.player.packageCount - this.itemPack.count) return true;
-    if (!showTips) return false;
-    const text = StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, count);
-    if (tipsType === 2) Logics.messageLogic.showSystemTips(text);
-    else Logics.messageLogic.showMouseTips(text);
-    return false;
-  }
-
-  /** Uses an item, or puts it on: at `position`, else at its own place. */
-  useItem(item: Item, _roleId = 0, position = 0): void {
-    Game.commander.item.useItem(item.id, 0, position);
-  }
-
-  /** Whether a piece is better than the one worn in its place; anything is better than nothing. */
+  /** Whether an item is an improvement; it may be too early to wear it. */
   checkIsBatter(item: Item): boolean {
+    return isBetter(item);
+  }
+
+  /** Whether the player may wear a piece now; with `tell` he reads why not. */
+  checkEquipItem(item: Item, tell = false): boolean {
+    const refusal = wearRefusal(item);
+    if (refusal && tell) Logics.messageLogic.showSystemTips(refusal);
+    return !refusal;
+  }
+
+  /** Whether a piece should be put on now: what the up arrow shows. */
+  checkEquip(item: Item): boolean {
+    return item.isEquip && isBetter(item) && !wearRefusal(item);
+  }
+
+  packageSortRule(a: Item, b: Item): number {
+    return gearOrder(a, b);
+  }
+
+  /** Whether a piece on the body is still wanted for a turn of its place. */
+  isCanLunzhuan(item: Item): boolean {
+    const { godEquipInfo, GodEquipPosition, turnLev } = Logics.commonLogic;
+    const slot = item.equipposition - P.ITEMPOSITION_HELMET + 1;
+    const turned = slot >= 1 && slot <= ItemLogic.ROTATEPOSITION ? godEquipInfo[slot] : undefined;
+    const next = turned && turned.level <= turnLev ? rotations.row(turned.level + 1) : undefined;
+    return next !== undefined && item.rank >= (next.needequip ?? 0) && GodEquipPosition.includes(item.rank);
+  }
+
+  /** Whether an overlord's piece may be resolved. */
+  checkCanExtraBawang(item: Item, isSelecting = false): boolean {
     const worn = this.itemEquip.get(item.equipposition);
-    return item.isEquip && (!worn || item.calcBaseFromProperty() > worn.calcBaseFromProperty());
+    if (!worn || isSelecting) return false;
+    return worn.rank === TOP_OVERLORD_RANK || worn.rank - (item.isNormalBawang() ? ItemLogic.MAX_STEP_BAWANG : 1) > item.rank;
   }
 
-  /** Whether the role's level allows an EXP medicine. */
-  isCanFastUseMedecine(item: Item): boolean {
-    return Game.player.level >= (item.typeData.reqlevel ?? 0);
+  /** Whether a piece may be recycled: nobody wears it, it is not locked, and nothing worse is worn. */
+  checkCanExtraction(item: Item): boolean {
+    return item.isResolveEquip() && this.itemEquip.get(item.position) !== item && !item.isEquipLock && !isBetter(item);
   }
 
-  isExpPointItem(item: Item): boolean {
-    return item.itemTypeId >= MEDECINE.EXPPOINT_START && item.itemTypeId <= MEDECINE.EXPPOINT_END;
+  isUplevMedecine(item: Item): boolean {
+    return item.isXiuweiDan() || upLevelPills.some(([first, last]) => item.itemTypeId >= first && item.itemTypeId <= last);
   }
 
-  /** The pack (1) or the storage (2) has got more cells. */
-  onUpdatePackageCount(kind: number): void {
-    Common.evtMgr.dispatch(ModuleEvent.packageCountChange, kind);
+  /** The pages of the mini rare beasts open one after another, each when all pieces before it are at their top. */
+  checkCanSeeMiniKerunPage(page: number): boolean {
+    if (page === 0) return true;
+    if (page > 2) return false;
+    const rare = P.ITEMPOSITION_MINIKERUN2_SPE1 + 6 * (page - 1);
+    return [P.ITEMPOSITION_MINIKERUN1_NORMAL1, rare].every((first) =>
+      Array.from({ length: 6 }, (_, i) => this.itemEquip.get(first + i)).every((worn) => worn !== undefined && !itemTypes.row(worn.itemTypeId + 1)),
+    );
   }
 
   getItemPropertyTypeByEquipPosition(position: number): number {
@@ -127,96 +164,170 @@ export class ItemLogic extends LogicBase {
     return allAttributes(position);
   }
 
-  // ---- What the server tells
+  /** A name in a quality's colour; the rainbow goes letter by letter. */
+  colorString(text: string, color: number): string {
+    const style = (letters: string, colour: string): string => StringUtils.format(StringTable.COLOR_STRING_STYLE, colour, letters);
+    if (color !== RAINBOW) return style(text, SystemConst.SYSTEM_COLORS_STRING[color]);
+    const colours = SystemConst.SYSTEM_COLOUR_STRING;
+    return [...text].map((letter, i) => (letter === ' ' ? '&nbsp;' : style(letter, colours[i % colours.length]))).join('');
+  }
 
-  private onInfo(record: ItemInfo): void {
-    if (record.ownerId !== 0 && record.ownerId !== Game.player?.id) return;
-    const fresh = Item.fromAction(record);
-    const known = this.find(fresh.id);
-    if (!known) {
-      this.put(fresh);
+  // ---- EXP medicines
+
+  getMaxExpUseNum(): number {
+    return ItemConst.EXP_USENUM;
+  }
+
+  /** No EXP medicine can be taken any more today. */
+  getExpUseOverLimit(): boolean {
+    return this.expUseNum >= this.getMaxExpUseNum();
+  }
+
+  /** Whether the role's level allows an EXP medicine. */
+  isCanFastUseMedecine(item: Item): boolean {
+    return Game.player.level >= (item.typeData.reqlevel ?? 0);
+  }
+
+  isExpPointItem(item: Item): boolean {
+    return item.itemTypeId >= MEDECINE.EXPPOINT_START && item.itemTypeId <= MEDECINE.EXPPOINT_END;
+  }
+
+  /** Whether the experience that lies in the pack brings the next level. */
+  checkExpPointBubble(): boolean {
+    const { player } = Game;
+    if (!levels.row(player.level + 1)) return false;
+    let exp = 0;
+    for (let type = MEDECINE.EXPPOINT_START; type <= MEDECINE.EXPPOINT_END; type++) exp += this.checkItemCountInPackage(type) * (itemTypes.row(type)?.param1 ?? 0);
+    return exp > 0 && exp * (1 + Game.commander.utilCommon.getwordexpNum()) >= (levels.row(player.level + 1)?.exp ?? 0) - player.exp;
+  }
+
+  // ---- What the player does
+
+  /** Uses an item, or puts it on: at `position`, else at its own place. */
+  useItem(item: Item, _roleId = 0, position = 0, count = 1): void {
+    const { item: items, msgAction } = Game.commander;
+    if (item.isEquip || count <= 1) items.useItem(item.id, 0, position);
+    else msgAction.batchUse(item.id, item.itemTypeId, count);
+  }
+
+  /** Uses up a whole stack. */
+  batchUseItem(item: Item): void {
+    this.useItem(item, 0, 0, item.amount);
+  }
+
+  /** Takes as many EXP medicines of a stack as the day still allows. */
+  useItemMedecine(item: Item): void {
+    const left = this.getMaxExpUseNum() - this.expUseNum;
+    if (left > 0) this.useItem(item, 0, 0, Math.min(item.amount, left));
+    else Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.EXP_MEDICINES_OVER, this.getMaxExpUseNum()));
+  }
+
+  /** Uses `count` of a type, over as many stacks as it takes; without a count all of them. */
+  batchUseItemAllCount(typeId: number, count = 0): void {
+    let left = count || Infinity;
+    for (const { id, amount } of this.itemPack.ofType(typeId)) {
+      if (left <= 0) return;
+      Game.commander.msgAction.batchUse(id, typeId, Math.min(left, amount));
+      left -= amount;
+    }
+  }
+
+  /** Takes off what is worn at a position, or tells why not. */
+  unEquip(position: number): void {
+    if (!this.hasRoomFor(position)) return;
+    const { messageLogic } = Logics;
+    if (Game.webParam.isRemoted) messageLogic.showSystemTips(StringTable.CROSS_STRING);
+    else if (this.itemEquip.get(position)?.isEquipLock) messageLogic.showSystemTips(StringTable.EQUIP_LOCK_STRINGS[2]);
+    else Game.commander.item.unEquip(Game.player.id, position);
+  }
+
+  /** Has the server put one stack onto another of its type. */
+  overlapItem(from: Item, onto: Item): void {
+    Game.commander.item.overDrapItem(onto.id, from.id);
+  }
+
+  /** Resolves items of the pack and the storage, and empties the list. */
+  toExtraction(list: Item[], batch = 20, kind = 1): void {
+    const [inPack, inStorage] = [new Set<number>(), new Set<number>()];
+    for (const item of list.splice(0).reverse()) {
+      if (item.isEquip && item.position === item.equipposition) continue;
+      const { id, position } = item;
+      if (position === P.ITEMPOSITION_STORAGE) inStorage.add(id);
+      else if (position === P.ITEMPOSITION_NORMALPACK || position === P.ITEMPOSITION_PACK_END || position === P.ITEMPOSITION_BAWANGPACK) inPack.add(id);
+    }
+    this.resolve([...inPack], batch, kind);
+    this.resolve([...inStorage], batch, P.ITEMPOSITION_STORAGE);
+  }
+
+  private resolve(ids: readonly number[], batch: number, kind: number): void {
+    for (let i = 0; i < ids.length; i += batch) {
+      const part = ids.slice(i, i + batch);
+      if (i === 0) Game.commander.item.extraction(part, kind);
+      else Common.timMgr.setTimeout(this, () => Game.commander.item.extraction(part, kind), (i / batch) * RESOLVE_EVERY_MS);
+    }
+  }
+
+  private hasRoomFor(position: number): boolean {
+    const isRevelation = position >= P.ITEMPOSITION_GODREVELATIONEOUIPB && position <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
+    const isBodhi = position >= P.ITEMPOSITION_PUTI_BEGIN && position <= P.ITEMPOSITION_PUTI_END;
+    if (!isRevelation && !isBodhi) return this.checkPackageCount(1, true);
+    const free = isRevelation ? this.maxshenqiCount - this.shenqiItemStorage.count : this.maxputiCount - this.putiItemStorage.count;
+    if (free > 0) return true;
+    const text = isRevelation ? StringTable.SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH : StringTable.SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH;
+    Logics.messageLogic.showSystemTips(StringUtils.format(text, 1));
+    return false;
+  }
+
+  // ---- What happens by itself
+
+  /** An item is in the pack now that was not there before, or there is more of it. */
+  onItemAdded(item: Item): void {
+    if (isGem(item.itemTypeId)) {
+      Game.commander.msgAction.batchUse(item.id, item.itemTypeId, item.amount);
       return;
     }
-    if (known.position !== fresh.position) this.take(known);
-    known.copy(fresh);
-    this.put(known);
+    if (item.isEquip) this.checkPackItem();
+    else offerToUse(item);
+    if (!this.isTelling) this.flyProxy.onItemAdd(item);
   }
 
-  private onAction({ id, itemId, data }: ItemAction): void {
-    const item = id === ItemActionId.unEquip ? this.itemEquip.get(data) : this.find(itemId);
-    if (!item) return;
-    if (id === ItemActionId.drop) {
-      this.take(item);
-    } else if (id === ItemActionId.equip) {
-      const before = this.itemEquip.get(data);
-      if (before) this.move(before, ItemPosition.ITEMPOSITION_NORMALPACK);
-      this.move(item, data);
-    } else if (id === ItemActionId.unEquip) {
-      this.move(item, ItemPosition.ITEMPOSITION_NORMALPACK);
-    } else if (id === ItemActionId.amount) {
-      item.amount = data;
-      this.store(item.position).changed(item.itemTypeId);
-      Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
-    }
+  onItemDroped(item: Item): void {
+    this.hasCheckNotifyEquip.delete(item.id);
+    Logics.fastUseLogic.forget(item);
   }
 
-  private find(id: number): Item | undefined {
-    for (const position in this.containers) {
-      const item = this.containers[position].get(id);
-      if (item) return item;
-    }
-    return Object.values(this.itemEquip.container).find((item) => item.id === id);
+  /** Looks for gear to put on: once for all that comes together. */
+  checkPackItem(): void {
+    frames.callLater(this, offerBetterGear);
   }
 
-  private store(position: number): PackItems {
-    return (this.containers[position] ??= new PackItems());
+  /** Experience that lies in the pack may be of use now. */
+  checkPacketageMedecineFastUseItem(): void {
+    for (const item of Object.values(this.itemPack.container)) if (item.isExpOrXiuwei()) offerToUse(item);
   }
 
-  private move(item: Item, position: number): void {
-    this.take(item);
-    item.position = position;
-    this.put(item);
+  /** A privilege card has come: it uses up experience by itself. */
+  useStoredExperience(): void {
+    for (const item of Object.values(this.itemPack.container)) if (item.isExpOrXiuwei()) useExperience(item);
   }
 
-  private put(item: Item): void {
-    const { position } = item;
-    if (lineAt(position)) {
-      const isNew = this.itemEquip.get(position) !== item;
-      this.itemEquip.container[position] = item;
-      item.on('AttribDirty', this, this.onWornChange, [position]);
-      this.onWornChange(position);
-      if (isNew) Common.evtMgr.dispatch(ItemEvents.ITEM_EQUIP, item);
-      Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
-      return;
-    }
-    const store = this.store(position);
-    store.container[item.id] = item;
-    store.changed(item.itemTypeId);
-    if (position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
-    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item);
-    Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+  /** The pack (1) or the storage (2) has got more cells. */
+  onUpdatePackageCount(kind: number): void {
+    Common.evtMgr.dispatch(ModuleEvent.packageCountChange, kind);
   }
 
-  private take(item: Item): void {
-    const { position } = item;
-    if (this.itemEquip.get(position) === item) {
-      delete this.itemEquip.container[position];
-      item.off('AttribDirty', this, this.onWornChange);
-      this.onWornChange(position);
-      Common.evtMgr.dispatch(ItemEvents.ITEM_UN_EQUIP, item);
-      Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
-      return;
-    }
-    const store = this.store(position);
-    delete store.container[item.id];
-    store.changed(item.itemTypeId);
-    if (position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
-    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
-    Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
+  private _onBuyPackageQuery({ param2 }: ActionAnswer): void {
+    this.boughtPackageCount = param2;
+    Common.evtMgr.dispatch(ModuleEvent.showPackageBuyBtn);
   }
 
-  private onWornChange(position: number): void {
-    this.itemEquip.changed(position);
-    this.equipProperty.dataChanged();
+  private _onExpItemUseNum({ param1 }: ActionAnswer): void {
+    this.expUseNum = param1;
+    this.allTold();
   }
+}
+
+/** Gems go to a place of their own. The first of the pages' gems is used when the player wants it. */
+function isGem(typeId: number): boolean {
+  return typeId >= ItemConst.GEM_START && typeId <= ItemConst.GEM_END && typeId !== ItemConst.FORGEGEM_START;
 }

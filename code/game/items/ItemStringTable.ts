@@ -4,6 +4,15 @@ export const ItemStringTable = {
   ITEM_TYPE_LEVEL: 'B',
   ITEM_TYPE_LEVEL1: 'C',
   ITEM_TYPE_LEVEL3: 'B',
+  /** Opening cells with keys: the question (price, cells), what it costs, what was opened and where. */
+  PACKAGE_OPEN_GRID_STRING_MODELS: ['%1 để mở %2 ô, đồng ý chứ?', '%1 Chìa Khóa Ba Lô', '', '', 'Đã mở thêm %1 ô %2', 'ba lô', 'kho', 'Dùng '],
+  /** Why something stays on the ground. */
+  PICKUP: { 0: 'Vật phẩm này thuộc về người khác', 2: 'Ba lô không đủ chỗ, cần ít nhất 3 ô trống' },
+  /** Why a piece cannot be worn. */
+  WEAR_REFUSALS: {
+    notWorn: 'Vật phẩm này không thể trang bị', expired: 'Trang bị đã hết hạn', level: 'Đạt cấp %1 mới có thể trang bị',
+    rebirth: 'Chuyển sinh %1 mới có thể trang bị', realm: 'Cảnh giới %1 mới có thể trang bị',
+  },
   AUTOLIBAO: { 2: 'Tự chọn' } as Readonly<Record<number, string>>,
   /** Plates of bodhi materials by quality. */
   bodhiskin: Array.from({ length: 10 }, (_, quality) => `img_pt_sz${quality}`) as readonly string[],

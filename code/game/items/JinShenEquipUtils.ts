@@ -1,4 +1,6 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import type { Item } from './Item';
 import { ItemPosition } from './ItemPosition';
 
 const SLOTS_OF_A_BODY = 16;
@@ -12,6 +14,13 @@ export const JinShenEquipUtils = {
   getTypeSkillEquipArr(body: number): readonly number[] {
     const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB + SLOTS_OF_A_BODY * body;
     return Array.from({ length: FUSED_SLOTS }, (_, i) => first + i);
+  },
+
+  /** Whether a golden body could still use a piece: its place there is empty, or holds less. */
+  checkJinShenEquip(item: Item): boolean {
+    if (!item.isEquipNormal() || !Logics.distributeLogic.isFunctionOpen(GameFunNumber.JINSHENEQUIP)) return false;
+    const place = item.equipposition - ItemPosition.ITEMPOSITION_WRISTBANDS;
+    return [0, 1, 2, 3].some((body) => (Logics.itemLogic.itemEquip.get(JinShenEquipUtils.getTypeSkillEquipArr(body)[place])?.rank ?? 0) < item.rank);
   },
 
   /** One "S" for each grade that a number of stars has reached: the first takes one star, the second two more, and so on. */

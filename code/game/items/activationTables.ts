@@ -23,6 +23,7 @@ export const realmAwakenings = table('realmequipawaken', {
   def: maybeNum,
   life: maybeNum,
   addbaseper: maybeNum,
+  equippositionname: maybeText,
 });
 
 /** The awakenings of bodhi gear: 100 x position + n. */
@@ -35,24 +36,27 @@ export const putiAwakenings = table('putiequipawaken', {
   attrtype2: maybeNum,
   attrvalue2: maybeNum,
   wakendesc: maybeText,
+  /** The skill that grows with the awakenings, by type. */
+  skill: maybeNum,
 });
 
 /** Gifts of which the player chooses one reward, by item type id. */
 export const optionalGifts = table('optionalgifttable', { rewards: text });
 
-/** Items that awaken body gear, realm gear and bodhi gear. */
+/** Items that awaken body gear, realm gear and bodhi gear, with the first row that asks for each. */
 export const activationMaterials = materialsOf(privileges, (row) => row.id > 2000);
 export const realmMaterials = materialsOf(realmAwakenings);
 export const putiMaterials = materialsOf(putiAwakenings);
 
-function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: (row: Row) => boolean = () => true): () => ReadonlySet<number> {
+function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: (row: Row) => boolean = () => true): () => ReadonlyMap<number, Row> {
   let from: readonly Row[] | undefined;
-  let found = new Set<number>();
+  let found = new Map<number, Row>();
   return () => {
     const rows = of.rows();
     if (rows !== from) {
       from = rows;
-      found = new Set(rows.filter((row) => row.needitem && counts(row)).map((row) => row.needitem!));
+      found = new Map();
+      for (const row of rows) if (row.needitem && !found.has(row.needitem) && counts(row)) found.set(row.needitem, row);
     }
     return found;
   };

@@ -14,15 +14,16 @@ import { enchants } from './itemTables';
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
 const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
-const holyBeastForging = table('therionequipforging', threeValues);
+export const holyBeastForging = table('therionequipforging', threeValues);
 const iceSnowStars = table('iceandsnowequipuplev', threeValues);
-const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum });
+export const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum, colorname: maybeText });
 const armoryLevels = table('weaponstorageuplev', { id: num, baseadd: maybeNum });
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
-const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum });
+/** Divine weapons: 1000000 (steps) or 2000000 (dragon) + 1000 x place + level. */
+export const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum, name: maybeText, attrtype: maybeNum, attr: maybeNum });
 const valdorLevels = table('primitiveequipuplev', threeValues);
-const spiritBeasts = table('spiritbeastequip', { id: num });
+export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
 
 /** Sets of worn pieces: up to three attributes and two skills each. */
 export const suits = table('reelsuit', {
@@ -214,13 +215,13 @@ function valueOf(row: object | undefined, type: number): number {
 
 // ---- Spirit beasts
 
-interface BeastEffect {
+export interface BeastEffect {
   kind: number;
   p1: number;
   p2: number;
 }
 
-function effectsOf(item: Item): BeastEffect[] {
+export function effectsOf(item: Item): BeastEffect[] {
   const row = spiritBeasts.row(item.itemTypeId) as Record<string, unknown> | undefined;
   const effects: BeastEffect[] = [];
   for (let i = 1; row && i <= 8; i++) {
@@ -244,7 +245,7 @@ const counters: Readonly<Record<number, { attribute: number; common: number; at?
   22: { attribute: PROPERTY_ATK, common: 15 },
 };
 
-function spiritBeastEffect(position: number, kind: number, p2: number): { attribute: number; common: number; value: number } | undefined {
+export function spiritBeastEffect(position: number, kind: number, p2: number): { attribute: number; common: number; value: number } | undefined {
   if (kind === 2 || kind === 3) {
     const colour = kind === 2 ? 5 : 6;
     const first = P.ITEMPOSITION_REALMEQUIPB1 + 12 * ((p2 % 100) - 1);

@@ -31,6 +31,8 @@ export const itemTypes = table('itemtype', {
   resolveid: maybeNum,
   resolvetype: maybeNum,
   linktype: maybeText,
+  /** How it is offered when it comes: kind|least amount|lowest level|highest level|seconds. */
+  batch: maybeText,
   giftname: maybeText,
   showitem: maybeText,
   groundicon: maybeText,
@@ -56,6 +58,12 @@ export const virtualItems = table('virtualitem', {
   rid: maybeText,
   icon: maybeText,
   rid3d: maybeNum,
+  /** Looks, by the `rid3d` of the items that carry them: the kind of figure, the picture for other professions, and its place. */
+  ridtype: maybeNum,
+  rid2: maybeText,
+  vertical: maybeNum,
+  horizontal: maybeNum,
+  scale: maybeNum,
 });
 
 /** The row that a type id is shown by, whether it names an item or a currency. */

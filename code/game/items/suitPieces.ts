@@ -1,5 +1,5 @@
 import { itemTypes } from './itemTables';
-import type { WornItems } from './WornItems';
+import type { ItemEquipContainer } from './ItemEquipContainer';
 
 export interface SuitPiece {
   typeId: number;
@@ -9,7 +9,7 @@ export interface SuitPiece {
 }
 
 /** The pieces of a set, as its row lists them. */
-export function suitPieces(part: string | undefined, worn: WornItems | undefined): SuitPiece[] {
+export function suitPieces(part: string | undefined, worn: ItemEquipContainer | undefined): SuitPiece[] {
   if (!part) return [];
   return part.split('-').map((id) => {
     const typeId = Number(id);

@@ -27,6 +27,8 @@ const seasons: readonly number[] = [GameFunNumber.SHANHAIISLAND];
 const BODY_PIECES = 12;
 /** The golden body whose fusion counts as a condition. */
 const FUSED_BODY = 3;
+/** What the login tells has come so long after the first map. */
+const LOGIN_MS = 10_000;
 /** Between two features of those that were open before the login. */
 const NEXT_FEATURE_MS = 50;
 
@@ -47,6 +49,9 @@ export class DistributeLogic extends LogicBase {
   private waiting: number[] | null = [];
   private season = 0;
   private isRealmKnown = false;
+  private firstMapAt = Infinity;
+  /** Functions whose parents are being asked: some name each other. */
+  private readonly asking = new Set<number>();
 
   // ---- questions ----
 
@@ -88,14 +93,23 @@ export class DistributeLogic extends LogicBase {
   }
 
   private isConditionOk(row: FunctionRow): boolean {
-    if (row.system && row.system !== row.id && !this.isFunctionOpen(row.system)) return false;
-    if (!rulesPass(row)) return false;
+    if (!this.isParentOpen(row) || !rulesPass(row)) return false;
     // The revelation flag decides alone.
     if (isSet(row.openstring) || !isSet(row.seasontime)) return true;
     if (!seasonRuns(row)) return false;
     if (!seasons.includes(row.id)) return true;
     this.season ||= row.id;
     return this.season === row.id;
+  }
+
+  private isParentOpen({ id, system }: FunctionRow): boolean {
+    if (!system || this.asking.has(id)) return true;
+    this.asking.add(id);
+    try {
+      return this.isFunctionOpen(system);
+    } finally {
+      this.asking.delete(id);
+    }
   }
 
   // ---- openings ----
@@ -119,6 +133,7 @@ export class DistributeLogic extends LogicBase {
     super.onMapChanged(info);
     if (this.waiting) this.loadNext(this.waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
     this.waiting = null;
+    this.firstMapAt = Math.min(this.firstMapAt, Common.timMgr.serverTime);
     this._showFuntionOpen();
   }
 
@@ -126,9 +141,13 @@ export class DistributeLogic extends LogicBase {
     this.update(false);
   }
 
-  /** The realm is known only after the login: what it opens then was open before. */
+  /**
+   * The realm is told only after the login: what it opens then was open before. Who has none hears nothing of it, so the first
+   * he reaches in play looks the same, but for the time and that it is the lowest.
+   */
   private onRealm(): void {
-    this.update(!this.isRealmKnown);
+    const isReached = Logics.commonLogic.realmlevel === 1 && Common.timMgr.serverTime - this.firstMapAt > LOGIN_MS;
+    this.update(!this.isRealmKnown && !isReached);
     this.isRealmKnown = true;
   }
 

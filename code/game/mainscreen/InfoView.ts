@@ -43,6 +43,7 @@ export class InfoView extends InfoViewUI {
     this.listen(ModuleEvent.player_property_change, this.updatePower);
     this.listen(ModuleEvent.player_attribute_level_change, this.updateVip);
     this.listen(ModuleEvent.buffChangeMobile, this._updateList);
+    this.listen(ModuleEvent.pkModeChange, this.updatePkMode);
     this.listen(ModuleEvent.otherPageOpenMode, this.openModes);
     this.listen(ModuleEvent.onRechargeDirectBubbleChange, (isOn) => void (this.__warnRecharge.visible = isOn));
     this.listen(ModuleEvent.profileHeadChange, this.updateHead);

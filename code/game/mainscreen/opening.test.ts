@@ -45,6 +45,11 @@ describe('a function opens', () => {
     expect(Logics.distributeLogic.isFunctionOpen(A)).toBe(open);
   });
 
+  test.each([[50, false], [5, true]])('by the rules of both when two name each other as parent: level %i', (openparam, open) => {
+    start({ [A]: { opentype: 1, openparam: 1, system: B }, [B]: { opentype: 1, openparam, system: A } });
+    expect([A, B].map((id) => Logics.distributeLogic.isFunctionOpen(id))).toEqual([open, open]);
+  });
+
   test('ten days earlier for the legendary lord with his privilege', () => {
     start({ [LEGENDARYLORD]: { opentype: 1, openparam: 1, opentype1: 2, openparam1: 30 } });
     vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(20);
@@ -125,6 +130,22 @@ describe('in play', () => {
     await passAll(100);
     expect(button?.onStage).toBe(false);
   });
+});
+
+test.each([
+  { who: 'told just after the login', afterMs: 500, realm: 1, told: [] },
+  { who: 'told late after the login', afterMs: 30_000, realm: 7, told: [] },
+  { who: 'the first of a new player', afterMs: 30_000, realm: 1, told: [A] },
+])('a realm opens functions: $who', async ({ afterMs, realm, told }) => {
+  start({ [A]: { opentype: 2, openparam: 1, field: 2 }, [B]: { opentype: 2, openparam: 9, field: 2 } });
+  Common.moduleMgr.setSources({});
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+  await passAll(afterMs, 500);
+  Logics.commonLogic.realmlevel = realm;
+  await passAll(500);
+  expect(announced).toEqual(told);
 });
 
 test('the mail button opens the mails although their script is still on its way', async () => {

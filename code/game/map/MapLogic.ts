@@ -80,6 +80,7 @@ export class MapLogic extends MapTravel {
   private _transferType = -1;
   private _transferSuccess = -1;
   private _needShowEffAfter = false;
+  private _showTimer = -1;
   private _removeTimer = -1;
   private _shengdianTimer = -1;
   /** The new player's days are over, and he has been told. */
@@ -166,7 +167,8 @@ export class MapLogic extends MapTravel {
     this._nodeY = nodeY;
     Logics.errorLogic.onReconnect();
 
-    const isSameMap = this.mapAsset.maskData !== null && (mapId === this._mapId || (pMapId > 0 && pMapId === this._pMapId));
+    // By what is loaded: the line may have been lost on the way to the map that is named now.
+    const isSameMap = this.mapAsset.maskData !== null && (pMapId > 0 ? pMapId : mapId) === this.mapAsset.mapId;
     const effectAt = isSameMap && this.isWildBossMap();
     this._mapId = mapId;
     this._pMapId = pMapId;
@@ -286,6 +288,7 @@ export class MapLogic extends MapTravel {
     this.changeMaping = false;
     this.failures = 0;
     const { mapAsset, _nodeX, _nodeY } = this;
+    this.countNodes();
     this.jumpFinder.build(mapAsset.mapId, mapAsset.maskData);
     Common.astar.mapMasks = mapAsset.maskData;
     if (!isSameMap) {
@@ -311,6 +314,15 @@ export class MapLogic extends MapTravel {
     this._doTransferSuccess();
     Common.timMgr.frameOnce(this, this._delayStartServer, 1, this._mapId);
     this.showDistantView();
+  }
+
+  /** Places on the map follow from its own grid. */
+  private countNodes(): void {
+    const { maskData } = this.mapAsset;
+    if (!maskData) return;
+    maskData.count();
+    const { x, y, width, height } = maskData.frame;
+    Object.assign(Common.mapCamera.grid, { x: x / UNIT, y: y / UNIT, nodeWidth: (width || 1) / UNIT, nodeHeight: (height || 1) / UNIT });
   }
 
   /** What waited while the map was entered is applied now. */
@@ -473,6 +485,8 @@ export class MapLogic extends MapTravel {
     evtMgr.listen(ModuleEvent.limitChallengeArea, this, this._onLimitChallengeArea);
     evtMgr.listen(ModuleEvent.huangchengarea, this, this._onHunagChengArea);
     this._checkNewBuff();
+    // Only now it is known where the server's clock stands, and with it how old the role is.
+    evtMgr.listen(ModuleEvent.server_time_init, this, this._checkNewBuff, 1);
   }
 
   _openMapDialog(): void {
@@ -496,8 +510,10 @@ export class MapLogic extends MapTravel {
   private _checkNewBuff(): void {
     const { timMgr } = Common;
     const { sinceCreation } = this;
+    for (const task of [this._showTimer, this._removeTimer, this._shengdianTimer]) timMgr.clearTask(task);
+    this._showTimer = this._removeTimer = this._shengdianTimer = -1;
     if (sinceCreation < SystemConstEnum.STATUS_MOVE_BUFF_LEVEL) {
-      if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed)) timMgr.setTimeout(this, this.delayShowBuff, 3000);
+      if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.newcomerSpeed)) this._showTimer = timMgr.setTimeout(this, this.delayShowBuff, 3000);
       this._removeTimer = timMgr.setInterval(this, this._delayremovebuff, 1000);
     }
     if (sinceCreation >= SystemConstEnum.STATUS_SHENGDIANMOSHI) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);

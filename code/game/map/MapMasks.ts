@@ -12,6 +12,8 @@ export class MapMasks {
   /** Size of the painted map, set by whoever loads it. */
   pixelWidth = 0;
   pixelHeight = 0;
+  /** Where the grid begins on the painted ground, and the size of a node there. */
+  readonly frame = { x: 0, y: 0, width: 0, height: 0 };
   /** Told of every node that changes, so that the ways found stay true. */
   onChange: ((column: number, row: number, value: number) => void) | null = null;
 
@@ -47,12 +49,18 @@ export class MapMasks {
       for (let i = 0; i < count; i++) masks._blankBlock.add(`${view.getInt8(end + 9 + i * 2)}_${view.getInt8(end + 10 + i * 2)}`);
     }
 
-    const origin = curMap ? EnumGame.O : EnumGame.OTHER_O;
-    origin.x = view.getUint16(end, true);
-    origin.y = view.getUint16(end + 2, true);
-    EnumGame[curMap ? 'MAP_X' : 'OTHER_MAP_X'] = view.getUint16(end + 4, true);
-    EnumGame[curMap ? 'MAP_Y' : 'OTHER_MAP_Y'] = view.getUint16(end + 6, true);
+    const [x, y, nodeWidth, nodeHeight] = [0, 2, 4, 6].map((at) => view.getUint16(end + at, true));
+    Object.assign(masks.frame, { x, y, width: nodeWidth, height: nodeHeight });
+    masks.count(curMap);
     return masks;
+  }
+
+  /** From now on nodes are counted on this map: the one that is entered, or one that is only looked at. */
+  count(curMap = true): void {
+    const { x, y, width, height } = this.frame;
+    Object.assign(curMap ? EnumGame.O : EnumGame.OTHER_O, { x, y });
+    if (curMap) Object.assign(EnumGame, { MAP_X: width, MAP_Y: height });
+    else Object.assign(EnumGame, { OTHER_MAP_X: width, OTHER_MAP_Y: height });
   }
 
   get width(): number { return this._width; }

@@ -366,7 +366,7 @@ export class WalkLogic extends LogicBase {
     const keepsNpcs = mapLogic.isCity();
     for (const [id, actor] of storyLogic.getAllActor()) {
       if (actor === this._player || !(actor instanceof MoveActor)) continue;
-      const isNpc = actor instanceof NPCNormal;
+      const isNpc = actor instanceof NPCNormal || storyLogic.isStatue(actor);
       if (Common.mapCamera.inViewportPoint(actor.position, VIEW_MARGIN)) {
         if (!isNpc && !(actor instanceof SimulatorMonster) && !actor.moving) this.chechActorDistance(actor);
       } else if (!isNpc || !keepsNpcs) storyLogic.onActorOut(id);

@@ -1,6 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
 import { bestLine } from './MapLogic';
@@ -13,6 +17,7 @@ beforeEach(() => {
   game = new TestMap({
     1103: { grid, linemap: 3, transport: [{ x: 10, y: 3, to: 1104 }] },
     1104: { grid },
+    1105: { grid: Array.from({ length: 8 }, () => '.'.repeat(30)), frame: [100, 50, 64, 16] },
     1108: { grid, rid: 1104 },
     31_005: { grid },
   });
@@ -49,6 +54,37 @@ test('lines of one map, and maps drawn from the same ground, load nothing anew',
   expect([game.map.lineID, game.take('load')]).toEqual([1, [[1104, 1104]]]);
   game.enter(1108, 3, 3, 1108, 1104);
   expect([game.map.mapAsset.mapId, game.take('load')]).toEqual([1108, []]);
+});
+
+test('a line lost while a map loads leaves nothing of the old one, and the old one stands when the role is there still', () => {
+  const loaded = () => [game.map.mapAsset.mapId, game.map.mapAsset.maskData!.width, game.node, game.map.changeMaping];
+  game.enter(1103, 4, 2);
+  game.map.onPreEnterMap(OWN_ID, 1105, 1105, 5, 3, 1103, 1105);
+  game.world.run(300);
+  // Back on the line, the server lets the role enter the map that never came.
+  game.enter(1105, 6, 3);
+  expect(loaded()).toEqual([1105, 30, [6, 3], false]);
+  game.map.onPreEnterMap(OWN_ID, 1103, 1103, 5, 3, 1105, 1103);
+  game.world.run(300);
+  game.enter(1105, 7, 3);
+  expect(loaded()).toEqual([1105, 30, [7, 3], false]);
+});
+
+test('on a grid of its own measures the role walks, is seen and jumps where its nodes are', () => {
+  game.enter(1105, 4, 2);
+  const middle = (column: number, row: number) => [1 + (column + 0.5) * 0.64, 0.5 + (row + 0.5) * 0.16].map((n) => Math.round(n * 1000));
+  const at = () => [game.role.mapX, game.role.mapY].map((n) => Math.round(n * 1000));
+  expect(at()).toEqual(middle(4, 2));
+  game.walk.runPlayerTo(1 + 8.5 * 0.64, 0.5 + 3.5 * 0.16);
+  game.world.run(3000);
+  expect([game.node, at(), game.take('walk').at(-1)!.slice(1, 3)]).toEqual([[8, 3], middle(8, 3), [8, 3]]);
+  game.role.jumpTo({ tox: 12, toy: 4 });
+  game.world.run(1500);
+  expect(at()).toEqual(middle(12, 4));
+  game.enter(1104, 4, 2);
+  game.walkTo(9, 4);
+  game.world.run(3000);
+  expect(game.node).toEqual([9, 4]);
 });
 
 test('a flight within a field boss map comes down after its effect', () => {
@@ -102,6 +138,24 @@ test('the least crowded line is chosen, the first with room before all', () => {
   expect(game.take('lines')).toEqual([[1103]]);
   game.map.targetMapLineSelete(1103, 40, 6, 9, 0, 0);
   expect(game.take('trans')).toEqual([[3, 11_030_002, 7, 3]]);
+});
+
+test.each([[5, 1], [29, 1], [31, 0]])('a role %i minutes old has the newcomer\'s speed %i times, wherever its player lives', (age, times) => {
+  const { timMgr } = Common;
+  const given: number[] = [];
+  Object.assign(Common, { hotKeyMgr: { register: () => undefined } });
+  Object.assign(Logics, { sysClientControlLogic: { query: () => undefined } });
+  Object.assign(Logics.statusSimulatorLogic, { addStatus: (_id: number, status: number) => given.push(status) });
+  timMgr.serverTimeZone = -300;
+  const born = new Date(timMgr.serverTime - age * 60_000 + 420 * 60_000);
+  const packed = [born.getUTCFullYear() % 100, born.getUTCMonth() + 1, born.getUTCDate(), born.getUTCHours(), born.getUTCMinutes()].reduce((sum, part) => sum * 100 + part);
+  Object.assign(Game.player, { createDate: packed });
+  game.map.execute(WorldEvent.loginOk, []);
+  game.world.run(200);
+  timMgr.serverTimeZone = 420;
+  EventManager.prototype.dispatch.call(EventManager.Inst(), ModuleEvent.server_time_init);
+  game.world.run(4000);
+  expect(given).toEqual(Array.from({ length: times }, () => StatusType.newcomerSpeed));
 });
 
 test('tells kinds of maps apart, by default of the current one', () => {

@@ -50,6 +50,10 @@ const maps = table('map', {
   sound: maybeText,
   /** Seconds until a dead player comes back without being asked. */
   autorevive: maybeNum,
+  /** Seconds that the way to the revive point stays shut. */
+  punishtime: maybeNum,
+  /** Bit 1024: one may attack one's own team. */
+  type: maybeNum,
   /** What is marked over heads there, one bit each. */
   frontflag: maybeNum,
   /** The one PK mode of the map, or those that it allows, with "," between them. */

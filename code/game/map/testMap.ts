@@ -19,6 +19,8 @@ export interface TestMapRow {
   level?: number;
   linemap?: number;
   transitionui?: number;
+  /** Where the grid begins on the painted ground, and the size of a node there; pixels. */
+  frame?: readonly [x: number, y: number, nodeWidth: number, nodeHeight: number];
   /** The map it is drawn from, if not its own. */
   rid?: number;
 }
@@ -87,7 +89,7 @@ export class TestMap {
             complete.call(caller);
           } else {
             const source = Object.entries(maps).find(([id, row]) => (row.rid ?? Number(id)) === rid)![1];
-            single.call(caller, { content: gridFile(source.grid) });
+            single.call(caller, { content: gridFile(source.grid, source.frame) });
             complete.call(caller);
           }
           this.sent.push(['load', mapId, rid]);
@@ -144,14 +146,13 @@ export class TestMap {
 const middle = (column: number, row: number) => ({ x: ((column + 0.5) * NODE) / 100, y: ((row + 0.5) * NODE) / 100 });
 
 /** The mask file of a drawn grid. */
-export function gridFile(grid: readonly string[]): ArrayBuffer {
+export function gridFile(grid: readonly string[], frame: readonly number[] = [0, 0, NODE, NODE]): ArrayBuffer {
   const width = grid[0].length;
   const height = grid.length;
   const view = new DataView(new ArrayBuffer(12 + width * height));
   view.setUint16(0, width, true);
   view.setUint16(2, height, true);
   grid.join('').split('').forEach((sign, i) => view.setInt8(4 + i, sign === '#' ? 0 : sign === '.' ? 1 : Number(sign)));
-  view.setUint16(8 + width * height, NODE, true);
-  view.setUint16(10 + width * height, NODE, true);
+  frame.forEach((value, i) => view.setUint16(4 + width * height + 2 * i, value, true));
   return view.buffer;
 }

@@ -1,8 +1,10 @@
+import { stage } from '#engine/Stage';
 import { channels } from '#game/chat/channels';
 import { type ChatLine, SYSTEM } from '#game/chat/ChatLine';
 import type { ChatLogic, ChatView } from '#game/chat/ChatLogic';
 import { ChatSender } from '#game/chat/ChatSender';
 import { announcedWords, playerWords } from '#game/chat/chatWords';
+import { MessageView } from '#game/chat/ui/MessageView';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
@@ -30,6 +32,8 @@ export class MessageLogic extends LogicBase {
   override initLogin(): void {
     super.initLogin();
     this.proxy ??= new MessageProxy();
+    // Phones have their strip.
+    if (!stage.onMobile) this.messageView ??= Common.viewManager.showView(MessageView);
   }
 
   /** One line in the upper middle. Takes plain text and the markup of tables. */

@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
-import { PackItems } from '#game/items/PackItems';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
@@ -85,19 +84,17 @@ export class DotLogic extends LogicBase {
   private count(): void {
     const changed = new Set<Dots>();
     const marked = new Set<number>();
-    PackItems.whileStill(() => {
-      for (let round = 0; round < ROUNDS && this.stale.size; round++) {
-        const now = [...this.stale];
-        this.stale.clear();
-        for (const dots of now) {
-          if (!dots.count()) continue;
-          changed.add(dots);
-          if (this.waiting.has(dots.funId) === dots.any) continue;
-          this.store(dots.funId, dots.any);
-          marked.add(dots.funId);
-        }
+    for (let round = 0; round < ROUNDS && this.stale.size; round++) {
+      const now = [...this.stale];
+      this.stale.clear();
+      for (const dots of now) {
+        if (!dots.count()) continue;
+        changed.add(dots);
+        if (this.waiting.has(dots.funId) === dots.any) continue;
+        this.store(dots.funId, dots.any);
+        marked.add(dots.funId);
       }
-    });
+    }
     for (const dots of changed) dots.tell();
     for (const funId of marked) this.show(funId);
     this.task = -1;

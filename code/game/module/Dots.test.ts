@@ -17,7 +17,7 @@ const told = CoreEName.getNext();
 let lastId = 0;
 
 function arrive(typeId: number, amount = 1): void {
-  (Logics.itemLogic as unknown as { put(item: Item): void }).put(Object.assign(Item.fromTypeId(typeId), { id: ++lastId, amount, position: 1 }));
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(typeId), { id: ++lastId, amount, position: 1 }));
 }
 
 beforeEach(() => {

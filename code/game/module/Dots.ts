@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
@@ -62,7 +63,7 @@ export class Dots<Name extends string = string> implements Follower {
     try {
       return this.checks[name]();
     } catch (error) {
-      console.error(`the red dot "${name}" of function ${this.funId} failed`, error);
+      reportError(`the red dot "${name}" of function ${this.funId} failed`, error);
       return false;
     }
   }

@@ -1,4 +1,5 @@
 import { getClass, REG } from '#engine/ClassRegistry';
+import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
 import type { FeatureScript, FeatureSource } from './features';
 import type { ModuleBase } from './ModuleBase';
@@ -161,7 +162,7 @@ export class ModuleManager {
       try {
         modules[i].execute(mask, args);
       } catch (error) {
-        console.error(`${modules[i].constructor.name} failed at world event ${mask}`, error);
+        reportError(`a feature failed at world event ${mask}`, error, modules[i]);
       }
     }
   }
@@ -205,7 +206,7 @@ export class ModuleManager {
       if (proxy) this.onProxy(proxy);
       module.initModule();
     } catch (error) {
-      console.error(`the feature "${name}" failed at its start`, error);
+      reportError(`the feature "${name}" failed at its start`, error);
     }
   }
 }
@@ -223,7 +224,7 @@ function callAll(calls: readonly ((() => void) | undefined)[]): void {
     try {
       call?.();
     } catch (error) {
-      console.error(error);
+      reportError('who waited for a feature failed', error);
     }
   }
 }

@@ -25,8 +25,9 @@ const unasked = {
   myRank: 209,
   /** Opening and merge time (YYMMDDhhmm, 0 for never), then the server's time zone: minutes east, minutes west. */
   serverTimes: 210,
-  limitBox: 211,
   idleUserToBusy: 212,
+  /** `userID` has killed somebody. */
+  actorKill: 213,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };

@@ -36,6 +36,7 @@ import { WingCommand } from './commands/WingCommand';
 import { World } from './commands/World';
 import { WorldBossCommand } from './commands/WorldBossCommand';
 import { ZhuanshengBoss } from './commands/ZhuanshengBoss';
+import type { FeatureHandler } from './FeatureHandler';
 import type { Package } from './Package';
 
 /** The built-in handlers in the order in which they are made: of two that read one command the later one gets it. */
@@ -84,7 +85,7 @@ type Handlers = { readonly [K in keyof typeof builtIn]: InstanceType<(typeof bui
 const WithHandlers = class {} as new () => Handlers;
 
 /** What a handler must offer; features may bring any object that does. */
-export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' | 'execute'>;
+export type AnyHandler = Pick<CommandHandler, 'interectings' | 'isInterecting' | 'execute'> & Partial<Pick<FeatureHandler, 'actions'>>;
 
 /** Knows who reads each command, for all connections. Requests go through its members: `commander.item.dropItem(id)`. */
 export class Commander extends WithHandlers {
@@ -106,6 +107,7 @@ export class Commander extends WithHandlers {
   /** From now on the handler gets all packets of its commands, whoever had them before. */
   registCommand<H extends AnyHandler>(handler: H): H {
     for (const command of handler.interectings()) this.handlers[command] = handler;
+    if (handler.actions) this.msgAction.join(handler.actions);
     return handler;
   }
 

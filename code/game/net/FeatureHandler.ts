@@ -1,5 +1,7 @@
 import type { EName } from '#core/EName';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { ActionAnswer } from './ActionAnswer';
 import { CommandHandler } from './CommandHandler';
 import type { Field } from './record';
 import type { XByteArray } from './XByteArray';
@@ -29,12 +31,20 @@ export function byAct(answers: Answers): Answer {
 export abstract class FeatureHandler extends CommandHandler {
   protected abstract readonly answers: Answers;
 
+  /** Generic answers by action id, for what is only some numbers. The record is filled again by the next answer. */
+  readonly actions?: Readonly<Record<number, (answer: ActionAnswer) => void>>;
+
   get INTERESTING(): readonly number[] {
     return Object.keys(this.answers).map(Number);
   }
 
   execute(command: number, body: XByteArray): void {
     this.answers[command]?.(body);
+  }
+
+  /** The generic request: an action id and three to seven numbers. */
+  protected act(action: number, ...values: number[]): void {
+    Game.commander.msgAction.sendNumbers(action, values);
   }
 
   /** Asks with a record; the server reads it by the same description. */

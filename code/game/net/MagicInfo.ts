@@ -1,12 +1,26 @@
-import { skills } from '#game/data/skills';
-import type { RowOf } from '#game/data/table';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { skills, type SkillRow } from '#game/data/skills';
 import { magicInfo } from './MagicRecords';
 import type { XByteArray } from './XByteArray';
 
-/** A learned skill. */
+/** The attributes of one skill. */
+class SkillGains extends BaseAttribute {
+  constructor(private readonly info: MagicInfo) {
+    super(false);
+  }
+
+  override calcAttribute(): void {
+    this.addPropertyByObject(this.info.oskill);
+  }
+}
+
+/** A learned skill, or one that a screen shows as if it were. */
 export class MagicInfo {
   /** The cooldown still to run when the server sent it, in ms. */
   cooldownsecs = 0;
+  /** Server time in ms at which that cooldown ends, -1 for none. */
+  cdEndTime = -1;
+  private readonly gains = new SkillGains(this);
 
   constructor(
     public type = 0,
@@ -14,8 +28,18 @@ export class MagicInfo {
   ) {}
 
   /** The skill's row, or nothing when the table has no such level. */
-  get oskill(): RowOf<typeof skills> | undefined {
+  get oskill(): SkillRow | undefined {
     return skills.row(this.type * 1000 + this.level);
+  }
+
+  /** To be called after its type or level has changed. */
+  dataChanged(): void {
+    this.gains.dataChanged();
+  }
+
+  /** Hands on the attributes that the skill grants. */
+  forEach(caller: object | null, handler: (type: number, value: number) => void): void {
+    this.gains.forEach(caller, handler);
   }
 
   static fromBytes(body: XByteArray): MagicInfo {

@@ -1,7 +1,24 @@
 import { int32, int64, list, record, tail, uint16, uint32, uint8 } from './record';
 
+/** What a damage was, one bit each. */
+export const DamageBit = {
+  critical: 1,
+  dodged: 2,
+  parried: 4,
+  great: 8,
+  piercing: 16,
+  holy: 32,
+  /** Alone: nobody flinches. */
+  quiet: 64,
+  reflected: 128,
+  killing: 256,
+  /** The client itself takes it off: the server knows nothing of the fight. */
+  client: 1024,
+} as const;
+
 /** One damage of a magic effect, 29 bytes. */
 export const magicDamage = record({
+  /** `DamageBit`s. */
   type: uint32,
   roleId: int64,
   data1: int64,

@@ -24,4 +24,6 @@ export const StringId = {
   bossReward: 18,
   bossRewardKillers: 19,
   rankFamed: 20,
+  /** The own role was killed: "killer|...|...|1". */
+  killed: 21,
 } as const;

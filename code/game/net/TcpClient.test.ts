@@ -233,16 +233,19 @@ describe('a server that falls silent is gone, though the connection stands', () 
     };
   });
 
-  test('after a minute, or longer where the server is slow to speak', () => {
+  test.each([
+    { server: 'has nothing to say but answers', answers: true, losses: 0, told: 0 },
+    { server: 'does not answer', answers: false, losses: 1, told: 1 },
+  ])('after a minute when it $server', ({ answers, losses, told }) => {
     const { socket } = connectFake();
+    Game.loginOK = true;
+    setLogic('sysClientControlLogic', { query: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
     const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
-    wait(55);
-    deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
-    wait(100);
-    expect(lost).not.toHaveBeenCalled();
-    expect(tips).toHaveBeenCalledOnce();
-    wait(100);
-    expect(lost.mock.calls).toEqual([['Disconnect']]);
+    for (let minute = 0; minute < 10; minute++) wait(60);
+    // A device that sleeps now and then changes nothing.
+    vi.advanceTimersByTime(3_600_000);
+    wait(60);
+    expect([lost.mock.calls.length, tips.mock.calls.length]).toEqual([losses, told]);
   });
 
   test.each([

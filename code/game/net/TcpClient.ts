@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AchmLib } from './AchmLib';
+import { ClientControlActionEnum } from './clientTexts';
 import type { AnyHandler, Commander } from './Commander';
 import { Commands } from './Commands';
 import type { DataCommand } from './DataCommand';
@@ -22,14 +23,17 @@ const CONNECT_MS = 30_000;
 /** Above so many waiting bytes the send loop is not waited for. */
 const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
-/** A server that says nothing for so many seconds is gone, though nobody has closed the connection. */
+/**
+ * A quiet server is no dead one: after so many seconds of silence it is asked something that it always answers. When nothing
+ * comes, the player is told why nothing happens, and after a minute the line has died, though nobody has closed it.
+ */
+const ASK_S = 12;
+const UNUSUAL_S = 18;
 const SILENCE_S = 60;
-/** Well before that the player is told why nothing happens. */
-const UNUSUAL_S = 15;
 /** At least so many ms between two looks at the line mean that the device has slept. */
 const SLEPT_MS = 15_000;
-/** Seconds in which the server has to be heard after a sleep, by its usual pauses. Else the line has died, and nobody will tell. */
-const AWAKE_S = { least: 5, most: 20 } as const;
+/** Then the server is asked at once and has so many seconds. */
+const AWAKE_S = 8;
 /** What a pause may hold back. Beyond it the client is too far behind, and all that waited is dropped. */
 const MOST_PAUSED = 5000;
 /** Messages are taken in slices of this size, so that the buffer need not grow with them. */
@@ -52,13 +56,10 @@ export class TcpClient extends Socket {
   private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
-  /** The server's own pause between two ticks may be longer. One stalled minute must not make the next one last three. */
-  private longestSilence = 0;
   /** By the device's clock: others may stand still while it sleeps. */
   private watchedAt = Infinity;
-  /** Seconds that are left for the server to be heard after a sleep, and how many there were. */
+  /** Seconds that are left for the server to be heard after a sleep. */
   private grace = Infinity;
-  private graceAtFirst = 0;
 
   private readonly keys = protocolKeysOf(Game.webParam.protocolKeys);
   private readonly scrambler = new AchmLib(this.keys.seeds);
@@ -186,14 +187,19 @@ export class TcpClient extends Socket {
     // While the player chooses a name, the server has nothing to say.
     if (Logics.creatRoleLogic.isIdle) return;
     this.silence += 1;
-    if (this.silence === Math.max(UNUSUAL_S, 2 * this.longestSilence)) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
-    if (hasSlept) this.grace = this.graceAtFirst = Math.min(Math.max(this.longestSilence + 2, AWAKE_S.least), AWAKE_S.most);
-    else this.grace -= 1;
-    if (this.grace > 0 && this.silence < Math.max(SILENCE_S, 3 * this.longestSilence)) return;
+    this.grace = hasSlept ? AWAKE_S : this.grace - 1;
+    // After a sleep twice: the first answer cannot be told from what has lain in the device since before it.
+    if (this.silence === ASK_S || hasSlept || this.grace === AWAKE_S - 2) this.ask();
+    if (this.silence === UNUSUAL_S) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
+    if (this.grace > 0 && this.silence < SILENCE_S) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
     this.close();
     // The browser would first wait for the other end's farewell.
     this.tellLoss('Disconnect');
+  }
+
+  private ask(): void {
+    if (Game.loginOK) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
   }
 
   /** The login goes out alone; from then on this direction has another key. */
@@ -211,10 +217,8 @@ export class TcpClient extends Socket {
   // ---- receiving
 
   private onMessage(message: Uint8Array): void {
-    this.longestSilence = Math.min(Math.max(this.silence, this.longestSilence), SILENCE_S);
     this.silence = 0;
-    // What comes in the first second after a sleep may have lain in the device since before it.
-    if (this.grace < this.graceAtFirst) this.grace = Infinity;
+    if (this.grace < AWAKE_S) this.grace = Infinity;
     for (let at = 0; at < message.length && !this.closing; at += SLICE) {
       this.take(at === 0 && message.length <= SLICE ? message : message.subarray(at, at + SLICE));
     }

@@ -51,6 +51,7 @@ export const actionRequests = {
   sendQueryBuyPakage: ask<[kind: number, amount?: number]>(34),
   toQueryExpItemNum: ask(35),
   specialElixir_Msg: ask(36),
+  limitBox: ask<[act: number, boxTypeId: number]>(211),
   toActiveFashion: ask<[skinId: number]>(37),
   toActiveGodArms: ask<[skinId: number]>(38),
   toActiveHalo: ask<[skinId: number]>(39),

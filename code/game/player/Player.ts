@@ -104,8 +104,7 @@ export class Player extends BaseAttribute {
   boughtStorageCells = 0;
   boughtStorage2Cells = 0;
   boughtStorage3Cells = 0;
-  /** When the role was created, in milliseconds. */
-  createTimeStamp = 0;
+  private createDate = 0;
   playerSuperPlayLevel = 0;
   platformLevel = 0;
   reincarnat = 0;
@@ -146,7 +145,7 @@ export class Player extends BaseAttribute {
     const player = new Player();
     Object.assign(player, values);
     player.qeloDY = qeloDY;
-    player.createTimeStamp = TimeUtils.millSecondByTimeString(createDate, String(createDate).length === 8 ? 4 : 5);
+    player.createDate = createDate;
     player.follow(Game.player);
     return player;
   }
@@ -157,6 +156,11 @@ export class Player extends BaseAttribute {
   }
 
   // ---- Readings
+
+  /** When the role was created; 0 while unknown. The server tells its zone only after the login, so it is worked out anew. */
+  get createTimeStamp(): number {
+    return TimeUtils.millSecondByTimeString(this.createDate, String(this.createDate).length === 8 ? 4 : 5);
+  }
 
   get packageCount(): number {
     return ItemLogic.PACKAGE_INITIAL_ITEMS + this.boughtPackCells;

@@ -277,7 +277,8 @@ export class PlayerLogic extends LogicBase {
     const { skillLogic } = Logics;
     skillLogic.PROF_MAIGC.forEach((type, slot) => {
       const learned = skillLogic.skillsLearned[type];
-      if (learned) skillLogic.saveHotkeySkillToServer(skillLogic.getSkillInfo(learned).oskill.id, slot);
+      const row = learned && skillLogic.getSkillInfo(learned).oskill;
+      if (row) skillLogic.saveHotkeySkillToServer(row.id, slot);
     });
   }
 

@@ -1,15 +1,13 @@
-import { notBuilt } from '#core/notBuilt';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
-import type { EquipPartInfo } from '#game/items/EquipPartInfo';
-import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { InfoView } from '#game/mainscreen/InfoView';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from '#game/net/OtherRecords';
-import type { XByteArray } from '#game/net/XByteArray';
+import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
+import { seam } from '#game/seam';
+import type * as Seams from '#game/seams';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 
@@ -18,8 +16,8 @@ const GUILD_MODE = 3;
 const HELPER_MODE = 2;
 
 /** The role as its plate on the main screen shows it, and what is known of other players. The character panel builds on it. */
-export class ProfileLogic extends LogicBase {
-  override interesting = WorldEvent.loginOk;
+export class ProfileLogic extends seam<Seams.ProfileLogic>('profileLogic', {}, { equipGemInfo: {} }) {
+  readonly interesting = WorldEvent.loginOk;
 
   /** Those asked about, by id. */
   readonly otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> = {};
@@ -27,9 +25,8 @@ export class ProfileLogic extends LogicBase {
   private readonly buffs = new Set<number>();
   infoView: InfoView | null = null;
 
-  override loginOk(): void {
-    super.loginOk();
-    if (this._isLoginOk) return this.infoView?.setInfo();
+  execute(): void {
+    if (this.infoView) return this.infoView.setInfo();
     this.infoView = new InfoView();
     Logics.mainScreenLogic.addView(this.infoView);
   }
@@ -75,15 +72,4 @@ export class ProfileLogic extends LogicBase {
   requestOtherPlayerInfo(id: number): void {
     Game.commander.otherAction.requestOtherPlayerInfo(1, id);
   }
-
-  // Their gear comes with the character panel.
-  requestOtherEquip(_playerId: number, _first: number, _isCross: boolean, _last: number): void { notBuilt('profileLogic.requestOtherEquip'); }
-  getotherPlayerequipPart(_playerId: number): { info: Record<number, EquipPartInfo> } { return { info: {} }; }
-  onequipPartInfo(_body: XByteArray): void { notBuilt('profileLogic.onequipPartInfo'); }
-  onequipOhter(_body: XByteArray): void { notBuilt('profileLogic.onequipOhter'); }
-  onJinShenEquipPartInfo(_equips: OtherJinShenEquips): void { notBuilt('profileLogic.onJinShenEquipPartInfo'); }
-  updateOtherPlayerEquipsInfo(_equips: OtherEquips): void { notBuilt('profileLogic.updateOtherPlayerEquipsInfo'); }
-  onEquipPartGem(_body: XByteArray): void { notBuilt('profileLogic.onEquipPartGem'); }
-  onDragonRingInfo(_body: XByteArray): void { notBuilt('profileLogic.onDragonRingInfo'); }
-  onEquipPartPlayInfo(_body: XByteArray): void { notBuilt('profileLogic.onEquipPartPlayInfo'); }
 }

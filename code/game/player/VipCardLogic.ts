@@ -207,7 +207,7 @@ export class VipCardLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.vip_change);
     Common.evtMgr.dispatch(VipCardEName.refreshButtons, false, isKingNew);
     if (this.hasCard(VIP_SILVER_CARD)) {
-      this.useStoredExperience();
+      Logics.itemLogic.useStoredExperience();
       Common.evtMgr.dispatch(VipCardEName.closeActiveRemind);
     }
     this.setFullScreenPickup();
@@ -310,13 +310,6 @@ export class VipCardLogic extends LogicBase {
   }
 
   // ---- Comforts
-
-  /** The silver card uses up experience and cultivation by itself. */
-  private useStoredExperience(): void {
-    for (const item of Object.values(Logics.itemLogic.itemPack.container)) {
-      if (item.isExpOrXiuwei()) Game.commander.msgAction.batchUse(item.id, item.itemTypeId, item.amount);
-    }
-  }
 
   /** Picking up over the whole screen comes with the silver card and with the trial. */
   private setFullScreenPickup(): void {

@@ -152,6 +152,8 @@ export class NotifyLogic extends LogicBase {
     if (data.isNeedCloseCallBack) this.answer(data);
     view.destroy();
     this.showNext();
+    // What can be used at once waits for this place.
+    Logics.fastUseLogic.showFastUseView();
   }
 
   /** The boss is dead until then: nobody needs to go there. */
@@ -167,8 +169,8 @@ function keyOf(remind: RemindData): string {
   return remind.remindType === Kind.boss ? `boss ${familyOf(remind)}` : `${remind.remindType} ${remind.mainID}`;
 }
 
-/** Still in the pack, and better than what is worn by now. */
+/** Still there, and better than what is worn by now. */
 function isWorthWearing(item: Item): boolean {
   const { itemLogic } = Logics;
-  return itemLogic.itemPack.container[item.id] !== undefined && (!item.isUserEquip() || itemLogic.checkIsBatter(item));
+  return itemLogic.findUnworn(item.id) !== undefined && (!item.isUserEquip() || itemLogic.checkIsBatter(item));
 }

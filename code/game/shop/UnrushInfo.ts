@@ -1,14 +1,17 @@
-/** One row of the mall, as its table has it. */
-export interface GoodsRow {
-  id: number;
+import { maybeNum, num, type RowOf, table } from '#game/data/table';
+
+/** What the mall sells. */
+export const mallGoods = table('shoppingmall', {
+  id: num,
   /** Item type sold, and how many at a time. */
-  itemid: number;
-  num: number;
-  costtype: number;
-  price: number;
+  itemid: num,
+  num,
+  costtype: num,
+  price: num,
   /** Not given, or 0: no limit. */
-  limitbuy?: number;
-}
+  limitbuy: maybeNum,
+});
+export type GoodsRow = RowOf<typeof mallGoods>;
 
 /** Something that the mall sells. */
 export class UnrushInfo {

@@ -12,7 +12,8 @@ let lastId = 0;
 /** Puts items into a store, as the server's record does. */
 function carry(typeId: number, amount: number, position: number = ItemPosition.ITEMPOSITION_NORMALPACK): void {
   const item = Object.assign(Item.fromTypeId(typeId), { id: ++lastId, amount, position });
-  (Logics.itemLogic as unknown as { put(item: Item): void }).put(item);
+  const { itemPack, lineStorages } = Logics.itemLogic;
+  (lineStorages.find((storage) => storage.position === position)?.items ?? itemPack).put(item);
 }
 
 beforeEach(() => {

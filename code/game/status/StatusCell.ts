@@ -1,5 +1,6 @@
 import { CommonPool } from '#core/CommonPool';
 import { buffs } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 
 /** Type, value, keep (ms of a period), times (periods), level, param: as a status message carries them. */
 export type StatusEntry = readonly number[];
@@ -41,6 +42,8 @@ export class StatusCell {
   roleid = 0;
   /** Ms that all periods take. */
   duration = 0;
+  /** Server time in ms at which it ends; 0 when it stays until it is taken away. */
+  endsAt = 0;
 
   get buffDB() {
     return buffs.row(this.type);
@@ -52,11 +55,12 @@ export class StatusCell {
     const isSame = type === this.type && value === this.value && keep === this.keep && level === this.level && param === this.param
       && (times === this.times || times >= ENDLESS);
     Object.assign(this, { type, value, keep, times, level, param, duration: times > 0 ? times * keep : keep });
+    this.endsAt = this.duration > 0 ? Common.timMgr.serverTime + this.duration : 0;
     return !isSame;
   }
 
   reset(): void {
     this.needLoop = true;
-    this.type = this.value = this.keep = this.times = this.level = this.param = this.roleid = this.duration = 0;
+    this.type = this.value = this.keep = this.times = this.level = this.param = this.roleid = this.duration = this.endsAt = 0;
   }
 }

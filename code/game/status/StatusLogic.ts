@@ -4,17 +4,9 @@ import { Logics } from '#game/Logics';
 import type { StatusAction } from '#game/net/StatusAction';
 import { StatusAct } from '#game/net/WorldRecords';
 import { WorldEvent } from '#game/WorldEvent';
+import { forbids, type Forbids } from './forbids';
 import { StatusCell } from './StatusCell';
 import { StatusType } from './StatusType';
-
-const DEAD = [StatusType.fallen, StatusType.dead];
-/** Statuses that keep an actor from something. */
-const forbids = {
-  moving: new Set<number>(DEAD),
-  casting: new Set<number>(DEAD),
-  autoFight: new Set<number>(DEAD),
-  timerBar: new Set<number>([...DEAD, StatusType.inFight]),
-};
 
 /** What every actor in view carries: buffs, debuffs and marks, from the server and from the client itself. */
 export class StatusLogic extends LogicBase {
@@ -24,7 +16,12 @@ export class StatusLogic extends LogicBase {
   /** Applies a record; it is read during the call only. */
   onStatusAction({ id, roleId, infos }: Pick<StatusAction, 'id' | 'roleId' | 'infos'>): void {
     const changed: number[] = [];
-    const statuses = (this.statusByActorId[roleId] ??= {});
+    let statuses = this.statusByActorId[roleId];
+    if (!statuses) {
+      // What is taken from somebody who has left would keep his place for ever.
+      if (id === StatusAct.remove) return;
+      this.statusByActorId[roleId] = statuses = {};
+    }
     for (const entry of infos) {
       const [type] = entry;
       const cell = statuses[type];
@@ -51,11 +48,11 @@ export class StatusLogic extends LogicBase {
     return this.statusByActorId[actorId]?.[type];
   }
 
-  isCannotMoveStatus(type: number): boolean { return forbids.moving.has(type); }
-  hasCannotMoveStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.moving); }
-  hasCannotPlayMagicStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.casting); }
-  hasCannotAutoFightStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.autoFight); }
-  hasCannotShowTimerBarStatus(actorId: number): boolean { return this.hasAny(actorId, forbids.timerBar); }
+  isCannotMoveStatus(type: number): boolean { return !!forbids[type]?.moving; }
+  hasCannotMoveStatus(actorId: number): boolean { return this.isKeptFrom(actorId, 'moving'); }
+  hasCannotPlayMagicStatus(actorId: number): boolean { return this.isKeptFrom(actorId, 'casting'); }
+  hasCannotAutoFightStatus(actorId: number): boolean { return this.isKeptFrom(actorId, 'autoFight'); }
+  hasCannotShowTimerBarStatus(actorId: number): boolean { return this.isKeptFrom(actorId, 'timerBar'); }
   isPVPAttackStatus(actorId: number): boolean { return this.hasStatus(actorId, StatusType.inFight); }
   isOnMonutStatus(actorId: number): boolean { return this.hasStatus(actorId, StatusType.mounted); }
 
@@ -63,10 +60,9 @@ export class StatusLogic extends LogicBase {
     return type <= StatusCell.SERIOUR_BUFF_MAX || StatusCell.EXTRA_SERIOUS_BUFF_ARR.includes(type);
   }
 
-  /** The actor has left the view. */
+  /** The actor leaves the view. What hangs on its statuses lets go: it can still be found, but holds none of them any more. */
   onActorDisppear(actorId: number): void {
-    if (actorId === Game.player?.id) return;
-    this.forget(actorId);
+    if (actorId !== Game.player?.id) this.tell(actorId, this.forget(actorId));
   }
 
   /** The server tells all of them anew. */
@@ -84,10 +80,9 @@ export class StatusLogic extends LogicBase {
     return types;
   }
 
-  private hasAny(actorId: number, types: ReadonlySet<number>): boolean {
+  private isKeptFrom(actorId: number, what: keyof Forbids): boolean {
     const statuses = this.statusByActorId[actorId];
-    if (!statuses) return false;
-    for (const type of types) if (statuses[type]) return true;
+    for (const type in statuses) if (forbids[Number(type)]?.[what]) return true;
     return false;
   }
 

@@ -29,7 +29,9 @@ test('statuses are told when something changes, and leave with their actor; the 
   expect(changes).toEqual([[ME, [7]], [8, [7]]]);
   statusLogic.onActorDisppear(8);
   statusLogic.onActorDisppear(ME);
-  expect([statusLogic.hasStatus(8, 7), statusLogic.getStatus(ME, 7)?.value]).toEqual([false, 10000]);
+  // Beams and companions that hang on a status let go only here. A late end must not bring the actor's place back.
+  statusLogic.onStatusAction({ id: 3, roleId: 8, infos: [mount] });
+  expect([changes.slice(2), statusLogic.statusByActorId[8], statusLogic.getStatus(ME, 7)?.value]).toEqual([[[8, [7]]], undefined, 10000]);
   statusLogic.clearAllMyselfStatus();
   expect([statusLogic.hasStatus(ME, 7), changes.at(-1)]).toEqual([false, [ME, [7]]]);
 });
@@ -45,4 +47,15 @@ test('a status of the client runs its periods, can be renewed, and ends by itsel
   expect([check(900), check(200), check(900)]).toEqual([true, true, true]);
   statusSimulatorLogic.addStatus(ME, 10009, 1000);
   expect([check(900), check(200)]).toEqual([true, false]);
+});
+
+test('each status forbids what it must: the dead do nothing, a stun leaves auto-fight waiting, a cast in progress still lets blink through', () => {
+  const { statusLogic } = Logics;
+  const forbidden = (type: number): boolean[] => {
+    statusLogic.onStatusAction({ id: 1, roleId: ME, infos: [[type, 1, 2000, 1, 1, 0]] });
+    const asked = [statusLogic.hasCannotMoveStatus(ME), statusLogic.hasCannotPlayMagicStatus(ME), statusLogic.hasCannotAutoFightStatus(ME), statusLogic.hasCannotShowTimerBarStatus(ME)];
+    statusLogic.onStatusAction({ id: 3, roleId: ME, infos: [[type, 0, 0, 0, 0, 0]] });
+    return asked;
+  };
+  expect([201, 3, 10012].map(forbidden)).toEqual([[true, true, true, true], [true, true, false, true], [false, false, false, false]]);
 });

@@ -44,7 +44,7 @@ export abstract class HideOptions extends LogicBase {
 
   protected _updateFollow(role: PlayerRole, show: boolean): void {
     const shown = show && this._isShowActor(role) && !this._isNeedHideMesh(role);
-    for (const follower of [role.pet, role.godAnim, role.demonsoul, role.bloodKR]) if (follower) follower.visible = shown;
+    for (const follower of role.companions) if (follower) follower.visible = shown;
   }
 
   protected _updatePet(role: PlayerRole): void {

@@ -1,4 +1,5 @@
 import { EnumActor } from '#core/EnumActor';
+import { frames } from '#engine/frames';
 import type { Actor } from '#game/actors/Actor';
 import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { MapItem } from '#game/actors/MapItem';
@@ -60,8 +61,6 @@ export class StoryLogic extends HideOptions {
   /** Roles in view, shown or not; those not shown in the order in which they were hidden. */
   private readonly _allRoles = new Set<number>();
   private readonly _hideRoles = new Map<number, KeptRecord>();
-  /** The looks of those in view whom a setting hides, as they were told last. */
-  private readonly missed = new Map<number, KeptRecord>();
   /** Roles marked as owners of bosses. */
   private readonly owners = new Set<PlayerRole>();
   private minimised = false;
@@ -273,6 +272,8 @@ export class StoryLogic extends HideOptions {
     Common.scene3D.addChild(statue.mesh);
   }
 
+  isStatue(actor: Actor): boolean { return actor === this._player; }
+
   private removeStatue(): void {
     const statue = this._player;
     if (!statue) return;
@@ -307,8 +308,6 @@ export class StoryLogic extends HideOptions {
     for (const wear of roleLooks) wear(role, record);
     this._updateFollow(role, true);
     this._updatePet(role);
-    // Parts are put on shown roles only.
-    if (!role.realVisible) this.missed.set(role.id, { ...record });
   }
 
   private updateMonsterInfomation(actor: Actor, record: MsgInfoBase): void {
@@ -351,6 +350,8 @@ export class StoryLogic extends HideOptions {
       this.removeStatue();
       return;
     }
+    // It comes and goes with the one who stands there.
+    if (id === STATUE_NPC) this.removeStatue();
     actor.mesh.removeSelf();
     if (actor instanceof PlayerBase) Logics.fightersLogic.removeFighter(actor);
     Logics.statusLogic.onActorDisppear(id);
@@ -364,7 +365,6 @@ export class StoryLogic extends HideOptions {
   /** His place is free for the one who was hidden first. */
   private roleLeft(id: number, role: PlayerRole): void {
     this._allRoles.delete(id);
-    this.missed.delete(id);
     this.owners.delete(role);
     this._playerShowCount -= 1;
     Logics.magicLogic.removeEnermy(id);
@@ -390,7 +390,6 @@ export class StoryLogic extends HideOptions {
     this._mapItemInMap.clear();
     this._monsterInMap.clear();
     this._allRoles.clear();
-    this.missed.clear();
     if (this.player) this._allRoles.add(this.player.id);
   }
 
@@ -416,22 +415,23 @@ export class StoryLogic extends HideOptions {
 
   protected override applyHiding(): void {
     for (const actor of this._actorInMap.values()) this.updateActorVisible(actor);
-    this._callActor.show(!this._hideOtherPet);
+    this.showSummoned();
+  }
+
+  private showSummoned(): void {
+    this._callActor.show((ownerId) => {
+      const owner = this._actorInMap.get(ownerId);
+      return !this._hideOtherPet && (!(owner instanceof PlayerRole) || owner.realVisible);
+    });
   }
 
   updateActorVisible(actor: Actor): void {
     if (!(actor instanceof PlayerBase)) return;
-    const show = this._isShowActor(actor);
-    const returns = show && !actor.realVisible;
-    actor.realVisible = show;
+    actor.realVisible = this._isShowActor(actor);
     actor.meshVisible = !this._isNeedHideMesh(actor);
     if (!(actor instanceof PlayerRole)) return;
     this._updateFollow(actor, true);
     this._updatePet(actor);
-    const missed = returns && this.missed.get(actor.id);
-    if (!missed) return;
-    this.missed.delete(actor.id);
-    this.updateActor(actor, Object.assign(MsgPlayerInfo.instance, missed));
   }
 
   // ---- summoned monsters ----
@@ -439,6 +439,8 @@ export class StoryLogic extends HideOptions {
   /** Summons a monster beside a role. The caller fetches it by its id and sets its `owner`. */
   createCallMonster(record: MsgInfoBase): void {
     this._callActor.create(record);
+    // It has its owner by then.
+    frames.once(1, this, this.showSummoned);
   }
 
   /** A role has moved on: what it has summoned comes along. */

@@ -44,8 +44,11 @@ export class SummonedMonsters {
   }
 
   /** The player's own are always shown. */
-  show(others: boolean): void {
-    for (const monster of this.monsters.values()) monster.visible = others || ownerOf(monster) === Common.playerID;
+  show(isShown: (ownerId: number) => boolean): void {
+    for (const monster of this.monsters.values()) {
+      const owner = ownerOf(monster);
+      monster.visible = owner === Common.playerID || isShown(owner);
+    }
   }
 
   /** An owner has moved on. */

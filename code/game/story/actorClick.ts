@@ -32,7 +32,7 @@ export function clickActor(actor: Actor): void {
   else if (actor instanceof MapItem) {
     if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);
     else if (Logics.fightBossLogic.isBox(actor.typeId)) Logics.fightBossLogic.toGatherBox(actor.id);
-    else Logics.dropitemlogic.pickUpMapItem(actor, -1, true, false);
+    else Logics.dropitemlogic.pickUpMapItem(actor, -1, true);
   }
 }
 
@@ -45,6 +45,6 @@ function clickMonster(monster: NpcMonster): void {
   if (sort === MonsterSort.limitedBoss && commonLogic.hysFightTimes <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
   else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
     taskLogic.stopAutoTask();
-    autoFightLogic.star();
+    useOrTell(autoFightLogic, (auto) => auto.star(), () => battleLogic.fightTarget());
   }
 }

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { OWN_ID, TestMap } from '#game/map/testMap';
+import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
@@ -105,6 +107,53 @@ test('a role hidden by a setting comes back in what he wears by then', () => {
   player(5, 12, 10, 'Đổi tên');
   game.story.hideManager(false);
   expect([role.realVisible, role.actor2dName?.actorName]).toEqual([true, 'Đổi tên']);
+});
+
+test('hiding others hides all that belongs to them, and shows it again', () => {
+  player(5);
+  const role = game.story.getActorById(5) as PlayerRole;
+  game.world.run(40);
+  role.changeMount(4);
+  role.changePet(3);
+  role.changeMoshen(6);
+  game.world.run(40);
+  game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(80, ActorKind.monster, 7), { nodeX: 12, nodeY: 10 }));
+  game.story.getCallMonsterById(80)!.owner = 5;
+  const seen = () => [role, role.mount, role.pet, role.moshen, game.story.getCallMonsterById(80)].map((actor) => actor!.mesh.active);
+  expect(seen()).toEqual(seen().map(() => true));
+  game.story.hideManager(true);
+  expect(seen()).toEqual(seen().map(() => false));
+  role.changeMount(5);
+  role.changePet(0);
+  game.world.run(40);
+  game.story.hideManager(false);
+  game.world.run(40);
+  expect([role.mount!.resourceId, role.pet]).toEqual([5, null]);
+  expect([role, role.mount, role.moshen, game.story.getCallMonsterById(80)].map((actor) => actor!.mesh.active)).toEqual([true, true, true, true]);
+});
+
+test('the statue of the city stands as long as the one who guards it, also when the player was far away', () => {
+  Object.assign(Logics.commonLogic, { factionid: 700_000_012 });
+  Object.assign(Logics, { profileLogic: { otherPlayerBaseInfo: { 700_000_012: { szName: 'Lý', prof: 1, fashionType: 0, wingType: 0, godArmType: 0 } } } });
+  game.story.onActorIn(Object.assign(new MsgInfoBase().init(112, ActorKind.npc, 57), { nodeX: 12, nodeY: 10 }));
+  const statue = [...game.story.getAllActor().values()].find((actor) => game.story.isStatue(actor))!;
+  expect(statue.actor2dName).toMatchObject({ actorName: 'S7.Lý' });
+  game.map.isCity = () => true;
+  // It stands far outside of the view.
+  game.walk.checkActorOut();
+  expect(statue.destroyed).toBe(false);
+  game.map.isCity = () => false;
+  game.story.onActorOut(112);
+  expect(statue.destroyed).toBe(true);
+});
+
+test('a monster that only this client knows tells once that it has died', () => {
+  beast(50);
+  const wolf = game.story.getActorById(50) as NpcMonster;
+  const died: number[] = [];
+  wolf.dieToCall = (id) => died.push(id);
+  for (const life of [100, 40, 0, -5, 20, 0]) wolf.life = life;
+  expect(died).toEqual([50]);
 });
 
 test('a change of map leaves only the own role', () => {

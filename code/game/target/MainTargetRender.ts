@@ -3,9 +3,10 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Logics } from '#game/Logics';
+import { clickActor } from '#game/story/actorClick';
 import { showHead } from '#game/ui/head/showHead';
 import { MainTargetRenderUI } from '#layouts/mainscreen/MainTargetRenderUI';
-import { attackMonster, attackPlayer } from './attack';
+import { attackPlayer } from './attack';
 import { rowOf } from './targetRows';
 
 /** Somebody whom the player may want to fight. */
@@ -44,6 +45,6 @@ export class MainTargetRender extends MainTargetRenderUI {
   private attack(): void {
     const actor = Logics.storyLogic.getActorById(this.targetId);
     if (actor instanceof PlayerRole) attackPlayer(actor);
-    else if (actor instanceof NpcMonster) attackMonster(actor);
+    else if (actor instanceof NpcMonster) clickActor(actor);
   }
 }

@@ -1,4 +1,3 @@
-import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -9,17 +8,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 export function attackPlayer(role: PlayerRole): void {
   const { autoFightLogic, battleLogic, fightersLogic, messageLogic } = Logics;
   battleLogic.setTargetEnemy(role);
-  if (fightersLogic.checkFighter(role, false)) return autoFightLogic.star(-1);
+  if (fightersLogic.checkFighter(role)) return battleLogic.fightTarget();
   messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_ERROR, StringTable.PKMODE_NAME[Game.player.pkMode - 1]));
   autoFightLogic.stop();
-}
-
-/** Runs to a monster and fights it. */
-export function attackMonster(monster: NpcMonster): void {
-  const { autoFightLogic, battleLogic, fightersLogic, taskLogic, walkLogic } = Logics;
-  walkLogic.runPlayerTo(monster.mapX, monster.mapY);
-  battleLogic.setTargetEnemy(monster);
-  if (!fightersLogic.checkFighter(monster, true)) return autoFightLogic.stop();
-  taskLogic.stopAutoTask();
-  autoFightLogic.star(-1);
 }

@@ -16,7 +16,7 @@ import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { optionalGifts } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
-import { ItemLogic } from '#game/items/ItemLogic';
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
@@ -411,7 +411,7 @@ export class ItemIconRender extends CellPartsBase {
     this.stopCooldown?.();
     this.stopCooldown = null;
     const item = this.dataSource?.data;
-    if (!(item instanceof Item) || item.itemTypeId !== ItemLogic.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
+    if (!(item instanceof Item) || item.itemTypeId !== ItemConst.BUY_MEDIC_NEED || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) return;
     const stopListening = this.listen(ModuleEvent.medic_cd_change, this.startCooldown);
     this.stopCooldown = () => {
       stopListening();

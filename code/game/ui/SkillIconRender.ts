@@ -1,6 +1,8 @@
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
+import type { SkillRow } from '#game/data/skills';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { RenderBase } from './RenderBase';
 
 /** The cell that shows a skill. */
@@ -26,7 +28,13 @@ export class SkillIconRender extends RenderBase {
     this.__icon.skin = '';
     this.__lock.visible = Boolean((this.dataSource?.data as { isLock?: boolean } | undefined)?.isLock);
     this.__lock.pos((width - this.__lock.width) / 2, (height - this.__lock.height) / 2);
-    this.setIconSkin(this.dataSource?.id ?? 0);
+    this.setIconSkin(this.row?.rid ?? 0);
+  }
+
+  /** The record's skill: given itself, by its id, or by its type. */
+  private get row(): SkillRow | undefined {
+    const { id = 0, data } = this.dataSource ?? {};
+    return (data as { skill?: SkillRow } | undefined)?.skill ?? (id ? (SkillUtils.getSkillById(id) ?? SkillUtils.getSkillByType(id)) : undefined);
   }
 
   override updateIconTxture(texture: Picture): void {

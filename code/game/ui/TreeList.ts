@@ -100,7 +100,16 @@ export class TreeList<Data = RenderData> extends Sprite {
     this.itemIndex = Math.min(Math.max(-1, child), this.getArrayGILen(group) - 1);
     this.folded = false;
     this.layOut();
+    this.reveal();
     this.event(Events.change);
+  }
+
+  /** Scrolls as far as it takes to see the choice, and what was opened with it. */
+  private reveal(): void {
+    const row = this.rows.find(({ group, item }) => group === this.groupIndex && item === this.itemIndex);
+    if (!row) return;
+    const { bar, height } = this;
+    bar.value = Math.min(Math.max(bar.value, row.y + row.height - height), row.y);
   }
 
   // ---- scrolling ----

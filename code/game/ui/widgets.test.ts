@@ -166,6 +166,14 @@ describe('a tree list', () => {
     expect(tree.selectedItemIndex).toBe(0);
     tree.selectedLocation(0, 99);
     expect(changes.at(-1)).toEqual([0, 1]);
+    // A choice far down is scrolled to, and one above it again.
+    const isSeen = (): boolean => tree.vScrollBar.value <= place && place + 40 <= tree.vScrollBar.value + 400;
+    let place = 40 * 27;
+    tree.selectedLocation(1, 25);
+    expect(isSeen()).toBe(true);
+    place = 40 * 3;
+    tree.selectedLocation(1, 1);
+    expect(isSeen()).toBe(true);
     tree.selectedLocation(0, -1);
     expect(tree.selectedItem).toBeUndefined();
     tree.selectedLocation(2, -1);

@@ -5,6 +5,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { EmailInfo } from '../EmailInfo';
 import { emailModule } from '../EmailModule';
@@ -32,7 +33,7 @@ function openMails(): EmailView {
   return dialog.children.find((child) => child instanceof EmailView)!;
 }
 
-test('the mail that is read stays while others come; all are taken but official ones and those too dear', () => {
+test('the mail that is read stays while others come; all are taken but official ones and those that cost KNB', () => {
   Game.player.moneySaved = 10;
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
   vi.spyOn(emailModule.proxy, 'readEmail').mockImplementation((id) => emailModule.onEmailReaded(id));
@@ -56,7 +57,23 @@ test('the mail that is read stays while others come; all are taken but official 
   tick(view.__cbUnread);
   view.__btnAutoGain.event('click');
   pass(1000);
-  expect(taken.mock.calls.flat().sort()).toEqual([3, 5]);
+  expect(taken.mock.calls.flat()).toEqual([5]);
+});
+
+test('"take all" comes to its end though one award is never answered, and buys nothing that comes later', () => {
+  for (const { id } of emailModule.getEmailInfoPart()) emailModule.onEmailDeleted(id);
+  const taken = vi.spyOn(emailModule.proxy, 'awardEmailPrize').mockClear().mockImplementation((id) => {
+    if (id !== 22) Common.timMgr.setTimeout(null, () => emailModule.onEmailAwarded(id), 200);
+  });
+  const deleted = vi.spyOn(emailModule.proxy, 'deleteEmail').mockImplementation(() => undefined);
+  arrive(...[21, 22, 23].map((id) => ({ id, isHaveAttach: 1 })));
+  openMails().__btnAutoGain.event('click');
+  pass(1000);
+  arrive({ id: 24, isHaveAttach: 1, needEMoney: 5 });
+  pass(20_000);
+  expect(taken.mock.calls.flat()).toEqual([23, 22, 21]);
+  Common.evtMgr.dispatch(ModuleEvent.closeemail);
+  expect(deleted.mock.calls.flat().sort()).toEqual([21, 23]);
 });
 
 test('a deleted mail leaves the screen, and no other with it', () => {

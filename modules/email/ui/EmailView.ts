@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -27,6 +28,13 @@ export class EmailView extends EmailViewUI {
   /** Cells of the chosen mail's attachments: each needs a place in the pack. */
   private cells = 0;
   private takesAll = false;
+  /** The mail whose award is awaited, and those that "take all" has given up. */
+  private taking = 0;
+  private readonly passed = new Set<number>();
+  private readonly award = new AwaitedAnswer(() => {
+    this.passed.add(this.taking);
+    this.selectNextEmailwhichHasAnnex();
+  });
 
   constructor() {
     super();
@@ -52,7 +60,7 @@ export class EmailView extends EmailViewUI {
 
   protected override onDisable(): void {
     emailModule.isOpen = false;
-    this.takesAll = false;
+    this.endTaking();
     this.__cbUnread.selected = false;
     this.mails.selectedIndex = -1;
     this.mails.release();
@@ -64,7 +72,8 @@ export class EmailView extends EmailViewUI {
   updateEmail(): void {
     const isGone = this.selected && !emailModule.getEmailInfoPart().includes(this.selected);
     this.fill(!emailModule.isRead || isGone);
-    if (this.takesAll) this.selectNextEmailwhichHasAnnex();
+    // Something else may have changed while the award is still on its way.
+    if (this.takesAll && !this.waiting().some(({ id }) => id === this.taking)) this.selectNextEmailwhichHasAnnex();
   }
 
   // ---- list ----
@@ -147,22 +156,33 @@ export class EmailView extends EmailViewUI {
     if (!waiting.length) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_CANTAWARD);
     if (waiting.every(({ isOfficial }) => isOfficial)) return Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
     if (!Logics.itemLogic.checkPackageCount()) return Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_BAG);
+    this.passed.clear();
     this.takesAll = true;
     this.selectNextEmailwhichHasAnnex();
   }
 
-  /** Goes on to the next mail that holds something. Official ones are taken one by one by the player. */
+  /** Goes on to the next mail that holds something. Official ones, and those that cost KNB, are the player's own decision. */
   selectNextEmailwhichHasAnnex(): void {
+    this.award.came();
     for (const [index, mail] of this.mails.array.entries()) {
       if (mail.isOfficial || (mail.readed && mail.canEmailSelect())) continue;
       this.mails.selectedIndex = index;
-      if (mail.canEmailSelect() || isTooDear(mail)) continue;
-      this.takesAll = this.take();
+      if (mail.canEmailSelect() || mail.needEMoney > 0 || this.passed.has(mail.id)) continue;
+      this.taking = mail.id;
+      if (this.take()) this.award.ask();
+      else this.endTaking();
       return;
     }
-    this.takesAll = false;
+    this.endTaking();
     const left = this.waiting();
-    if (left.length) Logics.messageLogic.showSystemTips(left.every(({ isOfficial }) => isOfficial) ? SocialStringTable.GET_EMAIL : SocialStringTable.EMAIL_AWARD_ENOUGH);
+    if (left.length && left.every(({ isOfficial }) => isOfficial)) Logics.messageLogic.showSystemTips(SocialStringTable.GET_EMAIL);
+    else if (left.some(isTooDear)) Logics.messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
+  }
+
+  private endTaking(): void {
+    this.takesAll = false;
+    this.taking = 0;
+    this.award.came();
   }
 
   /** Those in the list that still hold something. */

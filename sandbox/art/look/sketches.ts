@@ -1,5 +1,6 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { PictureRecipe } from '../../pictures';
+import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
 import { subjects, type Subject } from './subjects';
 import { mix } from './mix';
@@ -283,6 +284,16 @@ const opening: Sketch = {
   },
 };
 
+/** Of the chat: one by its row and column, or all of them. Sharp at twice the size that texts give them. */
+const emotion: (name: string) => Sketch = (name) => {
+  const place = /_(\d)(\d)$/.exec(name);
+  if (place) return { w: 56, h: 56, draw: ({ pen, w }) => drawEmotion(pen, 9 * Number(place[1]) + Number(place[2]), 0, 0, w) };
+  return { w: 504, h: 392, draw: async ({ pen, w }) => {
+    const cell = w / 9;
+    for (let i = 0; i < 63; i++) await drawEmotion(pen, i, (i % 9) * cell + 2, Math.floor(i / 9) * cell + 2, cell - 4);
+  } };
+};
+
 /** First match wins. `w` and `h` are 0 where no list gives a size; `h` is that of one state. */
 const rules: readonly Rule[] = [
   { when: ({ ask }) => !!ask.piece, sketch: ({ ask }) => (ask.mark === undefined ? whole(ask.piece!) : { ...whole(ask.piece!, { state: ask.mark }), states: 1 }) },
@@ -298,6 +309,7 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
+  { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
   {
     when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,
     sketch: ({ ask, codes }) => {
@@ -350,7 +362,7 @@ const rules: readonly Rule[] = [
   { when: has('txk'), sketch: fitted('portrait-frame') },
   { when: has('line', 'xian', 'fgx'), sketch: whole('line-thread') },
   { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^icon_bg_\d+$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
-  { when: ({ ask, name }) => /^itembg1?\//.test(ask.path) && /^img_tips_\d+$/.test(name), sketch: ({ name }) => whole('tooltip-frame', { swap: { '#3fb8a2': qualityColours[Number(/\d+$/.exec(name)![0]) % 10] } }) },
+  { when: ({ ask, name }) => /^itembg1?\//.test(ask.path) && /^img_tips_\d+$/.test(name), sketch: ({ name }) => whole('tooltip-frame', { swap: { '#3fb8a2': frameColours[Number(/\d+$/.exec(name)![0]) % 10] } }) },
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
@@ -417,6 +429,8 @@ function halo(part: number): Sketch {
   };
 }
 
+/** Frames are deeper than the names, so that both can be read. */
+const frameColours = ['#c3ccd8', '#35c01c', '#2596f5', '#a63df0', '#ff7200', '#d9b414', '#ee1c28', '#ff8ac8', '#8df5dc', '#b98a42'];
 const qualityColours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
 
 /** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */

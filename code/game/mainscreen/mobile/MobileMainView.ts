@@ -1,6 +1,6 @@
+import { MobileMainBigView } from '#game/chat/ui/MobileMainBigView';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ExpBar } from '#game/mainscreen/ExpBar';
@@ -18,6 +18,7 @@ const SHOWN_LINES = 2;
 /** A phone's lower edge: the chat's last lines, life, realm, experience, and what plays by itself. */
 export class MobileMainView extends MobileMainViewUI {
   private readonly lines: string[] = [];
+  private chat: MobileMainBigView | null = null;
   private readonly expBar = new ExpBar(this.__progExp, this.__txtExp);
   private readonly unread = this.addChild(new UnreadBubble());
 
@@ -58,18 +59,19 @@ export class MobileMainView extends MobileMainViewUI {
   // ---- chat ----
 
   /** A new line of the chat or of the game. */
-  onPattern(_channel: number, _sender: number, line: string): void {
+  onPattern(channel: number, sender: number, line: string): void {
+    if (this.chat?.parent) this.chat.onPattern(channel, sender, line);
     this.lines.push(line);
     if (this.lines.length > SHOWN_LINES) this.lines.shift();
     this.__htmlLabel.innerHTML = this.lines.join('<br/>');
   }
 
-  appendTagInput(): void {
-    this.openChat();
+  appendTagInput(name: string, link: string, prefix: string): void {
+    this.openChat().typing.appendTagInput(name, link, prefix);
   }
 
-  private openChat(): void {
-    Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
+  private openChat(): MobileMainBigView {
+    return Game.uiTopSprite.addChild((this.chat ??= new MobileMainBigView()));
   }
 
   private updateUnread(): void {

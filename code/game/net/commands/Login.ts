@@ -11,7 +11,7 @@ export class Login extends FeatureHandler {
     [Commands.MSG_LOGIN]: byAct({
       [LoginAct.role]: (body) => {
         Game.player = Player.fromBytes(body);
-        Logics.itemLogic.forget();
+        Logics.itemLogic.expectAll();
       },
       [LoginAct.accepted]: gives(loginAccepted, ({ firstLogin }) => {
         Game.firstLogin = firstLogin;

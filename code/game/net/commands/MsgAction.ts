@@ -33,6 +33,7 @@ export class MsgAction extends NamedRequests {
   readonly INTERESTING = [Commands.MSG_ACTION];
   private readonly sendDataMsgAction = new XByteArray();
   private readonly answer = new ActionAnswer();
+  private readonly ofFeatures = new Map<number, (answer: ActionAnswer) => void>();
 
   execute(_command: number, body: XByteArray): void {
     const answer = this.answer.read(body);
@@ -53,11 +54,21 @@ export class MsgAction extends NamedRequests {
         this._onVipCardRewards(answer);
         return;
     }
-    const target = actionAnswers.get(answer.action);
+    const target = this.ofFeatures.get(answer.action) ?? actionAnswers.get(answer.action);
     if (typeof target === 'function') target(answer);
     // Listeners may keep what they get.
     else if (target) Common.evtMgr.dispatch(target, answer.copy());
     else if (MsgAction.actionHandlerbyActionID.includes(answer.action)) Common.evtMgr.dispatch(ModuleEvent.actinfoaction, answer.copy());
+  }
+
+  /** A feature reads the answers to its own actions. */
+  join(actions: Readonly<Record<number, (answer: ActionAnswer) => void>>): void {
+    for (const [id, take] of Object.entries(actions)) this.ofFeatures.set(Number(id), take);
+  }
+
+  /** As many values travel as are given, at least three. */
+  sendNumbers(action: number, values: readonly number[]): void {
+    this.queue(Math.max(3, values.length), action, ...values);
   }
 
   _sendAction3(action: number, p1 = 0, p2 = 0, p3 = 0): void {
@@ -133,14 +144,13 @@ export class MsgAction extends NamedRequests {
   /** A monster's plain hit is played like any skill. */
   _onMonsterAttack({ userID, param1, param2, param3 }: ActionAnswer): void {
     const damage = MagicDamage.request();
-    damage.roleId = userID;
+    damage.roleId = param1;
     damage.type = param2;
     damage.data1 = param3;
     const effect = MagicEffect.request();
     effect.roleId = userID;
     effect.targetId = param1;
-    effect.type = 0;
-    effect.effectNum = 1;
+    effect.isFirstDamage = true;
     effect.effects.push(damage);
     effect.init();
     Logics.magicLogic.onSplitMagicEffect(effect);

@@ -16,12 +16,14 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [ActionId.leaveView, (a) => Logics.storyLogic.onActorOut(a.userID)],
   [ActionId.kickback, (a) => Logics.walkLogic.onKickback(a.userID, a.param1, a.param2, a.param3)],
   [ActionId.jumpTo, (a) => Logics.walkLogic.onJumpTo(a.userID, a.param1, a.param2, a.param3, a.param4)],
+  [ActionId.actorKill, (a) => Common.evtMgr.dispatch(ModuleEvent.actor_kill, a.userID, a.param1)],
   [ActionId.requestTrans, (a) => Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, a.param1, a.param2)],
   [ActionId.queryMapLinePlayerCount, (a) => Logics.mapLogic.targetMapLineSelete(a.param1, a.param2, a.param3, a.param4, a.param5, a.param6)],
   [ActionId.serverTimes, onServerTimes],
   [ActionId.queryBloodCD, (a) => Logics.systemSetLogic.onBloodCD(a)],
 
   // The player.
+  [ActionId.changePkMode, (a) => Logics.battleLogic.onPkMode(a.param1)],
   [ActionId.vipInfo, (a) => Logics.vipLogic.onVipInfo(a.param1, a.param2, a.param3)],
   [ActionId.freeDeathTimes, (a) => Logics.vipLogic.onVipLessFreeTime(a.param1)],
   [ActionId.vipCard, (a) => Logics.vipCardLogic.onVipCardInfo(a.param1, a.param2)],

@@ -8,6 +8,7 @@ import { actionAnswer, actionRequest, stringAnswer } from '#game/net/ActionRecor
 import { bossRefresh } from '#game/net/BossRecords';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
+import { FeatureHandler } from '#game/net/FeatureHandler';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
@@ -281,4 +282,21 @@ test('a feature takes a command over for good', () => {
   peer.write(Commands.MSG_RIDING, (body) => body.writeByte(9));
   peer.flush();
   expect(execute).toHaveBeenCalledTimes(1);
+});
+
+test('a feature asks with some numbers and reads the answer to its own action', () => {
+  const told: number[] = [];
+  class VaseProxy extends FeatureHandler {
+    protected readonly answers = {};
+    override readonly actions = { 7001: ({ param1 }: { param1: number }) => void told.push(param1) };
+    open(kind: number): void { this.act(7001, kind); }
+  }
+  const proxy = new VaseProxy();
+  Game.commander.registCommand(proxy);
+  proxy.open(5);
+  const [{ length, body }] = sent();
+  expect([length, actionRequest.read(body)]).toMatchObject([34, { action: 7001 }]);
+  peer.send(Commands.MSG_ACTION, actionAnswer, actionAnswer.make({ action: 7001, param1: 9 }));
+  peer.flush();
+  expect(told).toEqual([9]);
 });

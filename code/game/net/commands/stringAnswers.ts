@@ -11,6 +11,7 @@ export const stringAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [StringId.actInfo, ModuleEvent.actinfostring],
   [StringId.actTimes, ModuleEvent.acttimeopen],
   [StringId.commonData, (text) => Logics.commonLogic.onQueryAllData(text)],
+  [StringId.killed, (text) => Logics.battleLogic.onKilled(text)],
   [StringId.promote, ModuleEvent.promotemsgstring],
   [StringId.idleUser, ModuleEvent.STRING_TYPE_IDLEUSER],
   [StringId.juBaoDing, ModuleEvent.onJuBaoDingStrMsg],

@@ -27,6 +27,8 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
   override _closeOther = false;
   override _isLock = true;
   private textY = 0;
+  /** The question that waits for its answer. However the dialog is closed, it gets one. */
+  private open: Shortfall | undefined;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -46,7 +48,15 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
     this.ask();
   }
 
+  override onClosed(type?: string): void {
+    super.onClosed(type);
+    this.answer(true);
+  }
+
   private ask(): void {
+    // Another question takes the place of one that has no answer yet.
+    this.answer(true);
+    this.open = this.data;
     const { __lblDesc, __icon, __checkTips, data } = this;
     const record = data?.itemRendererDate ?? null;
     __lblDesc.innerHTML = data?.message ?? '';
@@ -68,8 +78,13 @@ export class CommonDivinationBuyDialog extends CommonBuyDialogUI<Shortfall | und
   }
 
   private end(byCancel: boolean): void {
-    const { data } = this;
-    data?.closeHandler?.call(data.aller, byCancel, data.num);
+    this.answer(byCancel);
     this.close();
+  }
+
+  private answer(byCancel: boolean): void {
+    const { open } = this;
+    this.open = undefined;
+    open?.closeHandler?.call(open.aller, byCancel, open.num);
   }
 }

@@ -91,7 +91,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
 
 /** Purchases that the limit still allows. */
 export function leftOf(goods: UnrushInfo): number {
-  return goods.limitbuy - (Logics.notifyLogic.buyedNumMap[goods.id] ?? 0);
+  const { itemLogic, notifyLogic } = Logics;
+  return goods.limitbuy - (goods.id === BAG_CELLS ? itemLogic.boughtPackageCount : (notifyLogic.buyedNumMap[goods.id] ?? 0));
 }
 
 /** The most that can be bought now: by the balance, the limit, and what the goods themselves set. */

@@ -37,7 +37,7 @@ const goods = (over: Partial<UnrushInfo> = {}): UnrushInfo => Object.assign(new 
 function hold(typeId: number, count: number): void {
   const item = Item.fromTypeId(typeId);
   Object.assign(item, { id: typeId, amount: count, position: 1 });
-  Logics.itemLogic.itemPack.container[item.id] = item;
+  Logics.itemLogic.itemPack.put(item);
 }
 
 test.each([
@@ -46,7 +46,7 @@ test.each([
   { name: 'never more than 999', knb: 1e9, over: { realPrice: 1 }, most: 999 },
   { name: 'twelve potions', knb: 1e9, over: { itemTypeId: POTION }, most: 12 },
   { name: 'bag cells by the balance', knb: 4 * 30, over: { id: BAG_CELLS, limitbuy: 20 }, most: 4 },
-  { name: 'bag cells that are still missing', knb: 1e9, cells: 300, over: { id: BAG_CELLS, limitbuy: 20 }, most: 5 },
+  { name: 'bag cells that are still missing', knb: 1e9, cells: 310, over: { id: BAG_CELLS, limitbuy: 20 }, most: 5 },
 ])('the most that can be bought: $name', ({ knb, over, bought = 0, cells = 0, most }) => {
   Game.player.baseemoney = knb;
   Object.assign(Game.player, { boughtPackCells: cells });
@@ -123,4 +123,12 @@ test('an old tick does not confirm the next purchase, least of all unseen', () =
   Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, type: 13003 });
   dialog.__btnOk.event(Events.click);
   expect([confirmHandler.mock.lastCall, Logics.confirmLogic.buf]).toEqual([[10, false], '13002-']);
+  // However it ends, whoever asked is told once.
+  closeHandler.mockClear();
+  for (const [num, end] of [[1, () => dialog.__btnNo.event(Events.click)], [2, () => Common.dlgMgr.closeAll()], [3, () => Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num: 4 })]] as const) {
+    Common.dlgMgr.open(CommonDivinationBuyDialog, { ...shortfall, num });
+    end();
+  }
+  Common.dlgMgr.closeAll();
+  expect(closeHandler.mock.calls).toEqual([1, 2, 3, 4].map((num) => [true, num]));
 });

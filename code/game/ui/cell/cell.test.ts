@@ -119,7 +119,7 @@ describe('marks', () => {
 test.each([
   { name: 'an empty slot whose host asks', record: { id: 0 }, host: true, dot: true },
   { name: 'a key while cells are missing', typeId: KEY, record: { showUsePoint: true }, dot: true },
-  { name: 'a key to a full pack', typeId: KEY, record: { showUsePoint: true }, cells: 305, dot: false },
+  { name: 'a key to a full pack', typeId: KEY, record: { showUsePoint: true }, cells: 315, dot: false },
   { name: 'worn gear that could be awakened', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, panel: true, dot: true },
   { name: 'the same without the character panel', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, dot: false },
 ])('red dot: $name', ({ typeId, position = P.ITEMPOSITION_NORMALPACK, record, host = false, cells = 0, panel = false, dot }) => {

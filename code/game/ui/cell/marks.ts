@@ -49,7 +49,7 @@ const DIGITS = 'img_ggsz_1.png';
 const revelationTag = (item: Item): string => `commonuncompress/items_sj_text_sq${item.rank}.png`;
 
 /** Where a piece lies in the worn equipment of its owner. */
-function wornWith(item: Item): Readonly<Record<number, Item | undefined>> {
+export function wornWith(item: Item): Readonly<Record<number, Item | undefined>> {
   const { itemEquip, otherItemEquip } = Logics.itemLogic;
   const isOthers = item.ownerid !== 0 && item.ownerid !== Game.player?.id;
   return (isOthers ? otherItemEquip[item.ownerid] : itemEquip)?.container ?? {};

@@ -36,13 +36,12 @@ export class ComDupLicateTopView extends ComDuplicateTopViewUI {
     this.__img.visible = this.__time.visible = !isText;
     this.stopTicking?.();
     this.stopTicking = this.every(1000, this.tick);
-    if (this.endTime < Common.timMgr.serverTime) this.stopTicking();
   }
 
-  private tick(): void {
+  private tick(end: () => void): void {
     const left = this.endTime - Common.timMgr.serverTime;
     if (left < 0) {
-      this.stopTicking?.();
+      end();
       return;
     }
     const text = TimeUtils.timeSecTostring(Math.floor(left / 1000));

@@ -19,7 +19,6 @@ const titles: readonly (readonly [when: () => boolean, picture: string])[] = [
 /** Counts the last minute before maps shared between servers close for the night, then sends the player out. */
 export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
   private closesAtMs = 0;
-  private stopTicking: (() => void) | null = null;
 
   constructor() {
     super();
@@ -32,17 +31,17 @@ export class ComKuaFuLeaveTopView extends ComKuaFuLeaveTopViewUI {
     const title = titles.findLast(([when]) => when());
     if (title) this.__imgTitle.skin = title[1];
     this.closesAtMs = nextClosing(Common.timMgr.serverTime, Logics.commonLogic.isFourSeasonIsLandMap());
-    this.stopTicking = this.every(1000, this.tick);
+    this.every(1000, this.tick);
   }
 
-  private tick(): void {
+  private tick(end: () => void): void {
     const left = Math.floor((this.closesAtMs - Common.timMgr.serverTime) / 1000);
     this.visible = left >= 0 && left <= SHOWN_SECONDS;
     if (left >= 0) {
       this.__time.value = left < 10 ? `0${left}` : left;
       return;
     }
-    this.stopTicking?.();
+    end();
     Game.commander.fightboss.toLeave(true);
   }
 }

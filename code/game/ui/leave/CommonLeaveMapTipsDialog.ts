@@ -9,7 +9,6 @@ const STAY_MS = 30_000;
 export class CommonLeaveMapTipsDialog extends CommonLeaveMapTipsDialogUI<string> {
   override _isLock = true;
   private endTime = 0;
-  private stopTicking: (() => void) | null = null;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -19,17 +18,17 @@ export class CommonLeaveMapTipsDialog extends CommonLeaveMapTipsDialogUI<string>
       this.close();
     });
     this.endTime = Common.timMgr.serverTime + STAY_MS;
-    this.stopTicking = this.every(1000, this.tick);
+    this.every(1000, this.tick);
     this.__labelLeave.innerHTML = this.data ?? '';
   }
 
-  private tick(): void {
+  private tick(end: () => void): void {
     const left = this.endTime - Common.timMgr.serverTime;
     if (left >= 0) {
       this.__labeltime.text = TimeUtils.timeMsTostring4(left);
       return;
     }
-    this.stopTicking?.();
+    end();
     Game.commander.fightboss.toLeave(true);
     this.close();
   }

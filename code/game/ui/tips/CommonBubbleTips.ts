@@ -42,10 +42,10 @@ export class CommonBubbleTips extends CommonBubbleTipsUI {
     this.tween(this, { y: this._pointY }, 700);
     this.onClick(this.__btnGo, this.go);
     this.onClick(this.__close, this.toRemoveSelf);
-    const stop = this.every(1000, () => {
+    this.every(1000, (end) => {
       const left = this._endTime - Common.timMgr.serverTime;
       this.__label.innerHTML = left > 0 ? StringUtils.format(StringTable.OTHERSTRING[7], TimeUtils.timeMSTostring2(left)) : '';
-      if (left <= 0) stop?.();
+      if (left <= 0) end();
     });
   }
 

@@ -6,6 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
+import { CommonBubbleTips } from './CommonBubbleTips';
 import { CommonBubbleView } from './CommonBubbleView';
 import { CommonTips } from './CommonTips';
 
@@ -26,6 +27,14 @@ test.each([
   // It is made once for all texts.
   expect(tip.destroyed).toBe(false);
   tip.removeSelf();
+});
+
+test('a card whose function is open no longer says no time, and bobs on', () => {
+  Game.jsons.distribute = { 7: { id: 7, name: 'Linh thú' } };
+  const card = Game.uiSprite.addChild(new CommonBubbleTips(7, 0, 10, 20, Common.timMgr.serverTime - 1000));
+  card.updateAll(7);
+  expect([card.visible, card.__label.text]).toEqual([true, '']);
+  card.toRemoveSelf();
 });
 
 test('one hint stands above its button: the more important one, until it is taken back', () => {

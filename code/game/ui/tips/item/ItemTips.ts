@@ -1,22 +1,28 @@
 import { REG } from '#engine/ClassRegistry';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
-import type { WornItems } from '#game/items/WornItems';
+import { virtualItems } from '#game/items/itemTables';
+import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
 import { isOthers, type Showing } from './said';
+import { lightsOf } from './effects';
 import { familyOf, said } from './families';
-import { heads, itemName } from './heads';
+import { headOf, itemName } from './heads';
 import { rivalOf } from './rival';
 import { TipColumn } from './TipColumn';
 import { TipHead } from './TipHead';
+import { PORTRAIT, portraitOf, TipScene } from './TipScene';
 
 /** From the tip to the edge of the screen, above and below together. */
 const MARGIN = 20;
 const FOOT = 8;
+const LOOK = { width: 340, height: 420 };
+const QUIET_MS = 200;
 
 /**
  * The tip of every item: what it is, whether the player can use it and whether it beats his own, which stands beside it.
@@ -31,10 +37,13 @@ export class ItemTips extends ItemTipsUI implements Showing {
   isCompareTips = false;
   rival: Item | undefined;
 
-  private readonly head = this.addChild(new TipHead());
-  private readonly main = this.addChild(new TipColumn());
+  readonly head = this.addChild(new TipHead());
+  readonly main = this.addChild(new TipColumn());
   private readonly side = this.addChild(new TipColumn());
-  private beside: ItemTips | undefined;
+  beside: ItemTips | undefined;
+  private readonly look = new TipScene();
+  private readonly lights = [new TipScene(), new TipScene()];
+  private stopWaiting: (() => void) | undefined;
   /** The player whose gear was asked for while this tip is shown. */
   private asked = 0;
 
@@ -51,7 +60,12 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.fill();
   }
 
-  gearOf(item: Item): WornItems {
+  protected override onDisable(): void {
+    for (const scene of [this.look, ...this.lights]) scene.close();
+    super.onDisable();
+  }
+
+  gearOf(item: Item): ItemEquipContainer {
     const { itemEquip, otherItemEquip } = Logics.itemLogic;
     const { ownerid } = item;
     if (!isOthers(item)) return itemEquip;
@@ -66,22 +80,47 @@ export class ItemTips extends ItemTipsUI implements Showing {
   private fill(): void {
     const item = itemOf(this._target, this._content);
     if (!item) return this.close();
-    this.rival = this.isCompareTips ? undefined : rivalOf(item);
-    const family = familyOf(item);
-    this.head.say(item, itemName(item), heads[family.head](item, this));
-    const room = Game.scaleHeight - MARGIN;
     const { head, main, side, __imgBg, __imgBgEx } = this;
+    const family = familyOf(item);
+    const room = Game.scaleHeight - MARGIN;
+    this.rival = this.isCompareTips ? undefined : rivalOf(item);
+    head.say(item, itemName(item), headOf(item, this, family.isThing));
     main.say(said(family.parts, item, this), room - head.height - FOOT);
     main.y = head.height;
-    side.say(said(family.side, item, this), room - 2 * FOOT);
+    // Beside another tip there is room for the first column only.
+    side.say(this.isCompareTips || isPackOpen() ? [] : said(family.side, item, this), room - 2 * FOOT);
     side.pos(main.width, FOOT);
-    __imgBg.skin = __imgBgEx.skin = `${this.folder}/img_tips_${item.color}.png`;
-    __imgBg.size(head.width, main.y + main.height + FOOT);
+    const hasLook = family.hasLook && virtualItems.row(item.rid3d) !== undefined;
+    __imgBg.skin = `${this.folder}/img_tips_${item.color}.png`;
+    __imgBg.size(head.width + (hasLook ? LOOK.width : 0), Math.max(main.y + main.height + FOOT, hasLook ? LOOK.height : 0));
     __imgBgEx.visible = side.height > 0;
     __imgBgEx.pos(head.width, 0).size(side.width, side.height + 2 * FOOT);
-    this.size(head.width + side.width, Math.max(__imgBg.height, __imgBgEx.height));
+    this.size(__imgBg.width + (__imgBgEx.visible ? side.width : 0), Math.max(__imgBg.height, __imgBgEx.visible ? __imgBgEx.height : 0));
+    this.showLook(item, hasLook);
+    this.shine(item);
     this.compare();
     this.syncPosition();
+  }
+
+  private showLook(item: Item, hasLook = false): void {
+    const isPortrait = hasLook && virtualItems.row(item.rid3d)?.ridtype === PORTRAIT;
+    this.__imgHead.visible = isPortrait;
+    if (isPortrait) {
+      this.__imgHead.skin = portraitOf(item);
+      this.__imgHead.pos(this.head.width + (LOOK.width - this.__imgHead.width) / 2, (LOOK.height - this.__imgHead.height) / 2);
+    }
+    if (hasLook && !isPortrait) this.look.showLook(this, item, { x: this.head.width, ...LOOK });
+    else this.look.close();
+  }
+
+  /** Lights come when the tip has stood for a moment: not while the pointer runs over a full pack. */
+  private shine(item: Item): void {
+    const { __imgBg, __imgBgEx } = this;
+    this.stopWaiting?.();
+    for (const light of this.lights) light.close();
+    this.stopWaiting = this.after(QUIET_MS, () => {
+      lightsOf(item, __imgBg.height, __imgBgEx.visible).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? __imgBgEx : __imgBg));
+    });
   }
 
   /** The worn piece stands on the right. */
@@ -119,6 +158,13 @@ export function itemOf(target: object | null, content: unknown): Item | undefine
   const item = given instanceof RenderData ? (given.data ?? given) : given;
   const found = item instanceof Item ? item : made(item as { id?: number; item?: unknown } | undefined);
   return found?.name ? found : undefined;
+}
+
+/** The pack, or the screen that resolves gear, leaves no room for what stands at the side; awakening needs it. */
+function isPackOpen(): boolean {
+  const isOpen = (module: string, name: string): boolean => Common.dlgMgr.getDialogByName(module, name)?.isPopup ?? false;
+  if (isOpen('forge', 'GodEquipActivationDialog') || isOpen('forge', 'ActivationFinishView')) return false;
+  return isOpen('package', 'PackageDialog') || isOpen('resolveequip', 'ResolveEquipDialog');
 }
 
 function made(record: { id?: number; item?: unknown } | undefined): Item | undefined {

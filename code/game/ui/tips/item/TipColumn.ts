@@ -10,7 +10,7 @@ const MS_PER_PIXEL = 28;
 
 /** Parts below each other. What finds no room comes into sight by itself, or when the player scrolls. */
 export class TipColumn extends ScrollPanel {
-  private readonly parts: TipPart[] = [];
+  readonly parts: TipPart[] = [];
 
   constructor() {
     super();

@@ -8,6 +8,7 @@ import { inRanges } from '#game/items/itemFamilies';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Common } from '#game/Common';
+import { pillKindOf } from './pills';
 import { powerOf } from './power';
 import { coloured, digits, type Showing, tone } from './said';
 import type { HeadSaid } from './TipHead';
@@ -52,7 +53,7 @@ function piece(item: Item, { rival }: Showing): HeadSaid {
   return {
     type: [...(item.bless > 0 ? [`+${item.bless}`] : []), place, ...(item.rank > 0 ? [`Bậc ${item.rank}`] : []), ...terms(item)].filter(Boolean).join(DOT),
     condition: [...(isOn ? [coloured('Đang mặc', tone.jade)] : []), demands(item)].filter(Boolean).join(DOT),
-    power,
+    power: power || undefined,
     gain: rival && rival !== item ? power - powerOf(rival) : 0,
   };
 }
@@ -63,15 +64,22 @@ function kindOf(item: Item): string {
   return item.sort & USABLE ? 'Dùng được' : 'Nguyên liệu';
 }
 
+/** How many of a kind of pill were eaten, and how many may be. */
+function eaten(item: Item): string {
+  const kind = pillKindOf(item);
+  if (!kind) return '';
+  const most = kind.most?.(item);
+  return `Đã dùng ${digits(kind.eaten(item) || 0)}${most ? `/${digits(most)}` : ''}`;
+}
+
 function thing(item: Item): HeadSaid {
   const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
-  const { combateff } = item.typeData;
   return {
     type: [kindOf(item), ...terms(item)].join(DOT),
-    condition: [...(held ? [`Đang có ${digits(held)}`] : []), demands(item)].filter(Boolean).join(DOT),
-    power: combateff || undefined,
+    condition: [held ? `Đang có ${digits(held)}` : '', eaten(item), demands(item)].filter(Boolean).join(DOT),
+    power: item.typeData.combateff || undefined,
   };
 }
 
-export const heads = { EquipHeaderTips: piece, ItemtipsHeader: thing } satisfies Record<string, (item: Item, tip: Showing) => HeadSaid>;
-export type HeadName = keyof typeof heads;
+/** What the head of an item's tip says. */
+export const headOf = (item: Item, tip: Showing, isThing = false): HeadSaid => (item.equipposition > 0 && !isThing ? piece(item, tip) : thing(item));

@@ -39,6 +39,7 @@ export function worth(type: number, value: number): number {
 
 /** What a piece brings of itself, without the growth of its place: so two pieces for one place can be compared. */
 export function powerOf(item: Item): number {
+  if (item.isLingShouEquip()) return item.showLingShouFight();
   const rule = rules.find(({ when }) => when(item))!;
   const role = Game.player?.playerBaseAttribute;
   let power = 0;

@@ -4,7 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
-import type { WornItems } from '#game/items/WornItems';
+import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 
@@ -40,7 +40,7 @@ export interface Said {
 /** What a part may ask of the tip that shows it. */
 export interface Showing {
   /** What the item's owner wears. Another player's gear is fetched; until it has come, the own counts. */
-  gearOf(item: Item): WornItems;
+  gearOf(item: Item): ItemEquipContainer;
   /** The piece that the item is compared with. */
   readonly rival?: Item;
 }

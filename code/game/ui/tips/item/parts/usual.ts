@@ -1,22 +1,23 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
-import { maybeNum, maybeText, num, table } from '#game/data/table';
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { SET_SIZE } from '#game/items/EquipProperty';
 import type { Item } from '#game/items/Item';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/itemSums';
 import { suitPieces } from '#game/items/suitPieces';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, pairsOf, type Part, plus, type Said, type Showing, tone, unlessEmpty, valueOf } from '../said';
+import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, pairsOf, type Part, plus, type Said, tone, unlessEmpty, valueOf } from '../said';
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
 const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
 /** Where an item can be had: ids of sources with "|" between them, and each source's function. */
 const resources = table('itemresource', { linktype: maybeText });
 const sources = table('consumerguideresource', { id: num, jointype: maybeText });
-/** Looks that items carry, by the item's `rid3d`. */
-export const models = table('virtualitem', { ridtype: maybeNum, rid2: maybeText, vertical: maybeNum, horizontal: maybeNum, scale: maybeNum });
+/** Which places of worn gear count in the guild's corral, with "|" between them. */
+const corrals = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum });
 const lookNames: Readonly<Record<number, string>> = { 1: 'Hiệu ứng', 2: 'Thú cưỡi', 3: 'Vũ khí', 4: 'Cánh', 5: 'Trang phục', 7: 'Danh hiệu', 9: 'Vũ khí', 10: 'Ma thần', 11: 'Ma hồn', 12: 'Dị thú', 14: 'Huyết thú', 15: 'Chân dung' };
 
 /** Attributes of the piece itself, and what its place has grown by. */
@@ -25,7 +26,9 @@ const attributes: Part = (item) => {
   for (const type of basics) {
     const own = valueOf(item.typeData, type);
     const grown = Math.floor(item.getAttribute(type)) - own + forged(item, type);
-    if (own > 0 || grown > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${item.isPlayerEquip() ? 'Cường hóa ' : ''}${plus(grown)})` : ''));
+    const word = item.isPlayerEquip() ? 'Cường hóa ' : '';
+    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${word}${plus(grown)})` : ''));
+    else if (grown > 0) lines.push([nameOf(type), '', `${word}${plus(grown)}`]);
   }
   const resistance = item.isOverlordEquip() ? item.typeData.param1 : 0;
   if (resistance) lines.push(attributeLine(PropertyEnum.ROLE_PROPERTY_BATI, resistance));
@@ -59,14 +62,14 @@ export const suit = (idOf: (item: Item) => number | undefined): Part => (item, t
   return {
     title: `Bộ ${row.name ?? ''}`.trim(),
     mark: `${worn}/${pieces.length}`,
-    words: pieces.map(({ position, isWorn }) => lit(StringTable.EQUIP_POSITION_NAME[position] ?? '', isWorn)),
+    words: pieces.map(({ typeId, position, isWorn }) => lit(itemTypes.row(typeId)?.equippositionname || (StringTable.EQUIP_POSITION_NAME[position] ?? ''), isWorn)),
     text: bonus.length ? lit(`(${need}) ${bonus.map(([type, value]) => `${nameOf(type)} ${amountOf(type, value)}`).join(' · ')}`, worn >= need) : '',
   };
 };
 
 /** A skill that a whole set gives. */
-export const suitSkill = (...columns: ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[]): Part => (item, tip) => {
-  const row = suits.row(item.equipsetid1);
+const suitSkill = (columns: readonly ('magic1_1' | 'magic1_2' | 'magic2_1' | 'magic3_1')[], idOf: (item: Item) => number | undefined = (item) => item.equipsetid1): Part => (item, tip) => {
+  const row = suits.row(idOf(item) ?? 0);
   const skill = columns.map((column) => row?.[column]).find(Boolean);
   const pieces = suitPieces(row?.part, tip.gearOf(item));
   return skill ? skillSaid(skill, pieces.length > 0 && pieces.every(({ isWorn }) => isWorn)) : undefined;
@@ -102,8 +105,14 @@ const effect: Part = (item) => {
   return Number(item.skill) ? skillSaid(Number(item.skill), true, { title: 'Kỹ năng' }) : { title: 'Hiệu quả', text: MessageUtils.formatString(item.skill) };
 };
 
+/** Points that a piece earns in the guild's corral. */
+const corral: Part = ({ equipposition, rank }) => {
+  const row = corrals.rows().find(({ pos }) => pos.split('|').includes(String(equipposition)));
+  return row && { lines: [['Điểm bãi thú mỗi phút', plus((row.foundation ?? 0) + (row.rankpoint ?? 0) * rank)]] };
+};
+
 const look: Part = (item) => {
-  const name = lookNames[models.row(item.rid3d)?.ridtype ?? 0];
+  const name = lookNames[virtualItems.row(item.rid3d)?.ridtype ?? 0];
   return name ? { lines: [['Ngoại hình', name]] } : undefined;
 };
 
@@ -114,14 +123,16 @@ export const usualParts = {
   TPartSpecialProperty: special,
   TPartTaoZhuang: suit((item) => item.equipsetid1),
   TPartTaoZhuang1: suit((item) => item.typeData.equipsetid2),
-  TPartSuitSkill: suitSkill('magic1_1', 'magic2_1'),
-  TPartSuitSkill1: suitSkill('magic1_2'),
-  TPartSuitSkill3: suitSkill('magic2_1'),
-  TPartWaiGuanSkill: suitSkill('magic3_1'),
+  TPartSuitSkill: suitSkill(['magic1_1', 'magic2_1']),
+  TPartSuitSkill1: suitSkill(['magic1_2']),
+  TPartSuitSkill2: suitSkill(['magic2_1']),
+  TPartSuitSkill3: suitSkill(['magic2_1']),
+  TPartWaiGuanSkill: suitSkill(['magic3_1']),
+  TPartSecondSuitSkill: suitSkill(['magic1_1'], (item) => item.typeData.equipsetid2),
+  TpartItemGangCorral: corral,
   TPartItemDesc: described,
   TPartResource: had,
   TPartSkillInfo: effect,
+  TpartItemdescSpecial: effect,
   TPartJJLabel: look,
 } satisfies Record<string, Part>;
-
-export type { Showing };

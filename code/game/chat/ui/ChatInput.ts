@@ -1,0 +1,175 @@
+import { Events, type KeyEvent } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import type { TextInput } from '#engine/TextInput';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { Channel } from '../channels';
+import { SendFlag } from '../ChatLine';
+import { EmotionView } from './EmotionView';
+
+const UP = 38;
+const DOWN = 40;
+const KEPT = 3;
+const LINE = 100;
+
+/** Whom the player speaks to. */
+export interface Listener {
+  channel: number;
+  receiverId?: number;
+}
+
+interface Entry {
+  text: string;
+  tagName: string;
+  tagString: string;
+}
+
+interface Parts {
+  __input: TextInput;
+  __send: Sprite;
+  emotions: Sprite;
+}
+
+/** How inputs differ; most do not. */
+interface Manner {
+  /** Most units of a line, a letter with marks being two; 100. */
+  longest?(channel: number, isLinked: boolean): number;
+  /** The shortest pause between two lines. */
+  gapMs?(channel: number): number;
+  /** A second link is refused instead of taking the place of the first. */
+  oneLink?: boolean;
+}
+
+/**
+ * Where a line for the chat is typed: its keys, emotions, link and history, and the rules that hold before it is sent. What is
+ * refused stays there.
+ */
+export class ChatInput {
+  private readonly input: TextInput;
+  private readonly _historyArray: Entry[] = [];
+  private _historyIndex = 0;
+  private _inTagName = '';
+  private _inTagString = '';
+  private _lastSendTime = -Infinity;
+  private _emotionView: EmotionView | null = null;
+
+  /** `listener` tells whom a line would reach now; nobody: it is not sent. */
+  constructor(private readonly view: Sprite, { __input, __send, emotions }: Parts, private readonly listener: () => Listener | null, private readonly manner: Manner = {}) {
+    this.input = __input;
+    __input.on(Events.enter, this, this.enter);
+    __input.on(Events.keyDown, this, this.onKey);
+    __input.on(Events.input, this, this.onInput);
+    __send.on(Events.click, this, this.send);
+    emotions.on(Events.click, this, () => this.toggleEmotions(emotions));
+    view.on(Events.destroyed, this, () => this._emotionView?.destroy());
+  }
+
+  /** The player writes, or has begun to. */
+  get isBusy(): boolean {
+    return this.input.focus || this.input.text !== '';
+  }
+
+  focus(): void {
+    this.input.focus = true;
+  }
+
+  /** Puts a link's name, or just a name, behind what is typed. */
+  appendTagInput(name: string, link: string, prefix = ''): void {
+    if (link && this._inTagString) {
+      if (this.manner.oneLink) return Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[4]);
+      this.input.text = this.input.text.replace(this._inTagName, '');
+    }
+    if (link) Object.assign(this, { _inTagName: name, _inTagString: link });
+    this.input.text += prefix + name;
+    this.focus();
+  }
+
+  private send(): void {
+    const listener = this.listener();
+    const text = this.input.text.trim();
+    if (!text || !listener) return;
+    const { channel, receiverId = 0 } = listener;
+    const now = Common.timMgr.serverTime;
+    if (channel === Channel.guild && !Logics.commonLogic.xianmengName) {
+      Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[20]);
+      DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
+      return;
+    }
+    if (!Game.player.isPMorGM() && now - this._lastSendTime < (this.manner.gapMs ?? gapMs)(channel)) return refuse(channel, StringTable.PANEL_CHAT_ERROR[0]);
+    const isLinked = this._inTagString !== '' && text.includes(this._inTagName);
+    const longest = this.manner.longest?.(channel, isLinked) ?? LINE;
+    if (StringUtils.getStringLength(text) > longest) {
+      const [, limit, what, loud] = StringTable.PANEL_CHAT_ERROR;
+      return refuse(channel, (channel === Channel.loud ? loud : what) + StringUtils.format(limit, longest / 2));
+    }
+    const words = text.replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('|', '&#166;');
+    const link = isLinked ? this._inTagString : '';
+    if (!Logics.messageLogic.sendMessage(channel, receiverId, words + link, 0, link ? SendFlag.linked : 0)) return;
+    this.remember(text);
+    this._lastSendTime = now;
+    this.input.text = '';
+    this.dropTag();
+  }
+
+  /** An empty line gives the keys back to the game. */
+  private enter(): void {
+    if (this.input.text.trim()) this.send();
+    else this.input.focus = false;
+  }
+
+  private onInput(): void {
+    if (!this.input.text) this.dropTag();
+  }
+
+  private onKey({ keyCode }: KeyEvent): void {
+    const { length } = this._historyArray;
+    if (!length || (keyCode !== UP && keyCode !== DOWN)) return;
+    const next = this._historyIndex + (keyCode === UP ? -1 : 1);
+    this._historyIndex = next < 0 ? length - 1 : next >= length ? 0 : next;
+    const { text, tagName, tagString } = this._historyArray[this._historyIndex];
+    this.input.text = text;
+    this._inTagName = tagName;
+    this._inTagString = tagString;
+  }
+
+  private remember(text: string): void {
+    const same = this._historyArray.findIndex((entry) => entry.text === text);
+    if (same >= 0) this._historyArray.splice(same, 1);
+    this._historyArray.push({ text, tagName: this._inTagName, tagString: this._inTagString });
+    if (this._historyArray.length > KEPT) this._historyArray.shift();
+    this._historyIndex = this._historyArray.length;
+  }
+
+  private dropTag(): void {
+    this._inTagName = this._inTagString = '';
+  }
+
+  private toggleEmotions(button: Sprite): void {
+    if (!this._emotionView) {
+      this._emotionView = new EmotionView();
+      this._emotionView.on(Events.change, this, (code: string) => {
+        // Behind a number it would read as a date.
+        this.input.text += (/\d$/.test(this.input.text) ? ' ' : '') + code;
+        this.focus();
+      });
+    }
+    this._emotionView.toggle(this.view, button);
+  }
+}
+
+/** New players wait longer. */
+function gapMs(channel: number): number {
+  if (channel === Channel.loud) return 20_000;
+  return [2000, 2001, 2005].includes(channel) && Game.player.level < 50 ? 10_000 : 3000;
+}
+
+/** Says why a line stays in the input. */
+function refuse(channel: number, reason: string): void {
+  if (channel === Channel.whisper) Logics.messageLogic.showSystemTips(reason);
+  else Logics.messageLogic.post({ channel, text: reason });
+}

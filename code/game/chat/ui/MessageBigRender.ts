@@ -1,0 +1,62 @@
+import { Events } from '#engine/Events';
+import { Game } from '#game/Game';
+import { escapeMarkup } from '#game/utils/escapeMarkup';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { MessageBigRenderUI } from '#layouts/message/MessageBigRenderUI';
+import { channelTag } from '../ChatLogic';
+import type { ChatBigViewInfo } from '../ChatRecords';
+import { followLink } from '../followLink';
+import { openPlayerMenu } from '../playerMenu';
+import type { LineCell } from './ChatLines';
+
+const OTHERS = 'message/img_lt_dk.png';
+const MINE = 'message/img_lt_dk2.png';
+const HEAD = 56;
+/** From the bubble's edge to its words. */
+const EDGE = 14;
+const TOP = 22;
+const GAP = 10;
+const GAME_COLOR = '#d8ccb4';
+
+/** A line of a talk: what others say at the left, what the player says at the right, and the game's own words across. */
+export class MessageBigRender extends MessageBigRenderUI implements LineCell<ChatBigViewInfo> {
+  private playerId = 0;
+
+  constructor(width = 368) {
+    super();
+    this.width = width;
+    this.__desc.on(Events.link, this, (target: string) => followLink(target, this.__desc));
+    this.__imgHead.on(Events.click, this, () => openPlayerMenu(this.playerId));
+  }
+
+  show(line: ChatBigViewInfo): void {
+    const { __imgHead, __title, __bg, __desc, width } = this;
+    const isGame = !line.playerId;
+    const isMine = line.playerId === Game.player.id;
+    this.playerId = line.playerId;
+    for (const part of [__imgHead, __title, __bg]) part.visible = !isGame;
+    __desc.width = width - (isGame ? 8 : 2 * HEAD + 2 * EDGE);
+    __desc.style.color = isGame ? GAME_COLOR : '#fff4de';
+    __desc.innerHTML = isGame ? `${channelTag(line.channel)}&nbsp;${line.content}` : line.content;
+    if (isGame) {
+      __desc.pos(4, 4);
+      this.height = __desc.contextHeight + GAP;
+      return;
+    }
+    const bubble = __desc.contextWidth + 2 * EDGE;
+    const left = isMine ? width - HEAD - bubble : HEAD;
+    __bg.skin = isMine ? MINE : OTHERS;
+    __bg.pos(left, TOP).size(bubble, __desc.contextHeight + 18);
+    __desc.pos(left + EDGE, TOP + 9);
+    __imgHead.x = isMine ? width - __imgHead.width : 0;
+    __title.width = width - HEAD;
+    __title.x = isMine ? 0 : HEAD;
+    __title.style.align = isMine ? 'right' : 'left';
+    __title.innerHTML = titleOf(line);
+    this.height = Math.max(__bg.y + __bg.height, __imgHead.y + __imgHead.height) + GAP;
+  }
+}
+
+function titleOf({ name, channel, sendTime }: ChatBigViewInfo): string {
+  return `${channelTag(channel)} ${escapeMarkup(name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
+}

@@ -1,0 +1,111 @@
+import type { Button } from '#engine/Button';
+import { Key } from '#engine/Events';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { nameButtons } from '#game/ui/tips/nameButtons';
+import { MessageViewUI } from '#layouts/message/MessageViewUI';
+import { Channel, CHANNELS } from '../channels';
+import type { ChatView } from '../ChatLogic';
+import type { ChatBigViewInfo } from '../ChatRecords';
+import { ownPlace } from '../links';
+import { ChannelTabs } from './ChannelTabs';
+import { ChatInput } from './ChatInput';
+import { ChatLines } from './ChatLines';
+import { ChatTextLine } from './ChatTextLine';
+import { MessageBigView } from './MessageBigView';
+
+/** So many lines of this moment's channel bring it to the front. */
+const CALLS = 3;
+/** Half of the status bar, beside which there may be room; what stands over the bar, and below it. */
+const WIDTH = 380;
+const BAR = { half: 576, over: 180, below: 26 };
+
+/** The desktop's chat: the last lines of a channel, and one to say something. The large chat takes its place when it opens. */
+export class MessageView extends MessageViewUI implements ChatView {
+  private readonly _messageBigView = new MessageBigView(() => this.showView());
+  private readonly _btnChannelArr: readonly Button[] = [this.__btn1, this.__btn2, this.__btn3, this.__btn4, this.__btn5];
+  private readonly lines = new ChatLines<ChatBigViewInfo>(this.__htmlpanel, () => new ChatTextLine({ width: 317, fontSize: 14, color: '#a6dfff', leading: 3, stroke: 1, strokeColor: '#0b0e14' }), 3);
+  private readonly tabs = new ChannelTabs(this.lines);
+  private readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__btnEmotion }, () => ({ channel: this.tabs._currentSendChannel }));
+  /** Lines of this moment's channel while another was shown. */
+  private _temp = 0;
+
+  constructor() {
+    super();
+    Game.uiTopSprite.addChild(this._messageBigView);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this._btnChannelArr.forEach((button, index) => this.onClick(button, () => this._onChannelChange(index)));
+    this.onClick(this.__btnShow, this._hideView);
+    this.onClick(this.__imgMap, this._onSendMyPos);
+    nameButtons([[this.__btnShow, 'Mở rộng'], [this.__imgMap, 'Gửi vị trí']]);
+    this.listen(ModuleEvent.gameResizeChange, this.arrange);
+    Common.hotKeyMgr.register(Key.enter, this, this._onGlobalKeyDown);
+    this.whileShown(() => Common.hotKeyMgr.unregister(Key.enter, this, this._onGlobalKeyDown));
+    this.arrange();
+    this._onChannelChange(CHANNELS.indexOf(this.tabs._currentShowChannel));
+  }
+
+  onPattern(channel: number, sender: number, line: string): void {
+    this._messageBigView.onPattern(channel, sender, line);
+    if (!this.visible) return;
+    if (this.tabs.shows(channel)) this.callLater(this.fill);
+    if (channel !== Channel.current || this.tabs._currentShowChannel === channel) return;
+    this._temp += 1;
+    // Who is writing to others goes on writing to them.
+    if (this._temp >= CALLS && !this.typing.isBusy) this._onChannelChange(CHANNELS.indexOf(channel));
+  }
+
+  appendTagInput(name: string, link: string, prefix: string): void {
+    this.shownTyping.appendTagInput(name, link, prefix);
+  }
+
+  /** Enter begins a line. */
+  private _onGlobalKeyDown(): void {
+    this.shownTyping.focus();
+  }
+
+  private get shownTyping(): ChatInput {
+    return this.visible ? this.typing : this._messageBigView.typing;
+  }
+
+  override destroy(destroyChildren = true): void {
+    super.destroy(destroyChildren);
+    this._messageBigView.destroy();
+  }
+
+  /** The large chat has made room again. */
+  showView(): void {
+    this.visible = true;
+    this._onChannelChange(CHANNELS.indexOf(this.tabs._currentShowChannel));
+  }
+
+  private _hideView(): void {
+    this.visible = false;
+    this._messageBigView.open(CHANNELS.indexOf(this.tabs._currentShowChannel));
+  }
+
+  private _onChannelChange(index: number): void {
+    this._temp = 0;
+    this._btnChannelArr.forEach((button, i) => { button.selected = i === index; });
+    this.tabs.choose(index);
+  }
+
+  private fill(): void {
+    this.tabs.fill();
+  }
+
+  private _onSendMyPos(): void {
+    const { name, link } = ownPlace();
+    this.typing.appendTagInput(name, link);
+  }
+
+  /** In the lower left corner, or above the status bar where that leaves no room beside it. */
+  private arrange(): void {
+    const isBeside = Game.scaleWidth / 2 - BAR.half >= WIDTH;
+    Common.layoutMgr.register(this, { x: 6, y: isBeside ? -BAR.below : -BAR.over }, 'abs', 'lb', 'lb');
+  }
+}

@@ -1,0 +1,83 @@
+import { Common } from '#game/Common';
+import type { DeathInfo } from '#game/data/CommonLogic';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { ReBoinInwildPanel } from './ReBoinInwildPanel';
+
+/** What is told of a death: by the server, or by the text that names the killer. */
+export interface DeathRecord extends Partial<DeathInfo> {
+  killerName?: string;
+  /** It comes with the killer's name; its seconds are those of the map. */
+  iskillbyperson?: boolean;
+}
+
+/** Each death in a row costs so many seconds more. */
+const MORE_SECONDS = 5;
+
+/** How the own role died and when it may come back. The panel about it stands for as long as the role lies there. */
+export class DeathLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
+
+  killerName = '';
+  /** Server times in ms: until when the revive point is closed, and when the role returns by itself; 0 for never. */
+  punishEndMs = 0;
+  rebornEndMs = 0;
+  /** What an arena of lives took, in its own words. */
+  lost: DeathRecord | null = null;
+  /** Asked to return in place: the fight goes on from there. */
+  fightsOn = false;
+  /** The server has told its seconds: those of the map no longer count. */
+  private hasServerTimes = false;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ModuleEvent.showReborn, this, this.take);
+    Common.evtMgr.listen(ModuleEvent.showRebornView, this, this.take);
+  }
+
+  /** One death is told twice, in any order. */
+  take(record: DeathRecord): void {
+    const { killerName, punishtime = 0, autoreborntime, iskillbyperson = false, isHpjy } = record;
+    if (killerName) this.killerName = killerName;
+    if (isHpjy) this.lost = record;
+    if (!iskillbyperson || !this.hasServerTimes) {
+      const more = iskillbyperson && punishtime ? Math.max(0, Logics.commonLogic.lianxuDeath - 1) * MORE_SECONDS : 0;
+      this.punishEndMs = Common.timMgr.serverTime + 1000 * (punishtime + more);
+      if (autoreborntime) this.rebornEndMs = this.punishEndMs + 1000 * autoreborntime;
+      this.hasServerTimes = !iskillbyperson;
+    }
+    this.check();
+  }
+
+  get isDead(): boolean {
+    return Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead);
+  }
+
+  override loginOk(): void { this.check(); }
+  override onMapChanged(): void { this.check(); }
+
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (roleID !== Game.player?.id || !changedIDs.includes(StatusType.dead)) return;
+    if (!this.isDead) this.end();
+    this.check();
+  }
+
+  private check(): void {
+    // Before the first map there is nothing to see, and nowhere to return to.
+    if (this.isDead && Logics.storyLogic.player && Game.dlgSprite) ReBoinInwildPanel.getView().refresh();
+    else ReBoinInwildPanel.instance?.closeView();
+  }
+
+  private end(): void {
+    this.killerName = '';
+    this.punishEndMs = this.rebornEndMs = 0;
+    this.lost = null;
+    this.hasServerTimes = false;
+    if (this.fightsOn) Logics.autoFightLogic.star();
+    this.fightsOn = false;
+  }
+}

@@ -1,0 +1,202 @@
+import { Image } from '#engine/Image';
+import { stage } from '#engine/Stage';
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { monstersInMap } from '#game/map/mapTables';
+import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { RebornInwildPanelUI } from '#layouts/reborn/RebornInwildPanelUI';
+import type { DeathRecord } from './DeathLogic';
+import { RebornStringTable } from './RebornStringTable';
+
+const PILL = 960000052;
+const PILL_OFFER = 19600000520;
+const MOST_PILLS = 10;
+const KILLED_RECORD = 4;
+const InPlace = 1;
+const AtPoint = 2;
+
+/** Where the way to the revive point stands alone, and where beside the other. */
+const places = { beside: { button: 548, text: 506 }, alone: { button: 414, text: 373 } };
+
+/** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again. */
+export class ReBoinInwildPanel extends RebornInwildPanelUI {
+  static instance: ReBoinInwildPanel | null = null;
+  private veil: Image | null = null;
+
+  static getView(): ReBoinInwildPanel {
+    const panel = (ReBoinInwildPanel.instance ??= new ReBoinInwildPanel());
+    if (panel.parent !== Game.dlgSprite) Game.dlgSprite.addChild(panel);
+    return panel;
+  }
+
+  static get isOpen(): boolean {
+    return ReBoinInwildPanel.instance !== null;
+  }
+
+  set dataSource(record: DeathRecord) {
+    Logics.deathLogic.take(record);
+  }
+
+  closeView(): void {
+    if (ReBoinInwildPanel.instance === this) ReBoinInwildPanel.instance = null;
+    this.removeSelf();
+    this.destroy();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__buttonReborn, this.reviveInPlace);
+    this.onClick(this.__buttonBackCity, () => void (Logics.deathLogic.isDead && Game.commander.msgAction.quickReborn(AtPoint)));
+    this.listen(ModuleEvent.gameResizeChange, this.arrange);
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.refresh);
+    this.listen(ModuleEvent.mozunboss_returnDeathHurtReduce, this.showReduction);
+    this.listen(ModuleEvent.kingsglory_returnDeathHurtReduce, this.showReduction);
+    Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);
+    this.whileShown(() => this.clearVeil());
+    this.cover();
+    this.arrange();
+    this.askReduction();
+    this.refresh();
+    this.every(1000, this.tick);
+    this.report();
+  }
+
+  /** Shows what is known of the death now. */
+  refresh(): void {
+    if (!this.isPopup) return;
+    const { commonLogic, deathLogic, mapLogic } = Logics;
+    const { killerName, lost } = deathLogic;
+    this.__killname.innerHTML = killerName && StringUtils.format(RebornStringTable.KILLER_NAME_MODEL, killerName);
+    const canStay = !this.mustLeave;
+    const free = mapLogic.isinCrossServerCampMap() ? 0 : commonLogic.freeDeathTimes;
+    this.__buttonReborn.visible = canStay;
+    this.__buttonReborn.label = mapLogic.isDaHuangBossMap() ? StringTable.REBORNINSTRING[0] : 'Hồi sinh tại chỗ';
+    this.__lblhavecard.visible = this.__img2.visible = canStay && free > 0;
+    this.__lblhavecard.innerHTML = StringUtils.format(RebornStringTable.REBORN_FREE_TIMES, free);
+    this.__labelName.visible = canStay && free <= 0;
+    if (this.__labelName.visible) this.__labelName.showItem(Object.assign(Item.fromTypeId(PILL), { amount: this.pills }));
+    const { button, text } = canStay ? places.beside : places.alone;
+    this.__buttonBackCity.x = button;
+    this.__buttonBackCity.label = RebornStringTable.BTNWORD[this.wayBack];
+    this.__txtDesc.x = this.__img3.x = text;
+    this.showLine(lost ? lossOf(lost) : commonLogic.lianxuDeath > 0 ? StringUtils.format(RebornStringTable.LIANXUDEATH, commonLogic.lianxuDeath) : '');
+    this.__btnwenhao.visible = commonLogic.lianxuDeath > 0;
+    this.tick();
+  }
+
+  /** Counts down to the moment when the way back opens, then to that when nobody asks any more. */
+  private tick(): void {
+    const { punishEndMs, rebornEndMs } = Logics.deathLogic;
+    const now = Common.timMgr.serverTime;
+    const held = Math.max(0, Math.ceil((punishEndMs - now) / 1000));
+    const left = Math.max(0, Math.ceil((rebornEndMs - now) / 1000));
+    this.__publishTime.value = String(held).padStart(2, '0');
+    this.__publishTime.visible = held > 0;
+    this.__txtDesc.text = held > 0 ? RebornStringTable.Reborn_daojishi : left > 0 ? StringUtils.format(RebornStringTable.REBORN_PANEL_AUTO_REBORN_MODEL, left) : '';
+    this.__img3.visible = this.__txtDesc.text !== '';
+    this.__buttonBackCity.mouseEnabled = held <= 0;
+    this.__buttonBackCity.gray = held > 0;
+  }
+
+  /** Free as often as the day allows, then for pills: one more with each death in a row. */
+  private reviveInPlace(): void {
+    const { commonLogic, deathLogic, itemLogic, mapLogic } = Logics;
+    if (!deathLogic.isDead) return;
+    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return offerPills();
+    deathLogic.fightsOn = true;
+    Game.commander.msgAction.quickReborn(InPlace);
+    commonLogic.toQueryVipLessFreeTime();
+    if (mapLogic.isImmortalTreeFightMap()) this.after(500, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss));
+  }
+
+  private get pills(): number {
+    return Math.min(MOST_PILLS, Math.max(1, Logics.commonLogic.lianxuDeath));
+  }
+
+  /** Maps on which nobody gets up where he fell. */
+  private get mustLeave(): boolean {
+    const { mapLogic } = Logics;
+    return mapLogic.mapId === MapIdConst.KINGSGLORY || mapLogic.isinCrossServerCampMap() || mapLogic.isinCampWarfareMap();
+  }
+
+  /** To the city, to a point of the map, or anywhere on it. */
+  private get wayBack(): number {
+    const { mapLogic } = Logics;
+    const { mapId } = mapLogic;
+    if (mapId >= MapIdConst.SHENGSHOUDIANBOSS && mapId <= MapIdConst.SHENGSHOUDIANBOSS3) return 1;
+    if (mapLogic.isAbattoirMap()) return 2;
+    const stays = mapLogic.isWorldBossMap() || mapLogic.isZhanMengBossMap() || mapLogic.isHuangChengMap() || mapLogic.isinCrossServerCampMap() || mapLogic.isLegendaryLordBossMap();
+    return stays ? 1 : 0;
+  }
+
+  // ---- what deaths change on some maps ----
+
+  private askReduction(): void {
+    const { mapId } = Logics.mapLogic;
+    if (mapId === MapIdConst.ZHANMENGBOSS_MAP) Common.evtMgr.dispatch(ModuleEvent.mozunboss_onGetDeathHurtReduce);
+    if (mapId === MapIdConst.KINGSGLORY) Common.evtMgr.dispatch(ModuleEvent.kingsglory_onGetDeathHurtReduce);
+  }
+
+  private showReduction(text: string): void {
+    this.showLine(text);
+  }
+
+  private showLine(text: string): void {
+    this.__lianxudeathnum.innerHTML = text;
+    this.__lianxudeathnum.visible = this.__lianxudi.visible = text !== '';
+  }
+
+  // ---- place ----
+
+  private arrange(): void {
+    this.pos(Math.floor((Game.scaleWidth - this.width) / 2), Math.floor((Game.scaleHeight - this.height) / 2));
+  }
+
+  /** The world darkens, and no press reaches it. */
+  private cover(): void {
+    const veil = new Image();
+    veil.skin = 'common/setdark.png';
+    veil.sizeGrid = '8,14,10,14';
+    veil.size(stage.width + 200, stage.height + 200).pos(-100, -100);
+    veil.mouseEnabled = true;
+    this.parent?.addChildAt(veil, this.parent.getChildIndex(this));
+    this.veil = veil;
+  }
+
+  private clearVeil(): void {
+    this.veil?.destroy();
+    this.veil = null;
+  }
+
+  private report(): void {
+    const { killerName } = Logics.deathLogic;
+    if (!killerName) return;
+    const here = monstersInMap.row(Logics.mapLogic.mapId)?.map(({ monster }) => monstertype.row(monster)) ?? [];
+    const killer = here.find((row) => row?.name === killerName);
+    if (killer) Logics.mainLogic.uploadTARecord(KILLED_RECORD, ['monster_type', 'monster_name'], [killer.id, killer.name]);
+  }
+}
+
+/** What a death costs where lives are counted. */
+function lossOf({ hpjyDropItem = 0 }: DeathRecord): string {
+  return hpjyDropItem > 0 ? StringUtils.format(RebornStringTable.REBORN_HPJY_STR1, hpjyDropItem) : RebornStringTable.REBORN_HPJY_STR2;
+}
+
+function offerPills(): void {
+  const row = mallGoods.row(PILL_OFFER);
+  if (!row) return;
+  const goods = UnrushInfo.fromObject(row);
+  const item = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
+  openShared('ShopBuyDialog', Object.assign(new RenderData(), { data: item, param2: goods }));
+}

@@ -1,0 +1,103 @@
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { SkillUtils } from './SkillUtils';
+
+/** Key slots: seven letters, then the digits. */
+const SLOTS = 14;
+/** How long a later phase waits on its key before the first comes back. */
+const PHASE_MS = 2000;
+
+/**
+ * The skills on the player's keys. What he has arranged is kept on the server; over it lie, for a while, the next phase of
+ * a chain and the skills of another figure.
+ */
+export class SkillKeys {
+  /** What the keys cast now, by slot; 0 for none. */
+  readonly shown: number[] = Array<number>(SLOTS).fill(0);
+  private readonly arranged: number[] = Array<number>(SLOTS).fill(0);
+  private isLent = false;
+  private isSaving = false;
+  private readonly phaseTimers = new Map<number, number>();
+
+  /** Takes over what the server has kept: ids with "," between them. */
+  load(text: string): void {
+    const ids = text.split(',').map(Number);
+    for (let slot = 0; slot < SLOTS; slot++) this.arranged[slot] = SkillUtils.getSkillById(ids[slot]) ? ids[slot] : 0;
+    this.restore();
+  }
+
+  /** Puts a skill on a key, for good. */
+  put(skillId: number, slot: number): void {
+    if (slot < 0 || slot >= SLOTS || this.arranged[slot] === skillId) return;
+    this.arranged[slot] = skillId;
+    if (!this.isLent) {
+      this.shown[slot] = skillId;
+      Logics.mainScreenLogic.updateSkill();
+    }
+    if (this.isSaving) return;
+    // One text holds all keys, and a login puts several skills on theirs.
+    this.isSaving = true;
+    Common.timMgr.frameOnce(this, this.save);
+  }
+
+  /** The slot of a skill type among those the player has arranged, or -1. */
+  slotOf(type: number): number {
+    return this.arranged.findIndex((id) => id > 0 && SkillUtils.getSkillType(id) === type);
+  }
+
+  /** The slot, or else the first free one: the profession's keys before the others. -1 when all are taken. */
+  freeSlot(wanted: number): number {
+    return [wanted, 8, 9, 10, 11, 12, 0, 1, 2, 3, 4, 5, 6].find((slot) => !this.arranged[slot]) ?? -1;
+  }
+
+  /** Other skills take all keys for a while; nothing of it is kept. */
+  lend(skillIds: readonly number[], from: number): void {
+    this.isLent = true;
+    this.shown.fill(0);
+    skillIds.forEach((id, i) => (this.shown[from + i] = id));
+    Logics.mainScreenLogic.updateSkill();
+  }
+
+  /** The player's own skills come back. */
+  restore(): void {
+    this.isLent = false;
+    this.arranged.forEach((id, slot) => (this.shown[slot] = id));
+    Logics.mainScreenLogic.updateSkill();
+  }
+
+  get hasLent(): boolean {
+    return this.isLent;
+  }
+
+  /** After a phase of a chain the next one waits on its key; after the last, or when it waits in vain, the first. */
+  turnPhase(castId: number, next = SkillUtils.getNextSkillId(castId)): void {
+    const first = SkillUtils.getFirstPhaseSkillId(castId);
+    const type = next ? SkillUtils.getSkillType(next) : 0;
+    const nextId = Logics.skillLogic.skillsLearned[type] ? next : first;
+    const slot = this.shown.indexOf(castId);
+    if (!nextId || slot < 0) return;
+    this.shown[slot] = nextId;
+    Logics.mainScreenLogic.updateSkill();
+    this.clearTimer(castId);
+    if (nextId !== first) this.phaseTimers.set(nextId, Common.timMgr.setTimeout(this, this.endPhase, PHASE_MS, nextId));
+  }
+
+  private endPhase(phaseId: number): void {
+    this.phaseTimers.delete(phaseId);
+    const slot = this.shown.indexOf(phaseId);
+    if (slot < 0) return;
+    this.shown[slot] = SkillUtils.getFirstPhaseSkillId(phaseId) ?? phaseId;
+    Logics.mainScreenLogic.updateSkill();
+  }
+
+  private clearTimer(phaseId: number): void {
+    Common.timMgr.clearTask(this.phaseTimers.get(phaseId) ?? -1);
+    this.phaseTimers.delete(phaseId);
+  }
+
+  private save(): void {
+    this.isSaving = false;
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SKILLHOTKEY, this.arranged.join(','));
+  }
+}

@@ -1,0 +1,272 @@
+import { EnumActor } from '#core/EnumActor';
+import { makeovertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { MagicAction } from '#game/net/MagicAction';
+import type { MagicInfo } from '#game/net/MagicInfo';
+import { MagicAct } from '#game/net/MagicRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { SkillIconRender } from '#game/ui/SkillIconRender';
+import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
+import { NewSkillTipsView } from './NewSkillTipsView';
+import { SkillAttribute } from './SkillAttribute';
+import { SkillKeys } from './SkillKeys';
+import { skills, type SkillRow } from '#game/data/skills';
+import { SkillUtils } from './SkillUtils';
+
+const BASIC_SLOT = 7;
+/** Forms of the basic attack: they take its key. */
+const basics: readonly number[] = [102, 103];
+const BLINK = 110;
+const REBIRTH = 's_niepanchongsheng';
+/** The first status that turns the role into a primordial spirit, and how many spirits there are. */
+const FIRST_SPIRIT = 781;
+const SPIRITS = 6;
+const MOST_LENT = 7;
+/** Flying icons know the space bar's slot by its key. */
+const SPACE_SLOT = 4;
+const SPACE_SPOT = -17;
+
+/** The skills that the player has learned, and the keys they are cast with. */
+export class SkillLogic extends LogicBase {
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.onStatusChanged;
+
+  /** The skill that each key slot begins with. */
+  readonly PROF_MAIGC: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 101, 104, 106, 107, 109, 0, BLINK];
+  static readonly MAGICTYPE_PUGONG: readonly number[] = [101, 102];
+  /** Skill books by item type. */
+  static readonly SKILL_ITEMTYPEID: Readonly<Record<number, number>> = { 950001500: 103, 950001501: 104, 950001502: 106, 950001503: 109, 960000702: 102, 960000704: 104, 960000706: 106 };
+
+  /** By type. Equipment lines put their own in here too. */
+  readonly skillsLearned: Record<number, MagicInfo> = {};
+  /** Types of the professions' skills, in the order of the skill page. */
+  skillsProf: number[] = [];
+  /** Lent by another figure inside a dungeon. */
+  readonly duplicateMakeOverSkill: Record<number, MagicInfo> = {};
+  duplicateSkillCount = 0;
+  readonly skillAttribute = new SkillAttribute(this.skillsLearned);
+  /** Some skill can be learned or raised now. */
+  isCan = false;
+  xinFaWarning = false;
+
+  private readonly keys = new SkillKeys();
+  private readonly _makeOverSkillId: number[] = [];
+  private _init = false;
+  private _completeQuereMagicSet = false;
+  private isCheckAsked = false;
+
+  constructor() {
+    super();
+    const { evtMgr } = Common;
+    evtMgr.listen(ModuleEvent.magic_action, this, this.onMagicAction);
+    evtMgr.listen(ModuleEvent.magic_info, this, this.onMagicInfo);
+    evtMgr.listen(ModuleEvent.magic_drop, this, this.onMagicDrop);
+    evtMgr.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.askCheck);
+    evtMgr.listen(ModuleEvent.realmchange, this, this._initSkillData);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    if (this._isLoginOk) return;
+    Game.commander.utilCommon.querySkillHotkey();
+    Game.commander.magic.queryMagicSet();
+    Common.evtMgr.listen(`player_attribute_change${PlayerAttrib.ATTRIB_EMONEY}`, this, this.askCheck);
+    this._initSkillData();
+    Common.cacheMgr?.addMeshCacheIgnore(REBIRTH, EnumActor.TYPE_EFFECT);
+  }
+
+  // ---- keys ----
+
+  getHotkeySkillsId(): readonly number[] { return this.keys.shown; }
+  getMakeOverSkillId(): readonly number[] { return this._makeOverSkillId; }
+  setMakeOverSkillId(skillId: number, slot: number): void { this._makeOverSkillId[slot] = skillId; }
+  saveHotkeySkillToServer(skillId: number, slot: number): void { this.keys.put(skillId, slot); }
+  /** What the server has kept. */
+  updateHotkeySkill(text: string): void { this.keys.load(text); }
+  switchNextPhaseSkill(castId: number, nextId?: number): void { this.keys.turnPhase(castId, nextId); }
+
+  /** The slot that a skill begins in: that of the lowest skill with which it shares a key. */
+  checkSkillIndex(info: MagicInfo): number {
+    if (basics.includes(info.type)) return BASIC_SLOT;
+    return Math.max(0, this.PROF_MAIGC.indexOf(Math.min(...this.sharingKey(info))));
+  }
+
+  /** The most advanced of the learned skills that share a key with this one. */
+  getSkillInfo(info: MagicInfo): MagicInfo {
+    return this.skillsLearned[Math.max(...this.sharingKey(info))] ?? info;
+  }
+
+  private sharingKey({ type, oskill }: MagicInfo): number[] {
+    const tag = oskill?.tag;
+    const others = tag ? Object.values(this.skillsLearned).filter(({ oskill: row }) => row?.tag === tag && row.phase === 1) : [];
+    return [type, ...others.map((other) => other.type)];
+  }
+
+  /** While the role is a primordial spirit, the spirit's skills take the keys. */
+  setMakeOverSkill(roleId: number, statusType: number): void {
+    if (!Logics.statusLogic.hasStatus(roleId, statusType)) return;
+    const position = (statusType - FIRST_SPIRIT) * ItemConst.YUANSHEN_EQUIP + ItemPosition.ITEMPOSITION_YUANSHENEQUIP1_SPE;
+    const worn = Logics.itemLogic.itemEquip.container[position];
+    const row = worn && makeovertype.row(10 * position + worn.rank);
+    if (!row) return;
+    const lent: number[] = [];
+    for (let i = 1; i <= MOST_LENT; i++) {
+      const id = row[`magic${i}` as 'magic1'];
+      if (!id) break;
+      lent.push(id);
+    }
+    this.keys.lend(lent, BASIC_SLOT);
+  }
+
+  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
+    if (roleID !== Game.player?.id) return;
+    const spirit = changedIDs.find((type) => type >= FIRST_SPIRIT && type < FIRST_SPIRIT + SPIRITS);
+    if (!spirit) return;
+    if (Logics.statusLogic.hasStatus(roleID, spirit)) this.setMakeOverSkill(roleID, spirit);
+    else if (this.keys.hasLent) this.keys.restore();
+  }
+
+  // ---- what the server says ----
+
+  private onMagicAction({ action, roleId }: MagicAction): void {
+    if (action === MagicAct.query && roleId === Game.player.id) this._onQueryMagicSet();
+  }
+
+  /** All skills are known: those without a key get one, and the keys that the player has arranged stay. */
+  private _onQueryMagicSet(): void {
+    this._completeQuereMagicSet = true;
+    const { SKILL_LIST, SPECIALSKILLS } = Logics.hookLogic;
+    const first = [...(SKILL_LIST[1] ?? []), BLINK].map((type) => (this.skillsLearned[SPECIALSKILLS[type]] ? SPECIALSKILLS[type] : type));
+    const others = Object.values(this.skillsLearned).filter(ownsKey).map(({ type }) => type);
+    for (const type of new Set([...first, ...others])) {
+      const info = this.skillsLearned[type];
+      if (!info) continue;
+      const id = SkillUtils.buildSkillId(type, info.level);
+      // A key may still hold the level from before, or a lesser skill of the same group.
+      const held = this.sharingKey(info).map((sharing) => this.keys.slotOf(sharing)).find((slot) => slot >= 0);
+      if (held === undefined) this.keys.put(id, this.keys.freeSlot(this.checkSkillIndex(info)));
+      else if (this.keys.slotOf(type) === held) this.keys.put(id, held);
+    }
+    this.askCheck();
+  }
+
+  private onMagicInfo(info: MagicInfo): void {
+    const { type, oskill } = info;
+    if (SkillUtils.isPetSkill(type) || SkillUtils.isWingSkill(type) || !oskill) return;
+    if (SkillUtils.isDuplicateMakeOverSkill(type)) {
+      if (this.duplicateMakeOverSkill[type]) return;
+      this.duplicateMakeOverSkill[type] = info;
+      this.duplicateSkillCount += 1;
+      this.setMakeOverSkillId(oskill.id, this.duplicateSkillCount + BASIC_SLOT - 1);
+      return;
+    }
+    const isNew = !this.skillsLearned[type];
+    this.skillsLearned[type] = info;
+    info.cdEndTime = info.cooldownsecs > 0 ? Common.timMgr.serverTime + info.cooldownsecs : -1;
+    Logics.magicLogic.startCoolDown(type, info.cooldownsecs + 1);
+    if (SkillUtils.isPlayerSkill(type) && !oskill.usetype) this.putOnKey(info, oskill, isNew);
+    info.dataChanged();
+    this.skillAttribute.dataChanged();
+    if (this._init) this.askCheck();
+    Common.evtMgr.dispatch(ModuleEvent.SkillListAdd, info);
+  }
+
+  private putOnKey(info: MagicInfo, row: SkillRow, isNew: boolean): void {
+    if (!isNew) {
+      const slot = this.keys.slotOf(info.type);
+      if (slot >= 0) this.keys.put(row.id, slot);
+      return;
+    }
+    this._preloadSkillEffect(info.type);
+    if (!this._completeQuereMagicSet || !ownsKey(info)) return;
+    const slot = this.checkSkillIndex(info);
+    NewSkillTipsView.show(info, slot);
+    this.keys.put(row.id, slot);
+  }
+
+  private onMagicDrop(drop: { param4: number }): void {
+    const type = drop.param4;
+    if (this.duplicateMakeOverSkill[type]) {
+      delete this.duplicateMakeOverSkill[type];
+      this.duplicateSkillCount -= 1;
+      return;
+    }
+    if (!this.skillsLearned[type]) return;
+    delete this.skillsLearned[type];
+    const slot = this.keys.slotOf(type);
+    if (slot >= 0) this.keys.put(0, slot);
+    this.skillAttribute.dataChanged();
+    Common.evtMgr.dispatch(ModuleEvent.SkillListDrop, drop);
+  }
+
+  // ---- learning ----
+
+  checkCanLearned(type: number, notify = false): boolean { return canLearn(type, notify); }
+  checkCanUpLevByType(type: number, notify = false): boolean { return canRaise(type, notify); }
+  indexUpSkill(step: UpgradeStep, _row?: unknown, notify = false): boolean { return canStep(step, notify); }
+
+  private _initSkillData(): void {
+    const places = new Map<number, number>();
+    for (const { type = 0, profession, opentype = 0 } of skills.rows()) {
+      if (SkillUtils.isPlayerSkill(type) && profession && !places.has(type)) places.set(type, opentype);
+    }
+    this.skillsProf = [...places.keys()].sort((a, b) => places.get(a)! - places.get(b)!);
+    this.askCheck();
+  }
+
+  /** One look for all the items and skills that come together. */
+  private askCheck(): void {
+    if (this.isCheckAsked) return;
+    this.isCheckAsked = true;
+    Common.timMgr.setTimeout(this, this._checkNotifyData, 100);
+  }
+
+  /** Marks the skill page's icon, once there is one, when something can be learned. */
+  private _checkNotifyData(): void {
+    this.isCheckAsked = false;
+    if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.SKILL_BASE)) return;
+    this._init = true;
+    this.isCan = this.skillsProf.some((type) => canLearn(type, false) || canRaise(type, false));
+    const icon = Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.SKILL_BASE);
+    if (!icon) return;
+    icon.bubble = this.isCan || this.xinFaWarning ? NotifyBubbleType.Notice : NotifyBubbleType.None;
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, GameFunNumber.SKILL_BASE, this.isCan);
+  }
+
+  // ---- new skills ----
+
+  /** Lets the icon of a new skill fly to its key. */
+  showLearnedProfessionSkillPanel(slot: number, type: number): void {
+    const row = SkillUtils.getSkillByType(type);
+    if (!row) return;
+    const cell = new SkillIconRender();
+    cell.dataSource = Object.assign(new RenderData(), { id: row.id, data: { type, skill: row, isActive: true } });
+    const half = 32;
+    Common.centerScreenIconManager.creatNewCenterIcon3D(600, cell, {
+      flyType: 1, type: 'skill_bind', key: slot === SPACE_SLOT ? SPACE_SPOT : slot, scale: 0.6, force: { x: Game.scaleWidth / 2 - half, y: Game.scaleHeight / 2 - half },
+    }, true);
+  }
+
+  /** The first cast must not wait for its effects. */
+  private _preloadSkillEffect(type: number): void {
+    const { effect, patheffect, pointeffect, hurteffect } = SkillUtils.getSkillByType(type) ?? {};
+    for (const name of [effect, patheffect, pointeffect, hurteffect]) {
+      if (name && name !== '0') for (const part of name.split('-')) Common.cacheMgr?.getMesh(part, EnumActor.TYPE_EFFECT, null, 4);
+    }
+  }
+}
+
+/** Cast by the player, and no later phase of a chain. */
+function ownsKey({ type, oskill }: MagicInfo): boolean {
+  return SkillUtils.isPlayerSkill(type) && !!oskill && !oskill.usetype && (oskill.phase === 1 || basics.includes(type));
+}

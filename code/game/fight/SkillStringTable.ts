@@ -1,0 +1,23 @@
+/** What skills tell the player; by the numbers that screens know them by. */
+export const SkillStringTable = {
+  STRING: {
+    6: 'Học kỹ năng',
+    7: 'Nâng cấp',
+    10: 'Chức năng %1 chưa mở',
+    15: 'Nâng cấp',
+    16: 'Học',
+    17: 'Tự đóng sau %1 giây',
+    18: 'Còn %1 phút',
+    19: 'Cấp %1',
+    20: 'Hồi chiêu: %1 giây',
+    21: 'Hiệu quả cấp %1',
+    22: 'Cần học %1 cấp %2 trước',
+    23: 'Đạt cảnh giới %1 mới mở kỹ năng này',
+    24: 'Đang biến thân Nguyên Thần, không thể học hoặc nâng kỹ năng',
+  } as Readonly<Record<number, string>>,
+  /** Pages of the skill dialog, and the role level that each asks for. */
+  TAB_NAMES: [
+    { name: 'Kỹ Năng', needlev: 1 },
+    { name: 'Tâm Pháp', needlev: 60 },
+  ],
+} as const;

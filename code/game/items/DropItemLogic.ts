@@ -1,0 +1,195 @@
+import { Vector3 } from 'three';
+import type { MapItem } from '#game/actors/MapItem';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
+import { WorldEvent } from '#game/WorldEvent';
+import { ItemConst } from './ItemConst';
+import { ItemStringTable } from './ItemStringTable';
+import { itemTypes } from './itemTables';
+import { CELLS_TO_PICK, hasRoomFor, isNear, isWanted, nextToPick, takesCell } from './pickRules';
+import { SPECIALITEM } from './SPECIALITEM';
+
+/** What was asked for is not asked for again so soon. */
+const ASKED_MS = 2000;
+/** Nodes from which the role reaches what lies on the ground. */
+const REACH = 2;
+const FLIGHT_MS = 500;
+const FLIGHT_HEIGHT = 6;
+const DIAMONDS = '5001';
+/** Gains of diamonds rise over the world under this kind. */
+const SILVER = 4;
+const [COINS_AT_ONCE, MOST_COINS, COIN_FLIGHT_MS, COINS_REST_MS] = [5, 30, 750, 5000];
+
+/** What lies on the ground: which of it is the player's, walking there, and picking it up. */
+export class DropItemLogic extends LogicBase {
+  /** An automatic round stops after so many. */
+  static readonly PICKNUM = 36;
+
+  override interesting = WorldEvent.onMapChanged;
+
+  /** When each thing was asked for, by id. */
+  private readonly asked = new Map<number, number>();
+  private coins = 0;
+  private coinsTask = -1;
+
+  override onMapChanged(): void {
+    this.asked.clear();
+  }
+
+  // ---- Questions
+
+  /** Whether it may be picked up now: near enough, wanted, and there is room for it. */
+  checkItemCanToPick(item: MapItem, range: number, isAuto = true): boolean {
+    return isWanted(item, range, isAuto) && hasRoomFor(item);
+  }
+
+  checkItemCanToPickInPickRange(item: MapItem, range: number, isAuto = true): boolean {
+    return isWanted(item, range, isAuto);
+  }
+
+  /** The player's things within the assistant's reach, whether there is room for them or not. */
+  allMapItemPickCount(): number {
+    return this.own().filter((item) => isWanted(item, Logics.hookLogic.pickRange, false)).length;
+  }
+
+  /** Something is left that could be picked up. */
+  isAllMapItemPick(): boolean {
+    return this.own().some((item) => this.checkItemCanToPick(item, Logics.hookLogic.pickRange, false));
+  }
+
+  private own(): MapItem[] {
+    return [...Logics.storyLogic.getAllMapItem().values()].filter(({ isSelfItem }) => isSelfItem);
+  }
+
+  // ---- Picking up
+
+  /** Picks something up, or walks there first. `range` 0: from wherever the role stands. */
+  pickUpMapItem(item: MapItem, range = -1, tell = false): void {
+    const refusal = refusalOf(item);
+    if (refusal !== undefined) {
+      if (tell) Logics.messageLogic.showMouseTips(refusal);
+      return;
+    }
+    const { mapLogic, storyLogic, walkLogic } = Logics;
+    if ((range === 0 || isNear(item, REACH)) && !mapLogic.isHuangChengMap()) {
+      this.pickUpnow(item.id, range);
+      return;
+    }
+    const { id, nodeX, nodeY, mapX, mapY } = item;
+    storyLogic.player?.rangeTrigger(this, this.pickUpnow, REACH, nodeX, nodeY, id);
+    if (!isNear(item, REACH)) walkLogic.runPlayerTo(mapX, mapY);
+  }
+
+  /**
+   * One round. By hand the nearest thing is picked up. An automatic round takes all at once with `range` 0, else it goes for the
+   * next; it is true while there is something to go for.
+   */
+  pickUpAllMapItem(range: number, isAuto = false): boolean {
+    const candidates = (Logics.mapLogic.isHuangChengMap() && isAuto ? [...Logics.storyLogic.getAllMapItem().values()] : this.own()).filter((item) => this.checkItemCanToPick(item, range, isAuto));
+    if (isAuto && range === 0) {
+      for (const item of candidates.slice(0, DropItemLogic.PICKNUM + 1)) this.pickUpMapItem(item, 0);
+      if (candidates.length > DropItemLogic.PICKNUM) return true;
+    } else {
+      const item = isAuto ? nextToPick(candidates) : nearest(candidates);
+      if (item) this.pickUpMapItem(item, range);
+      if (item && isAuto) return true;
+    }
+    Common.evtMgr.dispatch(ModuleEvent.pickItemEnd);
+    return isAuto && candidates.length > 0;
+  }
+
+  pickUpnow(id: number, range = -1): void {
+    const now = Common.timMgr.serverTime;
+    if (now - (this.asked.get(id) ?? -ASKED_MS) < ASKED_MS) return;
+    this.asked.set(id, now);
+    Common.timMgr.setTimeout(this, () => this.pickUp(id), range === 0 ? 100 : 1);
+  }
+
+  pickUp(id: number): void {
+    const item = Logics.storyLogic.getAllMapItem().get(id);
+    if (!item) return;
+    if (Logics.hookLogic.hookSet.pickInFullScreen) Common.timMgr.setTimeout(this, () => this.showMapItemFly(item), FLIGHT_MS);
+    else this._pickEnd(item);
+  }
+
+  /** Asks the server for it. */
+  private _pickEnd(item: MapItem): void {
+    const { id, typeId, itemType, amount, isSimulate } = item;
+    const { crosspackLogic } = Logics;
+    const isMoney = typeId === ItemConst.MONSTERTYPE_ZUANSHI || typeId === ItemConst.MONSTERTYPE_YUANBAO;
+    if (isSimulate) crosspackLogic.pickUpSimulateDropItem(id, !isMoney && takesCell(item));
+    else {
+      if (Game.webParam.isRemoted) crosspackLogic.pickUpSimulateDropItem(id);
+      Game.commander.msgAction.pickupMap(id);
+    }
+    if (itemType >= SPECIALITEM.YBREDPACKETSTART && itemType <= SPECIALITEM.YBREDPACKETEND) Common.evtMgr.dispatch(ModuleEvent.yuanbaomoney_pickUp, itemType);
+    if (typeId !== ItemConst.MONSTERTYPE_ZUANSHI) return;
+    const scale = Common.GLOBAL_UI_SCALE;
+    const [x, y] = isSimulate ? [(Game.viewWidth * 2) / 3, Game.viewHeight / 2 + 40] : [Game.viewWidth - 600, Game.viewHeight - 500];
+    Logics.mainScreenLogic.addEffectFontVir(SILVER, `+${amount}`, x / scale, y / scale);
+  }
+
+  // ---- What is seen of it
+
+  /** A copy flies to the role while the thing itself is asked for. */
+  showMapItemFly(item: MapItem): void {
+    const { player } = Logics.storyLogic;
+    const figure = item.itemType === ItemConst.MONSTERTYPE_ZUANSHI ? DIAMONDS : itemTypes.row(item.itemType)?.groundicon;
+    if (item.mesh && player && figure) {
+      const copy = Common.actorManager.requestMapItem(Number(figure));
+      Object.assign(copy, { owner: player.id, isFly: true });
+      copy.load();
+      copy.position = item.position;
+      copy.showDropEff = true;
+      Common.scene3D.addChild(copy.mesh);
+      const over = new Vector3().addVectors(item.position, player.position).multiplyScalar(0.5).setY(FLIGHT_HEIGHT);
+      copy.moveStopHandler = () => Common.timMgr.setTimeout(this, () => Common.actorManager.release(copy), FLIGHT_MS);
+      copy.flyTo(player.position, FLIGHT_MS, over);
+    }
+    this._pickEnd(item);
+  }
+
+  /** Diamonds burst from a point of the screen and fly into their purse. */
+  showZhuanShiFly(x: number, y: number): void {
+    if (!Logics.mapLogic.changeMaping) this.showCoins('img_ggqt1_zs', x, y, 270);
+  }
+
+  showyuanbaoFly(x: number, y: number): void {
+    this.showCoins('img_ggqt1_yb', x, y, 156);
+  }
+
+  private showCoins(picture: string, x: number, y: number, purseX: number): void {
+    if (this.coins >= MOST_COINS) return;
+    const timers = Common.timMgr;
+    this.coins += COINS_AT_ONCE;
+    timers.clearTask(this.coinsTask);
+    this.coinsTask = timers.setTimeout(this, () => { this.coins = 0; }, COINS_REST_MS);
+    for (let i = 1; i <= COINS_AT_ONCE; i++) {
+      timers.setTimeout(this, () => {
+        const coin = FlyYuanbao.request();
+        coin.sourceUrl = picture;
+        Game.uiSprite.addChild(coin);
+        coin.pos(x, y);
+        coin.flyTo(purseX, 10, (x + purseX) / 2, (y + 10) / 2, ((purseX - x) ** 2 + (10 - y) ** 2) / COIN_FLIGHT_MS);
+      }, 50 * i);
+    }
+  }
+}
+
+/** Why the player cannot have it, or nothing when he can. */
+function refusalOf(item: MapItem): string | undefined {
+  const texts = ItemStringTable.PICKUP;
+  if (!item.isSelfItem) return texts[0];
+  return takesCell(item) && !Logics.itemLogic.checkPackageCount(CELLS_TO_PICK) ? texts[2] : undefined;
+}
+
+function nearest(items: readonly MapItem[]): MapItem | undefined {
+  const { player } = Logics.storyLogic;
+  if (!player) return undefined;
+  const away = ({ nodeX, nodeY }: MapItem): number => Math.hypot(nodeX - player.nodeX, nodeY - player.nodeY);
+  return items.reduce<MapItem | undefined>((best, item) => (best && away(best) <= away(item) ? best : item), undefined);
+}

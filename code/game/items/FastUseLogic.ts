@@ -1,0 +1,59 @@
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { showView } from '#game/module/screens';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { Item } from './Item';
+import { type FastUseData, needfastUse } from './quickUse';
+
+/** What has come is offered to be used at once, one thing at a time. */
+export class FastUseLogic extends LogicBase {
+  /** The oldest first; the first is the one that is shown. */
+  readonly fastUseItemInfoArr: { itemLongId: number; data: FastUseData }[] = [];
+  /** Off: experience is not offered. */
+  needshow = true;
+  _fastUseView: { isPopup: boolean } | undefined;
+  private isOpening = false;
+
+  readonly needfastUse = needfastUse;
+
+  addFastUseItemArr(item: Item, data: FastUseData): void {
+    if (Logics.notifyLogic.getShowView(GameFunNumber.PACKAGE_BASE) || this.isHas(item)) return;
+    this.fastUseItemInfoArr.push({ itemLongId: item.id, data });
+    this.showFastUseView();
+  }
+
+  isHas(item: Item): boolean {
+    return (item.isExpOrXiuwei() && !this.needshow) || this.fastUseItemInfoArr.some(({ itemLongId }) => itemLongId === item.id);
+  }
+
+  /** Shows the first offer, unless another or a reminder of gear is shown. */
+  showFastUseView(): void {
+    if (this.isOpening || this._fastUseView?.isPopup || Logics.notifyLogic.isRemindEquipViewShow()) return;
+    const queue = this.fastUseItemInfoArr;
+    while (queue.length && !isOfUse(queue[0].data.item)) queue.shift();
+    if (!queue.length || (queue[0].data.item.isExpOrXiuwei() && !this.needshow)) return;
+    this.isOpening = true;
+    showView('pack', 'FastUseView', (view) => {
+      this.isOpening = false;
+      this._fastUseView = view as unknown as { isPopup: boolean };
+    });
+  }
+
+  /** The player is done with the first offer. */
+  finishShow(): void {
+    if (!this.fastUseItemInfoArr.length) return;
+    this.fastUseItemInfoArr.shift();
+    this.showFastUseView();
+  }
+
+  /** What is gone is offered no more. The one that is shown takes itself away. */
+  forget(item: Item): void {
+    const place = this.fastUseItemInfoArr.findIndex(({ itemLongId }) => itemLongId === item.id);
+    if (place > 0 || (place === 0 && !this._fastUseView?.isPopup)) this.fastUseItemInfoArr.splice(place, 1);
+  }
+}
+
+function isOfUse(item: Item): boolean {
+  const { itemLogic } = Logics;
+  return itemLogic.itemPack.has(item.id) && !itemLogic.isActiveAlready(item.itemTypeId);
+}

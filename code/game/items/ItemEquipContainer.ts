@@ -1,0 +1,65 @@
+import { Followed } from '#game/data/Followed';
+import type { Item } from './Item';
+
+const ANYWHERE = -1;
+
+/** What a role wears, by position. */
+export class ItemEquipContainer {
+  readonly container: Record<number, Item> = {};
+  private readonly followed = new Followed<number>();
+
+  /** `told` hears when another piece is worn, and when a worn one gives something else. */
+  constructor(private readonly told?: () => void) {}
+
+  get count(): number {
+    return Object.keys(this.container).length;
+  }
+
+  get(position: number): Item | undefined {
+    this.followed.read(position);
+    return this.container[position];
+  }
+
+  has(position: number): boolean {
+    return this.get(position) !== undefined;
+  }
+
+  put(item: Item, position = item.position): void {
+    if (this.container[position] === item) return;
+    this.delete(position);
+    this.container[position] = item;
+    item.on('AttribDirty', this, this.changed, [position]);
+    this.changed(position);
+  }
+
+  delete(position: number): Item | undefined {
+    const item = this.container[position];
+    if (!item) return undefined;
+    delete this.container[position];
+    item.off('AttribDirty', this, this.changed);
+    this.changed(position);
+    return item;
+  }
+
+  /** Worn pieces of exactly this type. */
+  countOf(typeId: number): number {
+    this.followed.read(ANYWHERE);
+    return Object.values(this.container).filter((item) => item.itemTypeId === typeId).length;
+  }
+
+  getByItemTypeId(typeId: number): Item | undefined {
+    this.followed.read(ANYWHERE);
+    return Object.values(this.container).find((item) => item.itemTypeId === typeId);
+  }
+
+  getItemArrayBypos(slot: number): Item[] {
+    this.followed.read(ANYWHERE);
+    return Object.values(this.container).filter((item) => item.equipposition === slot);
+  }
+
+  private changed(position: number): void {
+    this.followed.changed(position);
+    this.followed.changed(ANYWHERE);
+    this.told?.();
+  }
+}

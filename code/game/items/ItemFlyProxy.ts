@@ -1,0 +1,45 @@
+import { Ease } from '#engine/Ease';
+import { Tween } from '#engine/Tween';
+import { Common } from '#game/Common';
+import type { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import type { CenterScreenIcon } from '#game/managers/CenterScreenIcon';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { Item } from './Item';
+import { itemTypes } from './itemTables';
+
+const WAIT_MS = 600;
+const FLIGHT_MS = 500;
+
+/** Lets what was gained fly from the middle of the screen to the button of a function. */
+export class ItemFlyProxy {
+  private _flyIcon: CenterScreenIcon | undefined;
+
+  constructor(readonly _tag: number) {}
+
+  onItemAdd(item: Item): void {
+    if ((Game.loginOK || Game.webParam.isRemoted) && !Common.minisize) this.fly(item, { numberTxt: '' });
+  }
+
+  /** The same for something that lies in no pack. */
+  updateItem(itemTypeId: number, count: number): void {
+    if ((!Game.loginOK && !Game.webParam.isRemoted) || !itemTypes.row(itemTypeId)) return;
+    this.fly(Object.assign(Item.fromTypeId(itemTypeId), { amount: count }));
+  }
+
+  onClientMinisize(isMinisize: boolean): void {
+    if (!isMinisize) return;
+    this._flyIcon?.remove();
+    this._flyIcon = undefined;
+  }
+
+  private fly(item: Item, more: Partial<RenderData> = {}): void {
+    const cell = ItemIconRender.request();
+    cell.showItem(item, { showUsePoint: false, isShowUpTag: false, ...more });
+    this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
+  }
+}
+
+function tween(icon: CenterScreenIcon, x: number, y: number, _caller: CenterScreenIcon, complete: () => void): void {
+  Tween.to(icon, { x: x + icon.width / 4, y: y + icon.height / 4, scale: 0.5, alpha: 0.6 }, FLIGHT_MS, Ease.strongOut, complete);
+}

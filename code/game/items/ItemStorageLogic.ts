@@ -1,0 +1,44 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ItemPackAction } from '#game/net/ItemRecords';
+import { Item } from './Item';
+import { ItemEvents } from './ItemEvents';
+
+/** The player's own storage among those that its keeper holds. */
+export const OWN_STORAGE = 10;
+const LEFT = 2;
+
+/** What the player has put away. */
+export class ItemStorageLogic extends LogicBase {
+  /** The keeper of the storage, and the one of those that treasure hunts fill. */
+  readonly idnpc = 110;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ItemEvents.ITEM_STORAGE, this, (action) => this.onAction(action as ItemPackAction));
+  }
+
+  onQueryStorage(): void {
+    Game.commander.item.queryStorageItems(this.idnpc, OWN_STORAGE);
+  }
+
+  private onAction({ id, kind, itemId, items }: ItemPackAction): void {
+    if (kind !== OWN_STORAGE) return;
+    if (id === LEFT) Logics.itemActionLogic.leave(Logics.itemLogic.itemStorage, itemId);
+    else for (const record of items) this.onUpdateItem(Item.fromAction(record));
+  }
+
+  /** An item has come or changed. */
+  onUpdateItem(item: Item): void {
+    const { itemLogic } = Logics;
+    itemLogic.told(itemLogic.itemStorage, item.id);
+    Common.evtMgr.dispatch(ModuleEvent.storageChange, itemLogic.itemStorage.renew(item));
+  }
+
+  onDropItem(item: Item): void {
+    Common.evtMgr.dispatch(ModuleEvent.storageChange, item);
+  }
+}

@@ -1,0 +1,53 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { RemindKind } from '#game/remind/RemindData';
+import type { Item } from './Item';
+
+const EQUIPMENT = 1;
+/** From here on a bubble on the main screen also tells of better gear. */
+const BUBBLE_LEVEL = 200;
+const PACK_BUBBLE = 1;
+/** Spirit beasts above this quality are chosen by hand. */
+const CHOSEN_BEAST_COLOUR = 5;
+
+/** Reminds the player of the best piece for each place that he could put on. Where there is none, waiting items are offered for use. */
+export function offerBetterGear(): void {
+  const { bawangItemStorage, hasCheckNotifyEquip, itemPack, putiItemStorage, shenqiItemStorage } = Logics.itemLogic;
+  const best = new Map<number, Item>();
+  for (const { container } of [itemPack.getItemPack(EQUIPMENT), bawangItemStorage, shenqiItemStorage, putiItemStorage]) {
+    for (const item of Object.values(container)) {
+      if (!shouldWear(item)) continue;
+      const other = best.get(item.equipposition);
+      if (!other || isAbove(item, other)) best.set(item.equipposition, item);
+    }
+  }
+  showBubble([...best.values()].some((item) => item.clientSort === EQUIPMENT));
+  const offered = [...best.values()].filter(({ id }) => !hasCheckNotifyEquip.has(id));
+  offered.forEach(remind);
+  if (!offered.length) Logics.fastUseLogic.showFastUseView();
+}
+
+function remind(item: Item): void {
+  const { itemLogic, notifyLogic } = Logics;
+  itemLogic.hasCheckNotifyEquip.add(item.id);
+  notifyLogic.showRemind({
+    remindType: RemindKind.equip, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 1, isNeedAutoCallBack: true, isNeedCloseCallBack: true,
+    callback: () => itemLogic.useItem(item, Game.player.id),
+    isDue: () => itemLogic.findUnworn(item.id) === item && shouldWear(item),
+  });
+}
+
+function shouldWear(item: Item): boolean {
+  return Logics.itemLogic.checkEquip(item) && !(item.isLingShouEquip() && item.color > CHOSEN_BEAST_COLOUR);
+}
+
+function isAbove(item: Item, other: Item): boolean {
+  const [own, others] = [item.calcBaseFromProperty(), other.calcBaseFromProperty()];
+  return own === others ? item.rank > other.rank : own > others;
+}
+
+function showBubble(isBetterThere: boolean): void {
+  const { commonLogic, notifyLogic } = Logics;
+  commonLogic.setCommonBubbleChange(PACK_BUBBLE, isBetterThere && Game.player.level >= BUBBLE_LEVEL && !notifyLogic.isRemindEquipViewShow());
+}

@@ -1,0 +1,97 @@
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { VipCardType } from '#game/player/VipCardType';
+import type { Item } from './Item';
+import { ItemConst } from './ItemConst';
+import { MEDECINE } from './MEDECINE';
+import { SPECIALITEM as S } from './SPECIALITEM';
+
+/** What the pop-up offers: an item, and what using it does. */
+export interface FastUseData {
+  item: Item;
+  use?(): void;
+  /** Seconds after which the pop-up uses it by itself. */
+  autotime: number;
+}
+
+const MEDICINES = 6;
+/** An item that is offered only from some amount on. */
+const leastAmounts: readonly (readonly [first: number, last: number, least: number])[] = [
+  [960000010, 960000010, 2], [960000037, 960000037, 10], [960000038, 960000038, 5], [960001331, 960001360, 5],
+];
+
+export function needfastUse(item: Item, count: number): boolean {
+  const { itemTypeId } = item;
+  return count >= (leastAmounts.find(([first, last]) => itemTypeId >= first && itemTypeId <= last)?.[2] ?? 1);
+}
+
+/** Offers an item that has come to be used at once, where its type and the role allow it. With a silver card experience needs no offer. */
+export function offerToUse(item: Item): void {
+  if (useExperience(item)) return;
+  const offer = item.typeData.batch ? offerByType(item) : offerUpLevelPill(item);
+  if (offer) Logics.fastUseLogic.addFastUseItemArr(item, offer);
+}
+
+/** With a silver card experience and cultivation are used up as they come. */
+export function useExperience(item: Item): boolean {
+  if (!item.isExpOrXiuwei() || !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) return false;
+  const { itemLogic } = Logics;
+  const { kind } = settingOf(item);
+  if (kind === 0 || !isForLevel(item) || (item.isExpMedecine() && itemLogic.getExpUseOverLimit())) return false;
+  if (item.isExpMedecine()) itemLogic.useItemMedecine(item);
+  else itemLogic.batchUseItem(item);
+  return true;
+}
+
+/** The column `batch` of a type: kind|least amount|lowest level|highest level|seconds. */
+function settingOf(item: Item): { kind: number; least: number; lowest: number; highest: number; autotime: number } {
+  const [kind = 0, least = 0, lowest = 0, highest = 0, autotime = 0] = String(item.typeData.batch ?? '').split('|').map((part) => Number(part) || 0);
+  return { kind, least, lowest, highest, autotime };
+}
+
+function isForLevel(item: Item): boolean {
+  const { lowest, highest } = settingOf(item);
+  return Game.player.level >= lowest && Game.player.level <= highest;
+}
+
+function offerByType(item: Item): FastUseData | undefined {
+  const { itemLogic } = Logics;
+  const { itemTypeId, typeData } = item;
+  const { kind, least, autotime } = settingOf(item);
+  if (typeData.linktype || !kind || !isForLevel(item) || item.amount < least || item.checkHasOutTime() || !needfastUse(item, item.amount)) return undefined;
+  if (item.clientSort === MEDICINES && item.isExpMedecine() && itemLogic.getExpUseOverLimit()) return undefined;
+  if (itemTypeId >= ItemConst.FORGEGEM_START && itemTypeId <= ItemConst.GEM_END) return undefined;
+  if (item.isXiuweiDan() && Logics.commonLogic.getReinLevel() < (typeData.attrnum ?? 0)) return undefined;
+  if (itemTypeId === MEDECINE.LEVELUP_DAN && ![148, 149].includes(Game.player.level)) return undefined;
+  const uses: Record<number, (() => void) | undefined> = {
+    2: () => itemLogic.batchUseItem(item), 3: () => itemLogic.useItem(item), 4: () => itemLogic.useItemMedecine(item),
+  };
+  return { item, use: uses[kind], autotime };
+}
+
+/** A pill that raises something by a level is offered when that has come far enough. */
+function offerUpLevelPill(item: Item): FastUseData | undefined {
+  const { commonLogic, itemLogic } = Logics;
+  const { itemTypeId: type, typeData } = item;
+  if (!itemLogic.isUplevMedecine(item)) return undefined;
+  if (item.isXiuweiDan() || isWithin(type, S.XIUWEILINGYUSTART, S.XIUWEILINGYUEND)) {
+    if (commonLogic.getReinLevel() < (typeData.attrnum ?? 0)) return undefined;
+  } else if (isWithin(type, S.UPLEVFIVEPELLET, S.UPLEVTENPELLET)) {
+    if (Game.player.level <= (type === S.UPLEVFIVEPELLET ? 100 : 150)) return undefined;
+  } else if (stepRaisedBy(type) !== Number(typeData.topequip ?? 0)) return undefined;
+  return { item, use: () => itemLogic.useItem(item), autotime: 0 };
+}
+
+/** Four looks share the range of their pills; the hundreds of a kind tell them apart. */
+const PILLS_OF_A_LOOK = 25;
+
+/** The step of what a pill raises: mount, weapon, wing, fashion or the main treasure. */
+function stepRaisedBy(type: number): number {
+  const { commonLogic } = Logics;
+  if (isWithin(type, S.WAIGUANUPPELLETSTART, S.WAIGUANUPPELLETEND)) return commonLogic.waiguanStepCom(1 + Math.floor((type - S.WAIGUANUPPELLETSTART) / PILLS_OF_A_LOOK));
+  return commonLogic.getFaBaoStepByType(1);
+}
+
+function isWithin(type: number, first: number, last: number): boolean {
+  return type >= first && type <= last;
+}

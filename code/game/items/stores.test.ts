@@ -1,0 +1,158 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { asked, heard, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ActionAnswer } from '#game/net/ActionAnswer';
+import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
+import { ItemEvents } from './ItemEvents';
+import { ItemPosition as P } from './ItemPosition';
+
+const SWORD = 137400001;
+const BETTER = 137400002;
+const LORD = 115800001;
+const [PILL, POTION, GEM, GIFT] = [960000010, 960000601, 950001001, 960000037];
+const gear = (id: number, equipposition: number, rank: number, more = {}) => ({ id, name: `${id}`, equipposition, rank, atk: 100 * rank, sort: 1, sort1: 1, resolveid: 1, ...more });
+
+beforeEach(() => {
+  testGame({
+    itemtype: {
+      [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1),
+      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, typeflag: 2 }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, typeflag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, typeflag: 2 },
+      [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, typeflag: 2, batch: '2|1|1|500' },
+    },
+    virtualitem: { 5: { id: 5, name: 'KNB' } },
+  });
+  Object.assign(Game.player, { id: 7, level: 5 });
+  Object.assign(Game, { webParam: { isRemoted: false }, loginOK: false });
+});
+
+function tell(itemId: number, type: number, more: Partial<ItemInfo> = {}): void {
+  Common.evtMgr.dispatch(ItemEvents.ITEM_INFO, itemInfo.make({ id: 1, ownerId: 7, itemId, type, amount: 1, position: P.ITEMPOSITION_NORMALPACK, ...more }));
+}
+const act = (id: number, itemId: number, targetId = 7, data = 0) => Common.evtMgr.dispatch(ItemEvents.ITEM_ACTION, { id, itemId, targetId, data });
+const stores = () => Logics.itemLogic;
+const requests = (name: string) => asked.filter(([asks]) => asks === name).map(([, ...values]) => values);
+
+describe('the pack', () => {
+  test('counts its cells without EXP medicines, and amounts over all stacks', () => {
+    tell(1, SWORD);
+    tell(2, PILL, { amount: 30 });
+    tell(3, POTION, { amount: 5 });
+    tell(4, POTION, { amount: 7 });
+    tell(3, POTION, { id: 3, amount: 9 });
+    expect([stores().itemPack.count, stores().checkItemCountInPackage(POTION), stores().itemPack.getItemPack(6).count]).toEqual([3, 16, 2]);
+    act(13, 4, 0, 1);
+    act(1, 3);
+    expect([stores().itemPack.count, stores().checkItemCountInPackage(POTION), stores().checkItemCountInPackage(PILL)]).toEqual([2, 1, 30]);
+  });
+
+  test('has room up to its last cell, for nothing even when it is too full, and for currencies always', () => {
+    for (let id = 1; id <= 91; id++) tell(id, SWORD);
+    expect([stores().checkPackageCount(0), stores().checkPackageCount()]).toEqual([true, false]);
+    for (let id = 1; id <= 3; id++) act(1, id);
+    expect([stores().checkPackageCount(2), stores().checkPackageCount(3)]).toEqual([true, false]);
+    expect(stores().checkNeedPackageCountByItemStr(`${SWORD}*1,${SWORD}*5,5*1000,0*1`)).toBe(2);
+  });
+
+  test('keeps out what belongs to others or nowhere', () => {
+    tell(1, SWORD, { ownerId: 8 });
+    tell(2, SWORD, { id: 2 });
+    tell(3, SWORD, { position: P.ITEMPOSITION_STORAGE_EX3 });
+    tell(4, 12345);
+    expect([Object.keys(stores().itemPack.container), stores().itemEquip.count]).toEqual([['4'], 0]);
+  });
+});
+
+describe('gear', () => {
+  test('changes places with what was worn, and counts only while it is worn', () => {
+    tell(1, SWORD, { position: P.ITEMPOSITION_WEAPON });
+    tell(2, BETTER);
+    const told = heard(ItemEvents.ITEM_UN_EQUIP);
+    act(3, 2, 7, P.ITEMPOSITION_WEAPON);
+    const { itemEquip, itemPack, equipProperty } = stores();
+    expect([itemEquip.get(P.ITEMPOSITION_WEAPON)?.id, itemEquip.get(P.ITEMPOSITION_WEAPON)?.position, itemPack.get(1)?.position, itemPack.has(2), told.length, equipProperty.atk]).toEqual([2, P.ITEMPOSITION_WEAPON, 1, false, 1, 200]);
+    act(65, 2, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_NORMALPACK);
+    expect([itemEquip.count, itemPack.count, equipProperty.atk]).toEqual([0, 2, 0]);
+  });
+
+  test('of an overlord goes to his storage when it is taken off', () => {
+    tell(1, LORD, { position: P.ITEMPOSITION_LORDEQUIPB });
+    const told = heard(ItemEvents.ITEM_BAWANGSTORAGEADD);
+    act(6, 0, 7, P.ITEMPOSITION_LORDEQUIPB);
+    expect([told.length, stores().itemPack.count, stores().bawangItemStorage.get(1)?.position]).toEqual([1, 0, P.ITEMPOSITION_BAWANGPACK]);
+  });
+
+  test('that is better is offered once, when the role can wear it, and not after it was taken off', () => {
+    const reminded: number[] = [];
+    Object.assign(Logics.notifyLogic, { showRemind: ({ params }: { params: { id: number } }) => void reminded.push(params.id) });
+    tell(1, SWORD, { position: P.ITEMPOSITION_WEAPON });
+    tell(2, BETTER);
+    frames.step(16);
+    expect([stores().checkIsBatter(stores().itemPack.get(2)!), stores().checkEquip(stores().itemPack.get(2)!), reminded]).toEqual([true, false, []]);
+    Game.player.level = 10;
+    Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, 9, 10);
+    frames.step(16);
+    act(3, 2, 7, P.ITEMPOSITION_WEAPON);
+    act(6, 0, 7, P.ITEMPOSITION_WEAPON);
+    Common.evtMgr.dispatch(ItemEvents.CHECK_REMIND_EQUIP);
+    frames.step(16);
+    expect(reminded).toEqual([2]);
+  });
+
+  test('that is weaker turns to stones as it comes, but for what is stored, locked or missing on the body', () => {
+    Object.assign(Logics.hookLogic.hookSet, { autoExtraction: 1, selectedResolve: 0 });
+    tell(1, BETTER, { position: P.ITEMPOSITION_WEAPON });
+    tell(9, BETTER, { position: P.ITEMPOSITION_HELMET });
+    tell(2, SWORD);
+    tell(3, SWORD, { position: P.ITEMPOSITION_STORAGE });
+    tell(4, SWORD, { equipLock: 1 });
+    tell(5, LORD);
+    expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK]]);
+  });
+});
+
+test('what was used up while the line was down is gone, what comes again was not won anew', () => {
+  for (const [id, position] of [[1, 1], [2, 1], [3, P.ITEMPOSITION_STORAGE], [4, P.ITEMPOSITION_WEAPON]]) tell(id, SWORD, { position });
+  const [won, dropped] = [heard(ItemEvents.ITEM_CLIENT_ADDED), heard(ItemEvents.ITEM_CLIENT_DROPED)];
+  const first = stores().itemPack.get(1);
+  stores().expectAll();
+  tell(1, SWORD);
+  tell(4, SWORD);
+  expect(stores().itemPack.has(2)).toBe(true);
+  Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1: 3 }));
+  const { itemPack, itemStorage, itemEquip, expUseNum } = stores();
+  expect([Object.keys(itemPack.container), itemPack.get(1) === first, itemStorage.count, itemEquip.count, expUseNum]).toEqual([['1', '4'], true, 0, 0, 3]);
+  expect([won.map(([, gained]) => gained), dropped.map(([item]) => item.id)]).toEqual([[0, 0], [2]]);
+});
+
+test('a gem is used up once as it comes; of a type as many as are wanted, over its stacks', () => {
+  tell(1, GEM, { amount: 4 });
+  expect(requests('batchUse')).toEqual([[1, GEM, 4]]);
+  asked.length = 0;
+  for (const [id, amount] of [[2, 5], [3, 5], [4, 5]]) tell(id, POTION, { amount });
+  stores().batchUseItemAllCount(POTION, 7);
+  expect(requests('batchUse')).toEqual([[2, POTION, 5], [3, POTION, 2]]);
+});
+
+test('what comes is offered for use from its least amount on, and no more when it is gone', () => {
+  const offers = () => Logics.fastUseLogic.fastUseItemInfoArr.map(({ itemLongId }) => itemLongId);
+  tell(1, GIFT, { amount: 9 });
+  expect(offers()).toEqual([]);
+  tell(1, GIFT, { id: 3, amount: 10 });
+  tell(2, GIFT, { amount: 12 });
+  expect(offers()).toEqual([1, 2]);
+  act(1, 1);
+  expect(offers()).toEqual([2]);
+});
+
+test('the divination is held on the last three days of 24', () => {
+  Common.timMgr = { serverTimeZone: 420, serverTime: Date.UTC(2023, 0, 23, 17) } as never;
+  const day = (ms: number) => new Date(ms + 420 * 60_000).toISOString().slice(0, 10);
+  const window = () => Object.values(stores().mozunDivinationStartActTime()).map(day);
+  expect(window()).toEqual(['2023-01-22', '2023-01-25']);
+  Object.assign(Common.timMgr, { serverTime: Date.UTC(2023, 0, 24, 17) });
+  expect(window()).toEqual(['2023-02-15', '2023-02-18']);
+});

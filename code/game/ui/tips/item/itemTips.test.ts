@@ -1,0 +1,146 @@
+import { afterAll, beforeEach, describe, expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
+import { familySamples } from '../../../../../sandbox/familySamples';
+import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
+import { gearSets, piecesOf } from '../../../../../sandbox/tables/itemtype.lines';
+import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
+import { familyOf, gear, said, things, type FamilyName } from './families';
+import { ItemTips } from './ItemTips';
+import type { Said, Showing } from './said';
+
+const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
+const names = (list: readonly Said[]): (string | undefined)[] => list.map(({ title }) => title);
+const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip), ...said(side, item, tip)]; };
+const part = (item: Item, title: string): Said | undefined => all(item).find((one) => one.title === title);
+const plain = (text = ''): string => text.replace(/<[^>]*>/g, '');
+
+function show(content: unknown): ItemTips {
+  const shown = new ItemTips();
+  shown.show(null, true, content);
+  return shown;
+}
+
+beforeEach(() => {
+  testScreens(hostTables());
+  Game.player.id = 7;
+});
+afterAll(() => stage.removeChildren(true));
+
+test('every family has its own tip, which says something of its item', () => {
+  const families = { ...gear, ...things };
+  const samples = tipSamples();
+  const faults = Object.keys(familySamples).filter((family, i) => familyOf(samples[i]) !== families[family as FamilyName] || !all(samples[i]).length);
+  expect([faults, samples.length]).toEqual([[], 44]);
+});
+
+describe('the worn piece stands beside', () => {
+  const sword = (rank: number): Item => Item.fromTypeId(gearType(P.ITEMPOSITION_WEAPON, rank));
+
+  test.each([
+    { name: 'a better one', worn: 5, shown: 6, gain: '▲' },
+    { name: 'a worse one', worn: 6, shown: 5, gain: '▼' },
+  ])('$name', ({ worn, shown, gain }) => {
+    const own = wear(gearType(P.ITEMPOSITION_WEAPON, worn));
+    const tips = show(sword(shown));
+    expect([tips.rival, tips.width, tips.beside?.head.__itemname.text, tips.head.__labGain.text.slice(0, 1)]).toEqual([own, 2 * 378, own.name, gain]);
+    tips.update(own);
+    expect([tips.rival, tips.width, tips.beside?.parent]).toEqual([undefined, 378, null]);
+    tips.close();
+  });
+
+  test('a piece that could go to a golden body is compared with the one there', () => {
+    wear(gearType(P.ITEMPOSITION_WEAPON, 45));
+    const first = P.ITEMPOSITION_DEPUTYBODYEQUIPB3;
+    const golden = (Logics.itemLogic.itemEquip.container[first + 10] = sword(40));
+    expect([show(sword(40)).rival, show(sword(44)).rival?.rank]).toEqual([golden, 45]);
+  });
+});
+
+test('what is no item, or of an unknown type, has no tip', () => {
+  const record = new RenderData();
+  const tips = [null, record, { id: 123 }, Item.fromTypeId(123)].map((content) => show(content).parent);
+  record.id = 980000715;
+  expect([...tips, show(record).head.__itemname.text]).toEqual([null, null, null, null, 'Cường Hóa Thạch']);
+});
+
+test('another player\'s gear is asked for once, and counts when it has come', () => {
+  const asked: unknown[][] = [];
+  Logics.profileLogic.requestOtherEquip = (...values) => void asked.push(values);
+  const [first, ...others] = piecesOf(gearSets[1020]);
+  const item = Object.assign(Item.fromTypeId(first), { ownerid: 9 });
+  const tips = show(item);
+  const counted = (): string => tips.main.parts.map((one) => one.__divMark.text).join(' ').trim();
+  tips.update(item);
+  expect([asked, counted()]).toEqual([[[9, P.ITEMPOSITION_TOUXIANEQUIP_START, false, P.ITEMPOSITION_TOUXIANEQUIP_END]], '0/4']);
+  const theirs = (Logics.itemLogic.otherItemEquip[9] = new ItemEquipContainer());
+  for (const type of others) theirs.container[Item.fromTypeId(type).equipposition] = Item.fromTypeId(type);
+  Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
+  expect(counted()).toBe('3/4');
+  tips.close();
+});
+
+test('a higher piece of the same place counts for a set, and only the whole set brings its skill', () => {
+  const pieces = piecesOf(gearSets[1020]);
+  const item = Item.fromTypeId(pieces[0]);
+  const state = (): unknown[] => [part(item, 'Bộ Thượng Khanh')?.mark, part(item, 'Kỹ năng bộ')?.skill?.isActive];
+  for (const type of pieces.slice(1)) wear(type);
+  expect(state()).toEqual(['3/4', false]);
+  Object.assign(wear(pieces[0]), { itemTypeId: pieces[0] + 1 });
+  expect(state()).toEqual(['4/4', true]);
+});
+
+test('an awakening item tells what the next level takes, and that the one after is out of reach yet', () => {
+  const item = Item.fromTypeId(bodyMaterial + 10);
+  const levels = (): unknown[] => ['Sơ Tỉnh', 'Linh Tỉnh', 'Thần Tỉnh'].map((title) => { const level = part(item, title); return level && plain(level.mark); });
+  expect(levels()).toEqual(['Còn thiếu 5', '', undefined]);
+  Logics.gEquipActLogic.getTypeActLev = () => 1;
+  Logics.itemLogic.checkItemCountInPackage = () => 10;
+  expect(levels()).toEqual(['Đã kích hoạt', 'Có thể kích hoạt', '']);
+});
+
+describe('pills', () => {
+  test('tell what those eaten gave, on their own screen only', () => {
+    Logics.commonLogic.legendPillPellet = { 980006801: 3 };
+    const pill = Item.fromTypeId(980006801);
+    expect(names(all(pill))).toEqual([undefined, 'Nguồn nhận']);
+    pill.param1 = GameFunNumber.LEGENDPILL;
+    expect(part(pill, 'Tăng trang bị Truyền Thuyết')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
+  });
+
+  test.each([
+    { name: 'three pieces of a set are too few', sets: [169, 169, 169, 0, 0, 0], most: 8 },
+    { name: 'four reach the lower set', sets: [169, 169, 170, 170, 170, 0], most: 10 },
+    { name: 'and then the higher one', sets: [169, 170, 170, 170, 170, 0], most: 14 },
+  ])('of the rare beasts: $name', ({ sets, most }) => {
+    sets.forEach((set, i) => set && wear(piecesOf(gearSets[set])[i]));
+    const tips = show(Item.fromTypeId(970009001));
+    expect(tips.head.__lblcondition.text).toBe(`Đã dùng 0/${most}`);
+    tips.close();
+  });
+});
+
+test('a missing row leaves out its part, never the tip', () => {
+  for (const name of ['reelsuit', 'magiceffecttype', 'itemresource', 'godweapon']) Game.jsons[name] = {};
+  const item = Item.fromTypeId(piecesOf(gearSets[1003])[0]);
+  expect(names(all(item))).toEqual(['Thuộc tính', undefined]);
+});
+
+test('a tip is never higher than the screen; what finds no room moves into sight', () => {
+  Game.scaleHeight = 400;
+  const [, , weapon] = tipSamples();
+  const tips = show(weapon);
+  expect([tips.height <= 400, tips.main.vScrollBar!.max > 0]).toEqual([true, true]);
+  tips.close();
+});

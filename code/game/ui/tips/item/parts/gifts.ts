@@ -1,0 +1,40 @@
+import { optionalGifts } from '#game/items/activationTables';
+import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { attributeLine, basics, isOthers, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty } from '../said';
+
+const TABS = 9;
+/** The attribute of each place's gems, in the gems' own order of the places. */
+const gemKinds = [...'dadllddllaaa'].map((letter) => ({ a: PROPERTY_ATK, d: PROPERTY_PHYDEF, l: PROPERTY_LIFE })[letter]!);
+
+/** Gems in a worn piece: what they give, and the main one of each page. */
+const gems: Part = (item) => {
+  const { gemLogic, profileLogic } = Logics;
+  const place = gemLogic.equipPositionOr(item.equipposition);
+  const values = item.getGemAttribute();
+  let level = item.getGemsLevel();
+  const theirs = isOthers(item) ? profileLogic.equipGemInfo[item.ownerid] : undefined;
+  if (theirs) {
+    level = theirs.gemlev[place - 1] ?? 0;
+    values[gemKinds[place - 1]] = theirs.gemattr[place - 1] ?? 0;
+  }
+  const main = Array.from({ length: TABS }, (_, tab) => item.gems[gemLogic.getGemId(tab + 1, place, 1)]).filter((gem) => gem?.oGem);
+  return unlessEmpty({
+    title: 'Khảm ngọc', mark: level ? `Tổng cấp ${level}` : '',
+    lines: basics.filter((type) => values[type] > 0).map((type) => attributeLine(type, values[type])),
+    text: main.map(({ oGem, level: gemLevel }) => `${String(oGem!.name)} cấp ${gemLevel}`).join('<br/>'),
+  });
+};
+
+export const isOnBody = ({ position }: Item): boolean => position >= P.ITEMPOSITION_WRISTBANDS && position < P.ITEMPOSITION_WRISTBANDS + ItemConst.PLAYER_EQUIP_NUM;
+
+/** What a gift offers; the player takes one of it. */
+const choices: Part = (item) => {
+  const rewards = rewardsOf(optionalGifts.row(item.itemTypeId)?.rewards ?? '');
+  return rewards.length ? { title: 'Chọn một trong số này', cells: rewards } : undefined;
+};
+
+export const giftParts = { TPartBaoShi: gems, TPartOptionGift: choices } satisfies Record<string, Part>;

@@ -1,0 +1,113 @@
+import { maybeNum, num, table } from '#game/data/table';
+import type { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { divineWeaponSteps, holyBeastForging } from '#game/items/itemSums';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { Logics } from '#game/Logics';
+import { amountOf, coloured, isOthers, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';
+
+const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
+/** Divine rings: 100 x ring + star, and 10 x ring + cast level. */
+export const ringStars = table('divineringpartstar', { ...values, magic: maybeNum });
+export const ringCasts = table('divineringcastuplev', { ...values, magic: maybeNum });
+/** Primordial spirits: 1000 x place + degree. */
+const spirits = table('yuanshen', { ...values, attrvalue1: maybeNum, attrvalue2: maybeNum, attrvalue3: maybeNum });
+/** Golden bodies: 100 x place + star. */
+const bodyStars = table('deputybodyupstar', { ...values, maxstar: maybeNum });
+/** The blessing of the zodiac: 1000 x beast + level. */
+const blessings = table('shengxiao', values);
+
+const beastNames = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ', 'Kỳ Lân', 'Phượng Hoàng'];
+const stageGives = ['Mở kỹ năng hợp thể', 'Thuộc tính trang bị hợp thể +10%', 'Thuộc tính trang bị hợp thể +20%', 'Thuộc tính trang bị hợp thể +30%', 'Thuộc tính trang bị hợp thể +50%'];
+
+interface Growth {
+  title: string | ((item: Item) => string);
+  /** The level that has been reached; none leaves the part out. */
+  level(item: Item): number;
+  /** Its row of attributes. */
+  row(item: Item, level: number): object | undefined;
+  /** How the level is told. */
+  mark?(level: number): string;
+  lines?(row: object): Line[];
+}
+
+/** What a level of a place's own growth gives. */
+const grown = ({ title, level, row, mark, lines = valueLines }: Growth): Part => (item) => {
+  const reached = level(item);
+  const found = reached > 0 ? row(item, reached) : undefined;
+  const said = found && lines(found);
+  return said?.length ? { title: typeof title === 'string' ? title : title(item), mark: mark?.(reached), lines: said } : undefined;
+};
+
+const part = (item: Item) => Logics.partLogic.getEquipPart(item.equipposition);
+const isWorn = ({ position, equipposition }: Item): boolean => position === equipposition;
+
+/** The ring that an item belongs to; one that raises a star shows the first star of the next ring. */
+export const ringOf = (item: Item): number => (item.itemTypeId % 10) + (item.isDragonRingUpStar() ? 1 : 0);
+export const ringRecord = (item: Item) => (item.isDragonRingUpStar() ? undefined : Logics.commonLogic.dragonRingType[ringOf(item)]);
+
+/** Of another player only the first spirit's degree is known. */
+function degreeOf(item: Item): number {
+  if (isOthers(item)) return Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.yuanshenInfo[0] ?? 0;
+  return Logics.commonLogic.yuanshenInfo[item.equipposition]?.degree ?? 0;
+}
+const spiritRow = (item: Item, degree: number) => spirits.row(1000 * item.equipposition + degree);
+
+function bodyStar(item: Item): number {
+  const record = isOthers(item) ? Logics.profileLogic.getOhterJinShenEquipInfo(item.ownerid) : Logics.commonLogic.jinShenInfo;
+  return record?.info?.[item.position] ?? 0;
+}
+
+/** Stars of a golden body, and the stages that they open one after the other. */
+const body: Part = (item) => {
+  const star = bodyStar(item);
+  const row = star > 0 ? bodyStars.row(100 * item.position + star) : undefined;
+  if (!row) return undefined;
+  const reached = JinShenEquipUtils.getEquipLev(star).length;
+  const stages = JinShenEquipUtils.getEquipLev(row.maxstar ?? star).length;
+  return { title: 'Kim Thân tăng sao', mark: `${star} sao`, lines: valueLines(row), text: stageGives.slice(0, stages).map((text, i) => lit(text, i < reached)).join('<br/>') };
+};
+
+const weapon = (title: string, first: number, levelOf: (item: Item) => number, word: string): Part => grown({
+  title, level: levelOf,
+  row: (item, level) => divineWeaponSteps.row(first + 1000 * item.equipposition + level),
+  mark: (level) => `${word} ${level}`,
+  lines: (row) => {
+    const { attrtype = 0, attr = 0, attr2 = 0 } = row as { attrtype?: number; attr?: number; attr2?: number };
+    return [[nameOf(attrtype), amountOf(attrtype, attr)], ...(attr2 ? [['Thuộc tính trang bị', `+${percent(attr2)}`] as const] : [])];
+  },
+});
+
+const zodiacBeast = ({ position }: Item): number => (position === P.ITEMPOSITION_ZODIACEQUIP_TIGER_START ? 1 : 2);
+const star = (level: number): string => `${level} sao`;
+const step = (level: number): string => `Cấp ${level}`;
+
+/** What the growth of a place adds to the piece in it. */
+export const grownParts = {
+  TPartYuanShenUpLevProPerty: grown({ title: 'Nguyên thần tăng bậc', level: degreeOf, row: spiritRow, mark: (degree) => `Bậc ${degree}` }),
+  TPartYuanShenSpeProperty: grown({
+    title: 'Tăng thuộc tính nhân vật', level: degreeOf, row: spiritRow,
+    lines: (row) => shares.map((type, i) => [nameOf(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
+  }),
+  TPartDRUpStarProPerty: grown({
+    title: 'Thần Giới tăng sao', level: (item) => (item.isDragonRingUpStar() ? 1 : (ringRecord(item)?.star ?? 0)), row: (item, level) => ringStars.row(100 * ringOf(item) + level), mark: star,
+  }),
+  TPartDRCastProPerty: grown({
+    title: 'Thần Giới đúc rồng', level: (item) => ringRecord(item)?.castLev ?? 0, row: (item, level) => ringCasts.row(10 * ringOf(item) + level), mark: step,
+  }),
+  TPartHolyBeastUpStarProperty: grown({
+    title: 'Thánh Thú tăng sao', level: (item) => (isWorn(item) ? (part(item)?.param1 ?? 0) : 0), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 1)), mark: star,
+  }),
+  TPartHolyBeastTuTengProperty: grown({
+    title: (item) => `Đồ đằng ${beastNames[item.equipposition - P.ITEMPOSITION_THERIONEQUIPB] ?? ''}`,
+    level: (item) => (isWorn(item) ? (part(item)?.param2 ?? 0) : 0), row: (item) => holyBeastForging.row(item.getHolyBeastCurJsonId(item.equipposition, 2)), mark: step,
+  }),
+  TPartGodEquipStepProPerty: weapon('Thần Khí tăng bậc', 1_000_000, (item) => item.bless, 'Bậc'),
+  TPartGodEquipDragonProPerty: weapon('Đúc rồng', 2_000_000, (item) => item.bless2, 'Cấp'),
+  TPartZodiacBlessProperty: grown({
+    title: 'Chúc phúc', level: (item) => Logics.commonLogic.zodiacBlessLev[zodiacBeast(item)] ?? 0, row: (item, level) => blessings.row(1000 * zodiacBeast(item) + level), mark: step,
+  }),
+  TPartJinShenProperty: body,
+  TPartRealmProperty: (item) => (item.typeData.param1 ? { lines: [['Thuộc tính cơ bản', coloured(`+${percent(item.typeData.param1)}`, tone.percent)]] } : undefined),
+} satisfies Record<string, Part>;
+

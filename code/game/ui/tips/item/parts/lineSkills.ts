@@ -1,0 +1,107 @@
+import { skills } from '#game/data/skills';
+import { maybeText, table } from '#game/data/table';
+import type { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { spiritBeasts, suits } from '#game/items/itemSums';
+import { suitPieces } from '#game/items/suitPieces';
+import { itemTypes } from '#game/items/itemTables';
+import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
+import { Logics } from '#game/Logics';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import type { RowOf } from '#game/data/table';
+import { coloured, type Part, percent, type Showing, tone } from '../said';
+import { ringCasts, ringOf, ringRecord, ringStars } from './grown';
+import { skillSaid, usualParts } from './usual';
+
+const weaponSkills = table('godweaponskill', { skillid: maybeText });
+
+type Skill = RowOf<typeof skills>;
+
+interface LineSkill {
+  title?: string;
+  /** The skill's id; 0 leaves the part out. */
+  id(item: Item): number;
+  isActive(item: Item, tip: Showing, row: Skill): boolean;
+  /** What stands for %1 in the description. */
+  value?(row: Skill): string;
+  /** Under the name while it does not work. */
+  lack?: string;
+}
+
+/** The skill that a line's growth or its worn pieces bring. */
+const lineSkill = ({ title = 'Kỹ năng bộ', id, isActive, value, lack }: LineSkill): Part => (item, tip) => {
+  const row = skills.row(id(item));
+  if (!row) return undefined;
+  const isOn = isActive(item, tip, row);
+  const text = value && coloured(StringUtils.format(MessageUtils.formatString(row.desc), coloured(value(row), isOn ? tone.percent : tone.bad)), isOn ? tone.skill : tone.off);
+  return skillSaid(row.id, isOn, text ? { title, text } : { title }, isOn || !lack ? undefined : coloured(lack, tone.off));
+};
+
+const worn = (position: number): Item | undefined => Logics.itemLogic.itemEquip.get(position);
+const hasWholeSet = (item: Item, tip: Showing): boolean => suitPieces(suits.row(item.equipsetid1)?.part, tip.gearOf(item)).every(({ isWorn }) => isWorn);
+const ofSet = (column: 'magic1_1' | 'magic1_2') => (item: Item): number => suits.row(item.equipsetid1)?.[column] ?? 0;
+
+function every(gear: ItemEquipContainer, first: number, last: number, holds: (piece: Item) => boolean): boolean {
+  for (let position = first; position <= last; position++) {
+    const piece = gear.get(position);
+    if (!piece || !holds(piece)) return false;
+  }
+  return true;
+}
+
+const VALDOR_MAIN = 4_008_000;
+const VALDOR_STAMP = 4_009_000;
+const isMainValdor = ({ equipposition }: Item): boolean => equipposition >= P.ITEMPOSITION_PRIMITIVEEQUIPB && equipposition <= P.ITEMPOSITION_PRIMITIVEEQUIPE;
+
+/** The three skills of each holy beast's place, in the order of the places. */
+const HOLY_BEAST = 5601;
+const holyBeastSkill = (place: number): Part => (item) => {
+  const type = HOLY_BEAST + 3 * (item.equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1;
+  const level = Logics.skillLogic.skillsLearned[type]?.level ?? 0;
+  return skillSaid(1000 * type + Math.max(1, level), level > 0, { title: `Kỹ năng ${place}` });
+};
+export const hasHolyBeastSkill = (place: number) => (item: Item): boolean =>
+  (Logics.skillLogic.skillsLearned[HOLY_BEAST + 3 * (item.equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1]?.level ?? 0) > 0;
+
+/** The special pieces of the three pages whose levels add up. */
+export const miniBeastLevel = (): number => [0, 6, 12].reduce((sum, page) => sum + (worn(P.ITEMPOSITION_MINIKERUN2_SPE6 + page)?.typeData.param1 ?? 0), 0);
+
+const dragonLevel = (item: Item): number => item.bless2 || 1;
+
+/** Skills that lines of gear bring. */
+export const lineSkillParts = {
+  TPartGodEquipSuitSkill1: usualParts.TPartSkillInfo,
+  TPartYuanShenSkillInfo: usualParts.TPartSkillInfo,
+  TPartGodEquipSuitSkill2: lineSkill({
+    id: (item) => 1000 * Math.floor(Number(weaponSkills.row(3)?.skillid) / 1000) + dragonLevel(item),
+    isActive: (item, tip) => every(tip.gearOf(item), P.ITEMPOSITION_GODWEAPONEQUIP_START, P.ITEMPOSITION_GODWEAPONEQUIP_END, ({ bless2 }) => bless2 >= dragonLevel(item)),
+  }),
+  TPartValdorSuitSkill: lineSkill({
+    id: (item) => (isMainValdor(item) ? VALDOR_MAIN : VALDOR_STAMP) + item.rank,
+    isActive: (_item, _tip, { needitemtype = 0, needitemcount = 0, needlevel = 0 }) =>
+      every(Logics.itemLogic.itemEquip, Math.floor(needitemtype / 1000), needitemtype % 1000, ({ itemTypeId, bless }) => itemTypeId % 100_000 >= needitemcount && bless >= needlevel),
+  }),
+  TPartZodiacNormalSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param1 = 0 }) => percent(param1) }),
+  TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => String(statuspower1) }),
+  TPartZodiacSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param0 = 0 }) => percent(param0) }),
+  TPartDragonRingUpStarSkill: lineSkill({
+    title: 'Kỹ năng Thần Giới', lack: 'Tăng sao để kích hoạt',
+    id: (item) => { const key = 100 * ringOf(item) + (ringRecord(item)?.star ?? 0); return (ringStars.row(key) ?? ringStars.row(key + 1))?.magic ?? 0; },
+    isActive: (item) => (ringRecord(item)?.star ?? 0) > 0,
+  }),
+  TPartDragonRingZhuLongSkill: lineSkill({
+    title: 'Kỹ năng đúc rồng', lack: 'Đúc rồng để kích hoạt',
+    id: (item) => ringCasts.row(10 * ringOf(item) + (ringRecord(item)?.castLev ?? 0))?.magic ?? 0, isActive: (_item, _tip, { id }) => id % 100 > 0,
+  }),
+  TPartLingShouSkill: lineSkill({
+    title: 'Kỹ năng Linh Thú', id: (item) => Number(spiritBeasts.row(item.itemTypeId)?.skillshow) || 0, isActive: (item) => worn(item.equipposition)?.itemTypeId === item.itemTypeId,
+  }),
+  TPartHolyBeastSkill1: holyBeastSkill(1),
+  TPartHolyBeastSkill2: holyBeastSkill(2),
+  TPartHolyBeastSkill3: holyBeastSkill(3),
+  TPartMiniKerunSuitSkill2: lineSkill({
+    title: 'Kỹ năng trấn áp', id: (item) => Number(item.skill) || 0,
+    isActive: (item) => miniBeastLevel() > 0 && miniBeastLevel() >= (itemTypes.row(item.itemTypeId)?.param1 ?? 0),
+  }),
+} satisfies Record<string, Part>;

@@ -1,0 +1,90 @@
+import type { Item } from '#game/items/Item';
+import { ItemConst as C } from '#game/items/ItemConst';
+import type { FamilyTest } from '#game/items/itemFamilies';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { suits } from '#game/items/itemSums';
+import { itemTypes } from '#game/items/itemTables';
+import { MINIKERUNPellet as M } from '#game/items/MINIKERUNPellet';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { Logics } from '#game/Logics';
+
+type Triple = readonly [atk: number, def: number, life: number];
+
+/** A kind of pill that raises attributes for good with each one eaten. */
+export interface PillKind {
+  is: FamilyTest | 'isWaiGuanComPellet' | 'isWaiGuanGodPellet' | ((item: Item) => boolean);
+  eaten(item: Item): number | undefined;
+  /** How many may be eaten. */
+  most?(item: Item): number;
+  /** Attack, defence and life that one gives; left out: those of its type. */
+  each?: Triple | ((item: Item) => Triple);
+  /** Percentage that one gives, in 1/10000, and of what. */
+  share?: number | ((item: Item) => number);
+  of?: string;
+  /** What else those that were eaten bring. */
+  also?(item: Item, eaten: number): string;
+}
+
+const common = () => Logics.commonLogic;
+const after = (first: number) => ({ itemTypeId }: Item): number => itemTypeId - first;
+const goldenBodies = ['qPellelt', 'bPellelt', 'zPellelt', 'xPellelt'] as const;
+export const lookNames = ['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'];
+const miniBeast = after(C.MINIKERUNPELLET_START);
+const miniBeastGives: readonly Triple[] = [
+  [M.MEDICINE_GOD_ATK1, M.MEDICINE_GOD_DEF1, M.MEDICINE_GOD_LIFE1],
+  [M.MEDICINE_GOD_ATK2, M.MEDICINE_GOD_DEF2, M.MEDICINE_GOD_LIFE2],
+  [M.MEDICINE_GOD_ATK3, M.MEDICINE_GOD_DEF3, M.MEDICINE_GOD_LIFE3],
+];
+export const godPelletLook = ({ itemTypeId }: Item): number => common().waiguanGodPellet.indexOf(itemTypeId);
+
+/** First match wins. */
+export const pillKinds: readonly PillKind[] = [
+  { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => capOf(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Dị Thú' },
+  { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
+  { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
+  { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], each: [3000, 3000, 30_000] },
+  { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], share: 50, of: 'trang bị Truyền Thuyết' },
+  {
+    is: 'isMiniKerunEquipPellet', eaten: (item) => common().minikerunEquipPill[miniBeast(item)], each: (item) => miniBeastGives[miniBeast(item)],
+    share: (item) => [0, 50, 100][miniBeast(item)], of: 'trang bị Tiểu Dị Thú', also: (item, eaten) => (miniBeast(item) === 2 ? `Trấn áp +${eaten} cấp` : ''),
+  },
+  { is: 'isShanHaiPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)], share: (item) => item.typeData.param1 ?? 0, of: 'trang bị Sơn Hải' },
+  { is: 'isShanHaiGodEquipPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)] },
+  { is: 'isSnakeEquipPellet', eaten: () => common().snakeEquipPill, share: 100, of: 'trang bị Linh Xà' },
+  { is: 'isFengShenPellet', eaten: (item) => common().fengShenEquipPill[after(C.FENGSHENPELLET_START)(item)] },
+  { is: 'isWaiGuanComPellet', eaten: ({ itemTypeId }) => common().waiGuanUpInfo[common().waiguanComPellet.indexOf(itemTypeId)]?.pelletArr[0], each: [300, 300, 3000] },
+  {
+    is: 'isWaiGuanGodPellet', eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1], each: [1500, 1500, 15_000], share: 100, of: 'ngoại hình',
+    most: (item) => { const places = common().waiGuanEquipPosInfo[godPelletLook(item)]; return places ? lowestCap(places.startPos, places.endPos) : 1; },
+  },
+  { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.SKYPELLET, eaten: () => common().skyPelletCount },
+  { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.THROUGHPELLET, eaten: () => common().throughPelletCount },
+  { is: 'isBawangBadge', eaten: () => common().bawangBadge },
+];
+
+export function pillKindOf(item: Item): PillKind | undefined {
+  return pillKinds.find(({ is }) => (typeof is === 'string' ? item[is]() : is(item)));
+}
+
+const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);
+
+/** The least that the pieces of a kind allow; an empty place allows one. */
+function lowestCap(first: number, last: number): number {
+  let least = Infinity;
+  for (let position = first; position <= last; position++) least = Math.min(least, worn(position)?.typeData.param1 ?? 1);
+  return least;
+}
+
+/** The set that at least four of the six beast pieces reach; 0 for none. */
+export function beastSet(): number {
+  const sets = Array.from({ length: 6 }, (_, i) => worn(P.ITEMPOSITION_RAREANIMALSEQUIPB + i)?.equipsetid1 ?? 0);
+  return sets.sort((a, b) => a - b)[2];
+}
+
+const WITHOUT_SET = 8;
+
+/** How many pills a worn set allows: its first piece says it. */
+export function capOf(set: number): number {
+  const first = set ? suits.row(set)?.part?.split('-')[0] : undefined;
+  return first ? (itemTypes.row(first)?.param1 ?? 0) : WITHOUT_SET;
+}

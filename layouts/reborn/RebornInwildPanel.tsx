@@ -1,0 +1,26 @@
+/** The role lies dead: by whose hand, and how it comes back. */
+export default (
+  <view size={[1028, 400]} inline mouseThrough>
+    <image skin="drum" center="x" y={-100} size={[600, 600]} alpha={0.16} />
+    <image skin="plateCenter" x={-60} y={48} size={[1148, 300]} alpha={0.9} />
+    <image skin="lineCenter" center="x" y={46} size={[900, 3]} />
+    <image skin="lineCenter" center="x" y={347} size={[900, 3]} />
+    <text text="Trọng Thương" kind="title" fontSize={40} center="x" y={64} width={500} align="center" color="#f2664a" stroke={4} />
+    <text var="__killname" kind="heading" fontSize={22} center="x" y={122} width={800} align="center" />
+    <group center="x" y={158} size={[420, 30]} mouseThrough>
+      <image var="__lianxudi" skin="stripe" size={[420, 30]} />
+      <text var="__lianxudeathnum" fontSize={17} y={4} width={420} align="center" />
+      <button var="__btnwenhao" skin="common/btn_ggqp_hoi.png" emblem="scroll-unfurled" states={3} x={386} y={1} size={[28, 28]} />
+    </group>
+
+    <image var="__img2" skin="stripe" x={246} y={200} size={[268, 34]} />
+    <text var="__lblhavecard" fontSize={17} x={230} y={206} width={300} align="center" />
+    <item var="__labelName" x={344} y={192} />
+    <image var="__img3" skin="stripe" x={506} y={200} size={[284, 34]} />
+    <text var="__txtDesc" fontSize={17} x={506} y={206} width={284} align="center" />
+
+    <button var="__buttonReborn" look="gold" label="Hồi sinh tại chỗ" x={280} y={270} size={[200, 60]} />
+    <button var="__buttonBackCity" look="jade" label="Về Thành Hồi Sinh" x={548} y={270} size={[200, 60]} />
+    <digits var="__publishTime" look="damage" value="05" center="x" y={268} />
+  </view>
+);

@@ -1,0 +1,94 @@
+import { ActionId } from '#game/net/ActionId';
+import { StringId } from '#game/net/StringId';
+import { mainCity } from '../maps';
+import type { Feature } from '../server/Feature';
+import { dead, Player } from '../server/Player';
+
+interface Death {
+  /** Since when the player lies there, 0 while he lives. */
+  atMs: number;
+  /** Until when the way to the revive point is shut. */
+  shutUntilMs: number;
+  killer: string;
+  /** Deaths in a row, and when he last got up. */
+  inRow: number;
+  upAtMs: number;
+}
+
+const InPlace = 1;
+const freePerDay = 3;
+const pill = 960000052;
+const mostPills = 10;
+const shutMs = 5000;
+/** Who dies again within this time after getting up has died in a row. */
+const weakMs = 60_000;
+/** Who waits gets up by himself. */
+const waitMs = 30_000;
+
+const death = (player: Player): Death => player.memory('death', () => ({ atMs: 0, shutUntilMs: 0, killer: '', inRow: 0, upAtMs: 0 }));
+const revivals = (player: Player): { used: number } => player.daily('revival', () => ({ used: 0 }));
+const tellFree = (player: Player): void => player.answer(ActionId.freeDeathTimes, [Math.max(0, freePerDay - revivals(player).used)]);
+
+/** How players die and come back. Nobody lives again by coming in anew. */
+export const feature: Feature = {
+  actions: {
+    [ActionId.loginOK]: tellFree,
+    [ActionId.quickReborn]: (player, [kind]) => {
+      const mine = death(player);
+      if (!player.hasStatus(dead)) return;
+      if (kind !== InPlace) {
+        if (player.world.nowMs >= mine.shutUntilMs) getUp(player, false);
+        else player.tip('Chưa thể về điểm hồi sinh');
+      } else if (revivals(player).used < freePerDay) {
+        revivals(player).used += 1;
+        tellFree(player);
+        getUp(player, true);
+      } else if (player.bag.take(pill, Math.min(mostPills, Math.max(1, mine.inRow)))) getUp(player, true);
+      else player.tip('Không đủ Hồi Sinh Đan');
+    },
+  },
+
+  killed(killer, victim) {
+    if (!(victim instanceof Player)) return;
+    const { nowMs } = victim.world;
+    const mine = death(victim);
+    const inRow = nowMs - mine.upAtMs < weakMs ? mine.inRow + 1 : 1;
+    Object.assign(mine, { atMs: nowMs, shutUntilMs: nowMs + shutMs * inRow, killer: killer.name, inRow });
+    victim.changed();
+    victim.setStatus(dead, { value: 1 });
+    tell(victim);
+  },
+
+  login(player) {
+    if (death(player).atMs) player.setStatus(dead, { value: 1 });
+  },
+  entered(player) {
+    if (player.hasStatus(dead)) tell(player);
+  },
+
+  tick(world, nowMs) {
+    for (const player of world.players.values()) {
+      if (player.room && player.hasStatus(dead) && nowMs >= death(player).shutUntilMs + waitMs) getUp(player, false);
+    }
+  },
+
+  cheats: {
+    die: { about: 'ngã tại chỗ', run: (player) => player.hurt(player.life, player) },
+  },
+};
+
+function tell(player: Player): void {
+  const { shutUntilMs, killer, inRow } = death(player);
+  // A moment left is a second still: 0 would mean that nothing was told.
+  player.answer(ActionId.killed, [Math.max(0, Math.ceil((shutUntilMs - player.world.nowMs) / 1000)), inRow]);
+  player.answerText(StringId.killed, `${killer}|||1`);
+}
+
+function getUp(player: Player, isInPlace: boolean): void {
+  const { world } = player;
+  Object.assign(death(player), { atMs: 0, upAtMs: world.nowMs });
+  player.setStatus(dead);
+  player.setLife(player.strength.life);
+  if (isInPlace) return;
+  world.bring(player, world.room(mainCity));
+}

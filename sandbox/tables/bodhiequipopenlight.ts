@@ -1,0 +1,14 @@
+import type { openLights } from '#game/items/itemSums';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import type { RowFor, Rows } from './Tables';
+
+const colours = ['Lục', 'Lam', 'Tím', 'Cam', 'Đỏ'];
+
+/** The open light of each bodhi place: 100 x place + level. */
+export const rows: Rows<RowFor<typeof openLights>> = Object.fromEntries(
+  Array.from({ length: 6 * colours.length }, (_, i) => {
+    const level = 1 + (i % colours.length);
+    const id = 100 * (P.ITEMPOSITION_PUTI_BEGIN + Math.floor(i / colours.length)) + level;
+    return [id, { id, atk: 400 * level, def: 400 * level, life: 4000 * level, baseadd: 200 * level, colorname: colours[level - 1] }];
+  }),
+);

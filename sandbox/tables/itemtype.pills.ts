@@ -1,0 +1,52 @@
+import { ItemConst as C } from '#game/items/ItemConst';
+import { places } from './itemtype.gear';
+import { gearSets } from './itemtype.lines';
+import { bodhiMaterial } from './putiequipawaken';
+import { realmMaterial } from './realmequipawaken';
+import type { ItemRow } from './itemtype';
+import type { Rows } from './Tables';
+
+/** Pellets of the four looks, common and divine; the looks' feature says that they are. */
+export const lookPellets = { common: [970_011_801, 970_011_802, 970_011_803, 970_011_804], divine: [970_011_811, 970_011_812, 970_011_813, 970_011_814] };
+export const bodyMaterial = 980_005_301;
+
+const PILL = 103;
+const bodyPlaces = places.map(([place]) => place);
+type Thing = [id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>];
+const things: readonly Thing[] = [
+  [C.DRAGONRING_START, 'Thanh Long Giới', 6, 202, 'Rồng ngủ trong mặt nhẫn. Đeo ngón nào rồng cũng ngủ.'],
+  [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
+  [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.'],
+  [C.REALMMEDECINE, 'Cảnh Giới Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.'],
+  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`]),
+  ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
+    [lookPellets.common[i], `${name} Đan`, 4, PILL, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
+  ]),
+  [C.LEGENDPILL_START, 'Băng Tuyết Truyền Thuyết Đan', 6, PILL, 'Dùng để tăng thuộc tính trang bị Băng Tuyết.', { atk: 800, def: 800, life: 8000 }],
+  ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.']),
+  [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { atk: 600, def: 600, life: 6000 }],
+  [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.'],
+  ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [
+    C.SHANHAIQIANGDAN + i, `Sơn Hải ${name} Đan`, 5, PILL, 'Dùng để tăng thuộc tính trong Sơn Hải Giới.', { atk: 300 * (i + 1), def: 300 * (i + 1), life: 3000 * (i + 1), param1: i < 3 ? 0 : 100 },
+  ]),
+  [C.FORGEBLESS_START, 'Chúc Phúc Thạch', 5, 207, 'Khảm vào lò rèn để được chúc phúc.', { atk: 500, life: 5000 }],
+  [C.PUTITREE_START, 'Bồ Đề Thần Thủy', 5, 102, 'Tưới cây Bồ Đề, mỗi lần tăng 50 điểm trưởng thành.'],
+  [C.CHUANSHIFABAOCLIP_START, 'Mảnh Hỗn Nguyên Tán', 5, 201, 'Gom đủ mảnh để ghép thành Pháp Bảo truyền thế.', { atk: 1200, def: 600 }],
+  ...bodyPlaces.flatMap((place, i): Thing[] => [
+    [bodyMaterial + i, `${place} Tỉnh Phù`, 6, 105, `Dùng để thức tỉnh ${place} trên người.`],
+    [realmMaterial + i, `${place} Tỉnh Thạch`, 6, 207, `Dùng để thức tỉnh ${place} Luyện Khí.=Thức tỉnh xong, trang bị nhớ lại chủ cũ và mạnh thêm một phần năm.=`],
+  ]),
+  ...gearSets[1023].words.split(' ').flatMap((word, place) => ['Nhất', 'Nhị', 'Tam', 'Tứ', 'Ngũ', 'Lục'].map((step, i): Thing => [
+    bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (gearSets[1023].first + place) + i + 1 },
+  ])),
+  [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
+  [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
+  [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.'],
+  [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],
+];
+
+/** Pills, what awakens gear, and other things with tips of their own. */
+export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, more]) => [id, {
+  id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: icon === PILL ? 2 : 0, sort1: icon === PILL ? 6 : 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
+}]));
+
