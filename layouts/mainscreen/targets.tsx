@@ -21,7 +21,7 @@ export const MainTargetRender = (
 
 /** The game fights by itself. */
 export const autoFightView = (
-  <view size={[330, 44]} mouseThrough>
+  <view size={[330, 70]} mouseThrough>
     <image skin="plateCenter" size={[330, 44]} />
     <text text="Đang tự đánh" kind="heading" x={60} y={10} width={130} align="center" />
     <button var="__btnSetting" look="plain" label="Cài đặt" labelSize={15} x={196} y={6} size={[76, 32]} />

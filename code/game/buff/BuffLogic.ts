@@ -12,9 +12,13 @@ const MOST_OF_TARGET = 8;
 export class BuffLogic extends LogicBase {
   override interesting = WorldEvent.onStatusChanged;
 
-  readonly ownContainer = new BuffIcons(MOST_OWN);
-  readonly targetContainer = new BuffIcons(MOST_OF_TARGET);
+  private own = new BuffIcons(MOST_OWN);
+  private targets = new BuffIcons(MOST_OF_TARGET);
   private readonly tips = new Map<number, { tip: TipClass; content: unknown }>();
+
+  // A row goes with the view that held it; the next view gets another.
+  get ownContainer(): BuffIcons { return this.own.destroyed ? (this.own = new BuffIcons(MOST_OWN)) : this.own; }
+  get targetContainer(): BuffIcons { return this.targets.destroyed ? (this.targets = new BuffIcons(MOST_OF_TARGET)) : this.targets; }
 
   override onStatusChanged({ roleID }: StatusChangedInfo): void {
     this.updateBuff(roleID);

@@ -1,6 +1,5 @@
 import { Item } from '#game/items/Item';
-import { itemTypes } from '#game/items/itemTables';
-import { Game } from '#game/Game';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { functionTable } from '#game/mainscreen/functionTable';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -43,7 +42,7 @@ export const previewPicture = ({ icon }: Preview): string => (icon ? `foreshow/$
 /** An award of an unknown type is not shown, and can be taken all the same. */
 export function showAward(cell: ItemIconRender, { award1 }: Preview): void {
   const [type, amount] = String(award1 ?? '').split('*').map(Number);
-  cell.visible = Boolean(type) && (itemTypes.row(type) !== undefined || Game.jsons.isSpecialId(type));
+  cell.visible = Boolean(type) && (itemTypes.row(type) !== undefined || virtualItems.row(type) !== undefined);
   if (!cell.visible) return;
   const item = Item.fromTypeId(type);
   item.amount = amount || 1;
