@@ -41,7 +41,6 @@ export const standIns = {
   rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
-  consumerGuideLogic: seam<Seams.ConsumerGuideLogic>('consumerGuideLogic'),
   autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false, autoFighttarget: 0, autoFightPosition: null }),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),

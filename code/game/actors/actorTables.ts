@@ -84,6 +84,8 @@ export const npcs = table('npc', {
   posy: num,
   /** Degrees. */
   dir: maybeNum,
+  /** What it says when it has nothing else to say. */
+  talk: maybeText,
   /** The node at which they are talked to: 1000 x column + row. */
   trackpos: num,
   scale: maybeNum,

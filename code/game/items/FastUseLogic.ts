@@ -33,7 +33,7 @@ export class FastUseLogic extends LogicBase {
     while (queue.length && !isOfUse(queue[0].data.item)) queue.shift();
     if (!queue.length || (queue[0].data.item.isExpOrXiuwei() && !this.needshow)) return;
     this.isOpening = true;
-    showView('pack', 'FastUseView', (view) => {
+    showView('package', 'FastUseView', (view) => {
       this.isOpening = false;
       this._fastUseView = view as unknown as { isPopup: boolean };
     });

@@ -47,8 +47,8 @@ const RESOLVE_EVERY_MS = 200;
 /** The player's items: what may be done with them, and what is done by itself when they come and go. */
 export class ItemLogic extends SpecialItems {
   static readonly MAX_RANDOM_PROPERTY_COUNT = 7;
-  static readonly PACKAGE_INITIAL_ITEMS = 90;
-  static readonly STORAGE_INITIAL_ITEMS = 50;
+  static readonly PACKAGE_INITIAL_ITEMS = ItemConst.PACKAGE_INITIAL_ITEMS;
+  static readonly STORAGE_INITIAL_ITEMS = ItemConst.STORAGE_INITIAL_ITEMS;
   static readonly BUY_MEDIC_NEED = ItemConst.BUY_MEDIC_NEED;
   /** An overlord's ordinary piece is kept until the worn one is so many ranks above it. */
   static readonly MAX_STEP_BAWANG = 2;
