@@ -50,10 +50,6 @@ export class ChatLines<Line extends object> {
     this.show();
   }
 
-  destroy(): void {
-    for (const cell of this.spare) cell.destroy();
-  }
-
   private append(line: Line): void {
     const last = this.cells.at(-1);
     const cell = this.spare.pop() ?? this.makeCell();
