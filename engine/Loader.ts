@@ -37,6 +37,9 @@ class ResourceLoader {
   /** How meshes are read; the world's side puts its reader here. */
   readonly decoders: Partial<Record<ResourceKind, Decoder>> = {};
 
+  /** What the player waits for before all else. */
+  readonly urgent = new Set<string>();
+
   /** Asked first for every address: what an unpacked archive holds already is not fetched. */
   held: ((url: string) => unknown) | null = null;
 
@@ -157,8 +160,11 @@ function kindOf(url: string): ResourceKind {
   return endings[url.slice(url.lastIndexOf('.') + 1).toLowerCase()] ?? 'buffer';
 }
 
-/** On a slow line the ground, of which there is much, lets figures and rules go first. */
-const priorityOf = (url: string): RequestPriority => (kindOf(url) === 'image' ? 'low' : 'auto');
+/** On a slow line ground and figures, of which there is much, let scripts and rules go first, and come in the order in which they were asked for. */
+function priorityOf(url: string): RequestPriority {
+  if (Loader.urgent.has(url)) return 'high';
+  return kindOf(url) === 'image' || kindOf(url) === 'mesh' ? 'low' : 'auto';
+}
 
 /** The interface shows a picture as an element of the page, the world wants its bytes: they are kept apart. */
 function keyOf(url: string, kind: ResourceKind): string {

@@ -194,3 +194,4 @@ export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
+export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }

@@ -18,10 +18,10 @@ export const AutoLiBaoSelectRender = (
 
 /** Opens a gift of which the player takes one thing. */
 export const GiftChoiceDialog = (
-  <dialog size={[660, 330]} autoDestroyAtClosed>
+  <dialog size={[660, 296]} autoDestroyAtClosed>
     <frame title="Chọn Phần Thưởng" />
-    <image skin="panel" x={16} y={54} size={[628, 186]} />
-    <list var="__list" x={30} y={72} size={[600, 152]} cell={[96, 132]} gap={[4, 8]} shows="item.AutoLiBaoSelectRender" scroll="hidden" />
+    <image skin="panel" x={16} y={54} size={[628, 156]} />
+    <list var="__list" x={30} y={66} size={[600, 136]} cell={[96, 132]} gap={[4, 8]} shows="item.AutoLiBaoSelectRender" scroll="hidden" />
     <button var="__btnShow" label="Xem tất cả" x={150} bottom={22} size={[150, 46]} />
     <button var="__btnOk" look="gold" label="Nhận" x={360} bottom={22} size={[150, 46]} />
   </dialog>

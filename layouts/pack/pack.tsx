@@ -49,12 +49,13 @@ export const StorageDialog = (
 
 /** Offers what has just come to be used at once. */
 export const FastUseView = (
-  <view size={[300, 150]}>
-    <image skin="plate" size={[300, 150]} sizeGrid="30,60,30,60" />
-    <text var="__labTitle" kind="heading" text="Dùng ngay" x={20} y={10} size={[230, 28]} valign="middle" />
-    <item var="__icon" x={20} y={48} size={[64, 64]} />
-    <text var="__txtName" kind="name" fontSize={17} x={96} y={46} size={[190, 26]} overflow="shrink" />
-    <button var="__btnUse" look="gold" label="Sử dụng" x={96} y={84} size={[140, 44]} />
-    <button var="__btnClose" look="close" x={260} y={6} size={[32, 32]} />
+  <view size={[300, 152]}>
+    <image skin="tipPlain" size={[300, 152]} />
+    <image skin="caption" x={10} y={9} size={[236, 32]} />
+    <text text="Dùng ngay" kind="heading" x={40} y={13} width={200} />
+    <item var="__icon" x={22} y={56} />
+    <text var="__txtName" kind="value" x={100} y={52} size={[188, 26]} overflow="shrink" />
+    <button var="__btnUse" look="gold" label="Sử dụng" x={98} y={88} size={[140, 46]} />
+    <button var="__btnClose" look="close" right={6} y={7} size={[32, 32]} />
   </view>
 );

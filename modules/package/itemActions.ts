@@ -1,3 +1,5 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
@@ -5,7 +7,7 @@ import { STACKABLE } from '#game/items/ItemStores';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
-import { Common } from '#game/Common';
+import { itemTips } from '#game/ui/itemTips';
 import type { PackAction } from '#game/ui/PackOpenView';
 import { StringUtils } from '#game/utils/StringUtils';
 
@@ -21,6 +23,9 @@ export function inPack(record: unknown): PackAction[] {
   if (!item) return [];
   const actions: PackAction[] = [];
   const offer = (name: string, run: () => void): void => void actions.push({ name, run });
+  const tips = itemTips();
+  // Where no pointer can rest on it, its tip is one of the choices.
+  if (stage.onMobile && tips) offer(texts.look, () => Common.tipsManager.directShow(tips, null, item));
   if (item.isEquip) offer(texts.wear, () => useOrWear(item));
   else if (item.isOptionalGift()) offer(texts.choose, () => useOrWear(item));
   else if (item.sort & USABLE) {

@@ -51,9 +51,9 @@ export const feature: Feature = {
       if (item) use(player, item, amount);
     },
     [ActionId.sendQueryBuyPakage]: (player, [kind, amount]) => {
-      const bought = player.memory<Record<number, number>>('mall', () => ({}));
+      const bought = player.memory('packCells', () => ({ count: 0 }));
       if (kind === 2) buyCells(player, amount, bought);
-      player.answer(ActionId.sendQueryBuyPakage, [kind, bought[cellGoods] ?? 0]);
+      player.answer(ActionId.sendQueryBuyPakage, [kind, bought.count]);
     },
     [ActionId.openMasterKey]: (player, [kind, keys]) => {
       if (keys === cellsOfAKey && canOpen(player, kind, cellsOfAKey) && player.bag.take(packKey, keys)) openCells(player, kind, cellsOfAKey);
@@ -195,11 +195,11 @@ function resolve(player: Player, ids: readonly number[]): void {
   }
 }
 
-function buyCells(player: Player, amount: number, bought: Record<number, number>): void {
+function buyCells(player: Player, amount: number, bought: { count: number }): void {
   const goods = player.world.rows<GoodsRow>('shoppingmall')[cellGoods];
-  const total = (bought[cellGoods] ?? 0) + amount;
+  const total = bought.count + amount;
   if (!goods || !Number.isInteger(amount) || amount < 1 || !canOpen(player, 1, amount) || (goods.limitbuy && total > goods.limitbuy) || !player.bag.take(5, goods.price * amount)) return;
-  bought[cellGoods] = total;
+  bought.count = total;
   openCells(player, 1, amount);
 }
 

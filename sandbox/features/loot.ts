@@ -32,6 +32,6 @@ export const feature: Feature = {
   },
 
   cheats: {
-    drop: { about: 'mã vật phẩm, số lượng, chủ (0: ai cũng nhặt được, 1: của mình, khác: của người khác)', run: (player, [type, amount = 1, owner = 1]) => void player.room?.drop(player, type, amount, owner === 1 ? player.id : owner) },
+    drop: { about: 'mã vật phẩm, số lượng, chủ (0: ai cũng nhặt được, 1: của mình, khác: của người khác)', run: (player, [type, amount = 1, owner = 1]) => void player.room?.drop({ column: player.column + 3, row: player.row }, type, amount, owner === 1 ? player.id : owner) },
   },
 };

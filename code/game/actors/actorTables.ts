@@ -17,6 +17,8 @@ export const skinunreal = table('skinunreal', {
   ...effects,
   effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
+  /** The item that shows this look. */
+  showitem: maybeNum,
   /** Set for mounts that fly: their riders stand. */
   mountaction: maybeText,
   sound: maybeText,

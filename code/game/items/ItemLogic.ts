@@ -18,6 +18,7 @@ import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
 import { ItemFlyProxy } from './ItemFlyProxy';
 import { ItemPosition as P } from './ItemPosition';
+import { type ItemLookups, readLookups } from './itemLookups';
 import { itemTypes } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
@@ -65,6 +66,8 @@ export class ItemLogic extends SpecialItems {
   /** The revelation piece that belongs to each piece on the body, by position. */
   readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]));
 
+  private lookups: ItemLookups | undefined;
+
   constructor() {
     super();
     const bus = Common.evtMgr;
@@ -92,6 +95,14 @@ export class ItemLogic extends SpecialItems {
 
   override onClientMinisize(isMinisize: boolean): void {
     this.flyProxy.onClientMinisize(isMinisize);
+  }
+
+  get skinType(): ItemLookups['skinType'] { return this.known.skinType; }
+  get showSkinType(): ItemLookups['showSkinType'] { return this.known.showSkinType; }
+  get gangCorral(): ItemLookups['gangCorral'] { return this.known.gangCorral; }
+
+  private get known(): ItemLookups {
+    return (this.lookups ??= readLookups());
   }
 
   // ---- Judging

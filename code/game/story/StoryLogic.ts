@@ -14,6 +14,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
+import { itemTypeRow } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -548,7 +549,13 @@ export class StoryLogic extends HideOptions {
 const isInView = ({ nodeX, nodeY }: MsgInfoBase): boolean => Common.mapCamera.inViewportNode(nodeX, nodeY);
 
 /** Whose something on the ground is: that changes while it lies there. */
-function own(item: MapItem, { amount, owner, ownerlist }: MsgItemInfo): void {
+function own(item: MapItem, { amount, owner, ownerlist, itemtype }: MsgItemInfo): void {
+  const type = itemTypeRow(itemtype);
+  const plate = item.actor2dName;
+  if (type?.name && plate) {
+    plate.actorName = type.name;
+    plate.labelColor = SystemConst.SYSTEM_COLORS_STRING[type.color ?? 0];
+  }
   item.amount = amount;
   item.owner = owner;
   item.ownerList = ownerlist?.map(Number) ?? [];

@@ -1,6 +1,7 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
@@ -12,6 +13,7 @@ import { PackOpenView } from '#game/ui/PackOpenView';
 
 const GAP = 10;
 const CELL = 64;
+const UNLOCK_MS = 400;
 
 /** One page of item cells in a window of items, and the menu of the cell that was clicked. */
 export class ItemGrid extends ItemList {
@@ -39,6 +41,19 @@ export class ItemGrid extends ItemList {
       record.packageLock = !record.data && first + i >= locked;
     });
     this.refresh();
+  }
+
+  /** Arranges the page anew; cells that were locked before appear one after another. */
+  unlock(arrange: () => void): void {
+    const locked = this.array.filter(({ packageLock }) => packageLock);
+    arrange();
+    for (const [i, record] of locked.filter(({ packageLock }) => !packageLock).entries()) {
+      const cell = this.getCell(Number(record.param1)) as ItemIconRender | null;
+      if (!cell) continue;
+      Tween.clearAll(cell);
+      cell.alpha = 0;
+      Tween.to(cell, { alpha: 1 }, UNLOCK_MS, null, null, 40 * i);
+    }
   }
 
   /** The record that shows an item. */

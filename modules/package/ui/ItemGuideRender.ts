@@ -34,6 +34,8 @@ export class ItemGuideRender extends ItemGuideRenderUI<GuideWay> {
   }
 
   override updateIconTxture(texture: Picture): void {
+    // Some pictures hold a button's three states, one below the other.
+    this.__btn.stateNum = texture.height > 2 * texture.width ? 3 : 1;
     this.__btn.skin = texture.url;
   }
 

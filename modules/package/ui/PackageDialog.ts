@@ -158,7 +158,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   onUpdatePackageCount(): void {
     this._updatePackageCapacityText(true);
-    this._arrangeList();
+    this._list.unlock(() => this._arrangeList());
   }
 
   // ---- what the player does
@@ -212,9 +212,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   protected _addPackage(): void {
-    const goods = this.goods;
-    Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
-    if (!goods) return;
+    const { goods } = this;
+    if (!goods) return Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
     const item = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
     openShared('ShopBuyDialog', Object.assign(new RenderData(), { data: item, param1: 1, param2: goods }));
   }

@@ -42,7 +42,7 @@ export class StorageDialog extends StorageDialogUI {
     this.hear(_list, Events.doubleClick, this._listClick);
     this.listen(ModuleEvent.storageChange, this.onChange);
     this.listen(ModuleEvent.opendlg, () => _list.closeMenu());
-    this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 2) this._arrangeList(); });
+    this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 2) _list.unlock(() => this._arrangeList()); });
     this._arrangeList();
     this.joinPack();
   }
