@@ -236,6 +236,12 @@ const shared = {
   privateLine: CoreEName.getNext<[partner: number]>(),
   privateTalkGone: CoreEName.getNext<[partner: number]>(),
   onExitXianMeng: CoreEName.getNext(),
+  /** The player has joined a guild or left it, or its name has changed. */
+  XianMengName: CoreEName.getNext(),
+  /** Asks the guild for its members. */
+  queryxianmengmember: CoreEName.getNext(),
+  /** Invites a friend to the player's troop. */
+  friendsTeam: CoreEName.getNext<[id: number]>(),
   // Links of the chat that features follow.
   shanhaigodchange: CoreEName.getNext<[hub: number]>(),
   teamupClickLink: CoreEName.getNext<[troop: number]>(),
