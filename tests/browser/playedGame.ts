@@ -71,9 +71,9 @@ export class PlayedGame {
   }
 }
 
-/** The player stands on a map. */
+/** The player stands on a map and sees it: before that the entry screen takes his clicks. */
 export function inTown(page: Page): Promise<unknown> {
-  return page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping);
+  return page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping && !G.Logics.progressLogic._enterGameView);
 }
 
 /** `lose` costs the page its connection; done when the player stands on a map again, on another one. */

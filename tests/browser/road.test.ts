@@ -19,7 +19,7 @@ test('a new player creates a role, walks, meets another, loses the connection an
   await inTown(lan);
 
   const start = await place(lan);
-  await lan.mouse.click(420, 250);
+  await lan.mouse.click(250, 250);
   await lan.waitForFunction(([column, row]) => {
     const me = G.Logics.storyLogic.player!;
     return !me.moving && (me.nodeX !== column || me.nodeY !== row);
