@@ -132,6 +132,8 @@ const shared = {
   /** The themed event has another kind or day. */
   cqwxacttypechange: named('cqwxacttypechange'),
   dayawardonline: named('dayawardonline'),
+  /** The day's award of the privileges was taken, or a new one waits. */
+  dayawardchange: named('dayawardchange'),
   onLimitedTimePackage: named<[text: string]>('onLimitedTimePackage'),
   onRotaInfo: named<[value: number]>('onRotaInfo'),
   actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),

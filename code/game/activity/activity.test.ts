@@ -12,7 +12,7 @@ import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
-import { counts, mask, num, one, pairs, window } from './words';
+import { counts, mask, num, one, pairs, readAnswer, window } from './words';
 
 const start = Date.UTC(2026, 2, 1, 4);
 vi.useFakeTimers({ now: start });
@@ -100,7 +100,7 @@ test('what can be taken lights the icon; a claim needs room, and only for the ro
   expect([asked.filter(([name]) => name === 'toGainCommonAct'), room.mock.calls]).toEqual([[], [[1, true]]]);
   room.mockReturnValue(true);
   record(304).rowAt(2)!.claim();
-  expect(asked.at(-1)).toEqual(['toGain', 3188, 304, 2, 2, undefined]);
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 304, 2, 2, 1]);
   // Claimed already, and not reached yet.
   const before = asked.length;
   record(304).rowAt(1)!.claim();
@@ -152,9 +152,9 @@ test('words read what the server writes by them', () => {
   const write = [counts(), one(), window()].map((word) => word.write(there));
   expect(write[0][0].split(' ').slice(0, 4)).toEqual(['0', '1', '1', '0']);
   for (const row of there.rewards()) row.hasNum = 0;
-  counts().read(there, write[0], 0);
-  one().read(there, ['5', '3'], 0);
-  window().read(there, ['240101', '240105'], 0);
+  readAnswer([counts()], there, write[0]);
+  readAnswer([one()], there, ['5', '3']);
+  readAnswer([window()], there, ['240101', '240105']);
   expect([there.rowAt(2)!.hasNum, there.rowAt(5)!.hasNum, (there.endTime - there.openTime) / DAY_MS]).toEqual([1, 3, 5]);
   expect(Game.player).toBeDefined();
 });
