@@ -129,6 +129,8 @@ const shared = {
   closedialog: named('closedialog'),
   /** Activities have begun or ended. */
   activity_init_end: named('activity_init_end'),
+  /** Events of the day have begun or ended. */
+  updateActNoticeView: named('updateActNoticeView'),
   /** The themed event has another kind or day. */
   cqwxacttypechange: named('cqwxacttypechange'),
   dayawardonline: named('dayawardonline'),
