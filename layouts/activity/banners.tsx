@@ -18,8 +18,8 @@ export const ActivitiesInfoPanel = (
   <view size={size} autoDestroyAtClosed>
     {words}
     <text var="__labCustom" kind="heading" x={660} y={22} width={310} align="right" mark />
-    <button var="__btn1" look="gold" label="Đi ngay" right={20} y={70} size={[150, 44]} />
-    <button var="__btn2" look="gold" label="Xem bảng" right={180} y={70} size={[150, 44]} />
+    <button var="__btn1" look="gold" label="Đi ngay" labelSize={16} right={20} y={70} size={[160, 44]} />
+    <button var="__btn2" look="gold" label="Xem bảng" labelSize={16} right={190} y={70} size={[160, 44]} />
     <button var="__btnDay" look="gold" label="Quà hôm nay" right={20} y={14} size={[150, 44]} mark />
     <Dot name="__imgDailyWarning" right={12} y={8} />
     <button var="__btnHasBuy" label="Đã nhận" right={180} y={14} size={[150, 44]} mark />

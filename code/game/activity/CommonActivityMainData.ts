@@ -36,7 +36,7 @@ export class CommonActivityMainData extends Described implements Follower {
   openServerTime = -1;
   /** So many reward rows can be taken now. */
   canGainCount = 0;
-  /** Activities that have told their state since the login, or since midnight: itself, and those that are joined to it. */
+  /** Whose state was asked for since the login, or since midnight: its own, and that of activities joined to it. */
   private readonly asked = new Set<number>();
   /** Activities whose rows and answers belong to this one, and the content that says how they answer. */
   private readonly joined = new Map<number, number>();

@@ -280,6 +280,9 @@ export class FunnyActLogic extends LogicBase {
       if (!isMeant(fun) || fun === NEVER_OPENED || !Logics.mainScreenLogic.registerIcon(fun)) continue;
       touched.add(fun);
       const group = (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
+      // One that runs may have got another end.
+      const window = this.actTimeInfo[activity];
+      if (window) this.byId.get(activity)?.setWindow(window);
       if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows, group);
     }
     for (const funId of touched) this.updateNotify(funId);

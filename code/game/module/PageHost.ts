@@ -46,6 +46,8 @@ export class PageHost {
   ) {
     this.kept = keeps ? new Map() : undefined;
     area.on(Events.hidden, this, this.close);
+    // A window that is destroyed as it closes is not told that it was hidden.
+    area.on(Events.destroyed, this, this.close);
   }
 
   /** A page gives its place to another one of its feature. */
