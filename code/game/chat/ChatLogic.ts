@@ -16,13 +16,6 @@ import { ChatStringTable } from './ChatStringTable';
 import { getLinkString, inputTag } from './links';
 import type { ChatPartner } from './partners';
 
-/** What `ChatDialog` is opened with. */
-export interface ChatDialogData extends Omit<ChatPartner, 'id'> {
-  receiverId: number;
-  /** 1 among the strangers, 2 among the friends. */
-  index: number;
-}
-
 /** Where the chat's lines appear, and the input that takes links. */
 export interface ChatView {
   onPattern(channel: number, sender: number, line: string): void;
@@ -51,7 +44,7 @@ export class ChatLogic extends LogicBase {
   /** With whom the player has talked. */
   readonly nameStr: Record<number, ChatPartner> = {};
   /** The partner whom the private chat goes on with once his relation has changed. */
-  messChangeTemp: ChatDialogData | null = null;
+  messChangeTemp: ChatPartner | null = null;
   private unreadOfGuild = 0;
 
   constructor() {
@@ -158,7 +151,7 @@ export class ChatLogic extends LogicBase {
 
   private talkTo(partner: ChatPartner): void {
     this.nameStr[partner.id] ??= partner;
-    Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
+    Common.dlgMgr.openByName('chat', 'ChatDialog', this.nameStr[partner.id], false);
   }
 
   /** Opens anybody's profile. */

@@ -37,12 +37,10 @@ export class ChatLines<Line extends object> {
     while (cells.length && this.lineOf.get(cells[0]) !== lines[0]) gone += this.drop();
     const from = cells.length;
     for (let i = from; i < lines.length; i++) this.append(lines[i]);
-    const [first, last] = [cells[0], cells.at(-1)];
     // The page draws places far away less exactly.
+    const [first] = cells;
     if (first && first.y > FAR) for (const cell of [...cells].reverse()) cell.y -= first.y;
-    this.column.y = first ? -first.y : 0;
-    this.column.size(panel.width, last ? last.y + last.height : 0);
-    panel.refresh();
+    this.place();
     if (bar) bar.value = wasAtFoot ? bar.max : bar.value - gone;
   }
 
@@ -50,10 +48,6 @@ export class ChatLines<Line extends object> {
   clear(): void {
     while (this.cells.length) this.drop();
     this.show();
-  }
-
-  destroy(): void {
-    for (const cell of this.spare) cell.destroy();
   }
 
   private append(line: Line): void {
@@ -81,7 +75,18 @@ export class ChatLines<Line extends object> {
     const { panel } = this;
     const bar = panel.vScrollBar;
     const wasAtFoot = !bar || bar.value >= bar.max - NEAR;
-    panel.refresh();
+    this.place();
     if (bar && wasAtFoot) bar.value = bar.max;
+  }
+
+  /** A few lines stand at the foot too, above where the player types. */
+  private place(): void {
+    const { panel, column, cells } = this;
+    const [first, last] = [cells[0], cells.at(-1)];
+    const end = last ? last.y + last.height : 0;
+    const top = first?.y ?? 0;
+    column.y = Math.max(0, panel.height - (end - top)) - top;
+    column.size(panel.width, end);
+    panel.refresh();
   }
 }

@@ -22,6 +22,7 @@ export class EmotionView extends EmotionViewUI {
     super();
     if (stage.onMobile) this.scale = PHONE_SCALE;
     Graphics.of(this._hlbox).drawRect(0, 0, CELL, CELL, '#ffffff', 0.3);
+    this._hlbox.visible = false;
   }
 
   /** Opens above a button of a screen, or closes. */
@@ -53,6 +54,7 @@ export class EmotionView extends EmotionViewUI {
     const { x, y } = this.__grid.globalToLocal({ x: stageX, y: stageY });
     this.col = Math.max(0, Math.min(EMOTION_COLUMNS - 1, Math.floor(x / CELL)));
     this.row = Math.max(0, Math.min(EMOTION_ROWS - 1, Math.floor(y / CELL)));
+    this._hlbox.visible = true;
     this._hlbox.pos(this.__grid.x + CELL * this.col, this.__grid.y + CELL * this.row);
   }
 }

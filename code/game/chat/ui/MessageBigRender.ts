@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Game } from '#game/Game';
+import { showHead } from '#game/ui/head/showHead';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { MessageBigRenderUI } from '#layouts/message/MessageBigRenderUI';
@@ -16,6 +17,8 @@ const HEAD = 56;
 const EDGE = 14;
 const TOP = 22;
 const GAP = 10;
+/** Takes a chosen avatar away. */
+const NOBODY = { profession: 1 };
 const GAME_COLOR = '#d8ccb4';
 
 /** A line of a talk: what others say at the left, what the player says at the right, and the game's own words across. */
@@ -39,6 +42,7 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
     __desc.style.color = isGame ? GAME_COLOR : '#fff4de';
     __desc.innerHTML = isGame ? `${channelTag(line.channel)}&nbsp;${line.content}` : line.content;
     if (isGame) {
+      showHead(__imgHead, NOBODY);
       __desc.pos(4, 4);
       this.height = __desc.contextHeight + GAP;
       return;
@@ -49,6 +53,7 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
     __bg.pos(left, TOP).size(bubble, __desc.contextHeight + 18);
     __desc.pos(left + EDGE, TOP + 9);
     __imgHead.x = isMine ? width - __imgHead.width : 0;
+    showHead(__imgHead, line);
     __title.width = width - HEAD;
     __title.x = isMine ? 0 : HEAD;
     __title.style.align = isMine ? 'right' : 'left';

@@ -1,0 +1,116 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { pointer } from '#engine/pointer';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
+import { Channel } from '../channels';
+import type { MessageView } from './MessageView';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+let view: MessageView;
+let sent: unknown[][];
+
+beforeEach(() => {
+  stage.removeChildren(true);
+  testScreens({ map: { 1105: { id: 1105, name: 'Côn Lôn Sơn', width: 1, height: 1 } } });
+  Object.assign(Game.player, { id: 5, playerName: 'Mai', level: 60 });
+  Logics.distributeLogic.isFunctionOpen = () => true;
+  Object.defineProperty(Logics.mapLogic, 'mapId', { value: 1105 });
+  Logics.walkLogic.player = { nodeX: 184, nodeY: 62 } as never;
+  sent = [];
+  Game.commander = { message: { talkTo: (...values: unknown[]) => void sent.push([values[1], values[6]]) } } as never;
+  Logics.execute(WorldEvent.initLogin);
+  view = Logics.messageLogic.messageView as MessageView;
+  stage.addChild(view);
+  pass(100);
+});
+
+const say = (text: string, channel: number = Channel.world): void => {
+  Logics.messageLogic.post({ channel, text, senderId: 9, senderName: 'Lan' });
+  pass(50);
+};
+const enter = (text: string): void => {
+  view.__input.text = text;
+  view.__input.event(Events.enter);
+};
+const press = (node: Sprite): void => {
+  const at = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+  pointer.down(at.x, at.y);
+  pointer.up(at.x, at.y);
+  pass(50);
+};
+
+test('a refused line stays in the input; a sent one can be taken up again', () => {
+  enter('vào shopgame.com nhé');
+  expect([sent, view.__input.text]).toEqual([[], 'vào shopgame.com nhé']);
+  enter('ă'.repeat(51));
+  expect([sent.length, view.__input.text.length]).toEqual([0, 51]);
+  enter('Tối nay săn <Giao Long>');
+  expect([sent, view.__input.text]).toEqual([[[2000, 'Tối nay săn &lt;Giao Long&gt;']], '']);
+  enter('nhanh quá');
+  expect([sent.length, view.__input.text]).toEqual([1, 'nhanh quá']);
+  view.__input.event(Events.keyDown, { keyCode: 38 });
+  expect(view.__input.text).toBe('Tối nay săn <Giao Long>');
+});
+
+test('the own place goes into the line, and with it its link, unless its name is taken out again', () => {
+  view.__input.text = 'Ở ';
+  press(view.__imgMap);
+  expect(view.__input.text).toBe('Ở Côn Lôn Sơn(184.62)');
+  enter(`${view.__input.text} nhé`);
+  pass(4000);
+  press(view.__imgMap);
+  enter('thôi');
+  expect(sent.map(([, text]) => text)).toEqual(['Ở Côn Lôn Sơn(184.62) nhé[[fly,Côn Lôn Sơn(184.62),1105,184062]]', 'thôi']);
+});
+
+test('the newest line stands at the foot, unless the player reads further up', () => {
+  const bar = view.__htmlpanel.vScrollBar!;
+  for (let i = 0; i < 150; i++) say(`dòng ${i}`);
+  expect([bar.max > 0, bar.value]).toEqual([true, bar.max]);
+  bar.value = 500;
+  const read = (): unknown => {
+    const top = view.__htmlpanel.localToGlobal({ x: 0, y: 0 }).y;
+    const cells = view.__htmlpanel.getChildAt(0)!.children.filter((cell) => cell.visible && cell.localToGlobal({ x: 0, y: 0 }).y >= top);
+    return cells.sort((a, b) => a.y - b.y).map((cell) => (cell as unknown as { text: string }).text)[0];
+  };
+  const before = read();
+  expect(before).toMatch(/dòng/);
+  for (let i = 0; i < 5; i++) say('mới');
+  expect(read()).toBe(before);
+  bar.value = bar.max;
+  say('cuối');
+  expect(bar.value).toBe(bar.max);
+});
+
+test('three lines of this moment come to the front, but not over what the player writes', () => {
+  const shown = (): number => [view.__btn1, view.__btn2, view.__btn3, view.__btn4, view.__btn5].findIndex((button) => button.selected);
+  press(view.__btn4);
+  view.__input.text = 'bang mình';
+  for (let i = 0; i < 4; i++) say('này', Channel.current);
+  expect(shown()).toBe(3);
+  view.__input.text = '';
+  say('này', Channel.current);
+  expect(shown()).toBe(2);
+});
+
+test('the large chat takes the place of the small one and gives it back', () => {
+  say('một');
+  press(view.__btnShow);
+  pass(1000);
+  const large = Game.uiTopSprite.children.find((child) => '__btnHide' in child) as unknown as Sprite & { __btnHide: Sprite };
+  expect([view.visible, large.visible, large.x]).toEqual([false, true, 0]);
+  large.__btnHide.event(Events.click);
+  pass(1000);
+  expect([view.visible, large.visible]).toEqual([true, false]);
+});

@@ -1,0 +1,83 @@
+import type { Markup } from '../../tools/layouts/elements';
+
+/** All talks of the player: at the left with whom, at the right what was said. */
+export const ChatDialog = (
+  <dialog size={[1010, 640]} autoDestroyAtClosed>
+    <frame title="Trò Chuyện" />
+    <image skin="panel" x={16} y={48} size={[252, 574]} />
+    <tree var="__tree" x={26} y={60} size={[234, 550]} scroll="hidden" />
+  </dialog>
+);
+
+/** A heading of the list. */
+export const ChatGroupRender = (
+  <cell size={[232, 48]}>
+    <image var="__imgHide" skin="row" size={[232, 48]} />
+    <image var="__imgShow" skin="rowChosen" size={[232, 48]} mark />
+    <text var="__txtName" kind="heading" x={16} size={[156, 48]} fontSize={17} valign="middle" />
+    <text var="__txtCount" kind="bad" right={14} size={[40, 48]} align="right" valign="middle" />
+  </cell>
+);
+
+/** Somebody to talk to. */
+export const ChatChildRender = (
+  <cell size={[222, 60]}>
+    <image skin="stripe" size={[222, 60]} />
+    <image var="__imgLight" name="selectBox" skin="rowChosen" size={[222, 60]} mark />
+    <image var="__imgHide" skin="userInfo/img_zjm_txq_tx1.png" x={8} y={8} size={[44, 44]} />
+    <text var="__txtName" x={62} y={8} width={126} overflow="shrink" />
+    <text var="__txtDesc" kind="note" x={62} y={32} width={150} />
+    <image var="__imgWarn" skin="dot" x={196} y={2} size={[22, 22]} mark />
+  </cell>
+);
+
+/** What was said, and a line to answer; the top belongs to whom it is with. */
+const Talk = ({ top = 82, foot = 0, children }: { top?: number; foot?: number; children?: Markup }) => (
+  <view size={[980, 580]} mouseThrough>
+    <image skin="panel" x={262} y={2} size={[718, 574]} />
+    {children}
+    <panel var="__context" x={278} y={top} size={[690, 500 - top - foot]} scroll />
+    <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={278} y={524} size={[32, 32]} />
+    <input var="__input" prompt="Nhập lời nhắn…" x={320} y={519} size={[530, 42]} overflow="hidden" />
+    <button var="__send" look="gold" label="Gửi" x={860} y={519} size={[108, 42]} />
+  </view>
+);
+
+/** A talk with another player. */
+export const ChatView = (
+  <Talk foot={40}>
+    <image var="__imgHesd" skin="userInfo/img_zjm_txq_tx1.png" x={280} y={12} size={[50, 50]} />
+    <text var="__name" kind="name" x={342} y={10} width={196} overflow="shrink" />
+    <text var="__imgFIght" kind="note" text="Lực chiến" x={342} y={42} width={70} />
+    <digits var="__fontFight" look="power" x={414} y={38} size={[200, 44]} scaleX={0.56} scaleY={0.56} />
+    <image var="__moXiuLev" skin="" x={342} y={62} size={[90, 22]} />
+    <row x={546} y={16} gap={6}>
+      <button var="__btn1" label="Tổ đội" size={[100, 40]} labelSize={16} />
+      <button var="__btn2" label="Thông tin" size={[100, 40]} labelSize={16} />
+      <button var="__btn3" label="Chặn" size={[100, 40]} labelSize={16} />
+      <button var="__btn4" label="Thêm bạn" size={[100, 40]} labelSize={16} />
+    </row>
+    <image skin="line" x={278} y={70} size={[690, 3]} />
+    <check var="__checkAll" label="Không nhận tin của người lạ dưới cấp" x={280} y={474} size={[330, 32]} />
+    <input var="__showLev" x={614} y={473} size={[70, 34]} restrict="0-9" maxChars={4} align="center" />
+  </Talk>
+);
+
+/** What the guild says. */
+export const ChatBangView = (
+  <Talk>
+    <text var="__name" kind="name" x={284} y={24} width={670} overflow="shrink" />
+    <image skin="line" x={278} y={62} size={[690, 3]} />
+  </Talk>
+);
+
+/** Who has no guild is shown the way to one. */
+export const ChatBangOpenView = (
+  <view size={[980, 580]} mouseThrough>
+    <image skin="panel" x={262} y={2} size={[718, 574]} />
+    <image skin="drum" x={521} y={90} size={[200, 200]} alpha={0.3} />
+    <text text="Bạn chưa gia nhập Tiên Minh nào" kind="heading" x={282} y={320} width={678} align="center" />
+    <text text="Vào Tiên Minh để trò chuyện cùng mọi người, săn BOSS và nhận quà mỗi ngày." kind="dim" x={342} y={356} width={558} align="center" wordWrap />
+    <button var="__btn" look="gold" label="Tìm Tiên Minh" x={521} y={420} size={[200, 54]} />
+  </view>
+);

@@ -1,0 +1,3 @@
+import { ChatModule } from './ChatModule';
+
+export const module = new ChatModule();

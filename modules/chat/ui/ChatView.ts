@@ -1,0 +1,77 @@
+import { Events } from '#engine/Events';
+import { realms } from '#game/actors/actorTables';
+import { Channel } from '#game/chat/channels';
+import { ChatStringTable } from '#game/chat/ChatStringTable';
+import type { ChatPartner } from '#game/chat/partners';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showHead } from '#game/ui/head/showHead';
+import { ChatViewUI } from '#layouts/chat/ChatViewUI';
+import { Talk } from './Talk';
+
+/** A talk with another player. With friends it also leads to a troop. */
+export class ChatView extends ChatViewUI {
+  private partner: ChatPartner | null = null;
+  private readonly talk = new Talk(this, () => this.partner && { channel: Channel.whisper, receiverId: this.partner.id });
+
+  set info(partner: ChatPartner | null) {
+    if (partner !== this.partner) this.talk.turnTo();
+    this.partner = partner;
+    this.chatUpdate();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { systemSetLogic } = Logics;
+    this.__checkAll.selected = systemSetLogic.showFriendsMess;
+    this.__showLev.text = systemSetLogic.showFriendsLev;
+    this.hear(this.__checkAll, Events.change, (isOn: boolean) => systemSetLogic.hideFriendsMess(isOn));
+    this.hear(this.__showLev, Events.blur, () => systemSetLogic.hideFriendsLev(Number(this.__showLev.text) || 0));
+    this.onClick(this.__btn1, () => this.about(({ id }) => {
+      if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.TEAMUP, true)) return;
+      DialogUtils.openDialogBySystmeId(GameFunNumber.TEAMUP, null, false);
+      Common.evtMgr.dispatch(ModuleEvent.friendsTeam, id);
+    }));
+    this.onClick(this.__btn2, () => this.about(({ id }) => Logics.chatLogic.requestOtherPlayerDialog(id)));
+    this.onClick(this.__btn3, () => this.about(({ id }) => {
+      Common.evtMgr.dispatch(ModuleEvent.friendsAddheimingdan, id);
+      Logics.chatLogic.removeMess(id);
+    }));
+    this.onClick(this.__btn4, () => this.about((partner) => {
+      // The talk moves to the other group with him.
+      Logics.chatLogic.messChangeTemp = partner;
+      if (isFriend(partner)) Common.evtMgr.dispatch(ModuleEvent.friendsRemove, partner.id);
+      else Common.evtMgr.dispatch(ModuleEvent.friendsAdd, partner.id, partner.name);
+    }));
+    this.listen(ModuleEvent.privateLine, this.chatUpdate);
+    this.chatUpdate();
+  }
+
+  /** Who sees the lines has read them. */
+  private chatUpdate(): void {
+    if (!this.isPopup) return;
+    const { partner } = this;
+    for (const part of [this.__imgHesd, this.__name, this.__fontFight, this.__imgFIght, this.__btn2, this.__btn3, this.__btn4]) part.visible = partner !== null;
+    this.__btn1.visible = partner !== null && isFriend(partner);
+    const title = partner?.moXiuTitleLev ? realms.row(partner.moXiuTitleLev)?.titlename : undefined;
+    this.__moXiuLev.skin = title ? `common/${title}.png` : '';
+    if (!partner) return;
+    const { chatLogic } = Logics;
+    showHead(this.__imgHesd, partner);
+    this.__name.text = partner.name;
+    this.__fontFight.value = partner.fightPower;
+    this.__btn4.label = isFriend(partner) ? 'Xóa bạn' : 'Thêm bạn';
+    this.talk.show(chatLogic.chatMess[partner.id]);
+    chatLogic.read(partner.id);
+  }
+
+  private about(act: (partner: ChatPartner) => void): void {
+    if (this.partner) act(this.partner);
+    else Logics.messageLogic.showSystemTips(ChatStringTable.STRING[4]);
+  }
+}
+
+const isFriend = ({ id }: ChatPartner): boolean => id in Logics.commonLogic.friendsInfo;
