@@ -15,11 +15,11 @@ export const rows = {
   ].map(([condition, items]) => ({ condition: String(condition), items: String(items), conditiontype: recharged, desc: `Nạp đủ ${condition}K Xu` }))),
 
   ...activity('TREEPLANTDAY', 305, {
-    name: 'Quà Vườn Mỗi Ngày', desc: 'Mỗi ngày một món, qua nửa đêm lại có.', contenttype: gifts, infotype: 1, param1: `button|${GameFunNumber.VIP_CARD}|Thẻ Đặc Quyền`, opentype: 1,
+    name: 'Quà Vườn Mỗi Ngày', desc: 'Mỗi ngày một món, qua nửa đêm lại có.', contenttype: gifts, infotype: 1, param1: `button|${GameFunNumber.VIP_CARD}|Xem thẻ`, opentype: 1,
   }, [
     { condition: '100', items: '980000715*30,960000601*30', limittype: byDay, desc: 'Giỏ giống cây' },
     { condition: '60', condition2: '120', giftcondition: '1', items: '980000761*3', limittype: byDay, num: 3, desc: 'Phân bón · Thẻ Bạc còn 60 KNB' },
-    { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K Xu hôm nay' },
+    { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K hôm nay' },
   ]),
 
   ...activity('TREEPLANTDAY', 306, {
