@@ -10,9 +10,10 @@ import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
-import { grounds, mainCity } from './maps';
+import { groundFolder, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
 import { GameServer } from './server/GameServer';
+import { redeem } from './server/giftCodes';
 import type { Ground } from './server/MapRoom';
 import { World } from './server/World';
 import { openState } from './services/openState';
@@ -94,6 +95,10 @@ export class Host {
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross);
+    this.state.redeem = (account, code) => {
+      const player = this.world.players.get(this.state.players.find(account)?.id ?? 0);
+      return player ? redeem(player, code) : { errno: -1, error: 'Hãy vào game rồi đổi mã' };
+    };
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);
@@ -101,8 +106,8 @@ export class Host {
 
   private async loadGround(map: number): Promise<Ground> {
     const choice = grounds[map];
-    const facts = await this.art.get('maps', `${map}/facts.json`, { what: 'facts', map, choice });
-    const mask = await this.art.get('maps', `${map}/mask.bin`, { what: 'mask', map, choice });
+    const facts = await this.art.get('maps', `${groundFolder(map)}/facts.json`, { what: 'facts', map, choice });
+    const mask = await this.art.get('maps', `${groundFolder(map)}/mask.bin`, { what: 'mask', map, choice });
     return { facts: JSON.parse(facts!.toString()) as MapFacts, mask: mask! };
   }
 

@@ -10,7 +10,7 @@ import type { MapFacts } from './art/maps/makeMap';
 import { figureId, modelOf } from './figures';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
-import { groundOf, grounds } from './maps';
+import { groundFolder, groundOf, grounds } from './maps';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
 import type { FunctionRow } from './tables/distribute';
@@ -82,7 +82,7 @@ export class HostFiles {
 
   private ground(map: number, name: string, order: object): Promise<Buffer | undefined> {
     const ground = groundOf(map);
-    return this.art.get('maps', `${ground}/${name}`, { ...order, map: ground, choice: grounds[ground] });
+    return this.art.get('maps', `${groundFolder(ground)}/${name}`, { ...order, map: ground, choice: grounds[ground] });
   }
 
   /** A painter would need seconds to find out. */

@@ -199,6 +199,8 @@ export const pictures: Record<string, PictureRecipe> = {
     img_ggjb_tag_yn2: 'Yên Ngọc', img_ggjb_tag_zs02: 'Trấn Sơn', img_ggjb_tag_bd2: 'Băng Đế', img_ggjb_tag_zy02: 'Trảm Yêu', img_ggjb_tag_my2: 'Minh Nguyệt', img_ggjb_tag_ts02: 'Thiên Sát',
     img_ggjb_zhe5: '-50%', img_tag_gq: 'Hết hạn', img_tag_jbbx: 'Cần',
   }),
+  // Tabs of events
+  ...Object.fromEntries(['btn_ggan_hdyq_g', 'btn_ggan_hdyq_b', 'btn_czhl_yqd'].map((name) => [`common/${name}.png`, { w: 204, h: 180, states: 3, slice: '16,34,16,40', piece: 'tab-vertical' }])),
   // Corner marks of the main screen's icons
   ...captions('common/', { w: 52, h: 22 }, { img_tag_tj: 'Nên', img_tag_hot: 'Hot', img_tag_xs: 'Có hạn', img_tag_new: 'Mới', img_tag_kf: 'Liên SV' }),
   // The light that runs round the best gear

@@ -130,9 +130,13 @@ const shared = {
   closedialog: named('closedialog'),
   /** Activities have begun or ended. */
   activity_init_end: named('activity_init_end'),
+  /** Events of the day have begun or ended. */
+  updateActNoticeView: named('updateActNoticeView'),
   /** The themed event has another kind or day. */
   cqwxacttypechange: named('cqwxacttypechange'),
   dayawardonline: named('dayawardonline'),
+  /** The day's award of the privileges was taken, or a new one waits. */
+  dayawardchange: named('dayawardchange'),
   onLimitedTimePackage: named<[text: string]>('onLimitedTimePackage'),
   onRotaInfo: named<[value: number]>('onRotaInfo'),
   actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),

@@ -1,3 +1,4 @@
+import { ActHallLogic } from './activity/ActHallLogic';
 import { FunnyActLogic } from './activity/FunnyActLogic';
 import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
@@ -56,6 +57,7 @@ export const logicList = {
   ...standIns,
   commonLogic: CommonLogic,
   funnyActLogic: FunnyActLogic,
+  actHallLogic: ActHallLogic,
   itemLogic: ItemLogic,
   itemInfoLogic: ItemInfoLogic,
   itemActionLogic: ItemActionLogic,

@@ -35,6 +35,9 @@ const dayMs = 86_400_000;
 /** KNB for one unit of money. */
 const perUnit = 100;
 const cardKinds = [1, 2, 3];
+/** Gifts ask for cards 1, 2 and 3 by these numbers, or for a recharge of the day. */
+const gateCards: Record<number, number> = { 1: 1, 3: 2, 4: 3 };
+const dayRecharge = 5;
 /** A card of these lends its comforts for a try. */
 const trialCard = 9;
 const forGoodDays = 36_500;
@@ -170,6 +173,13 @@ function recharge(player: Player, amount: number, product = 0): void {
   // A level for every thousand.
   if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
   player.world.happens('recharged', player, amount, product);
+}
+
+/** Whether a player has the card, or recharged so much today, that a gift asks for. */
+export function meetsGate(player: Player, { giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }): boolean {
+  const gate = Number(giftcondition) || 0;
+  if (gate === dayRecharge) return today(player).recharged >= perUnit * Number(giftcondition2);
+  return gate === 0 || hasCard(player, gateCards[gate] ?? gate);
 }
 
 function setVip(player: Player, level: number): void {

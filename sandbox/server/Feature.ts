@@ -4,6 +4,7 @@ import type { Tone } from '../art/look/pieces';
 import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Functions } from '../tables/distribute';
+import type { Served } from './activities';
 import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import type { Player } from './Player';
@@ -56,6 +57,8 @@ export interface Feature extends Partial<Happenings> {
   visitors?: Record<number, (peer: ServerPeer, body: XByteArray, world: World) => void>;
   /** Answers to the generic requests, by action id; what was not sent reads as 0. */
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
+  /** How timed activities are served, by their content type, where it is not as usual. */
+  activities?: Record<number, Served>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** The world has been built: the place for timers and shared state of one's own. */

@@ -11,6 +11,9 @@ export class Logins {
   /** The page that each account plays on, by the code that a page draws for itself. */
   private readonly pages = new Map<string, string>();
 
+  /** The signature of each account's last login. */
+  private readonly signs = new Map<string, { server: string; sign: string }>();
+
   /** `keyFile`: keeps the key, so that open pages find back into the game after the host was started anew. */
   constructor(keyFile: string) {
     const kept = existsSync(keyFile) ? readFileSync(keyFile) : null;
@@ -27,7 +30,15 @@ export class Logins {
   isSigned(account: string, server: string, time: string, sign: string): boolean {
     const expected = Buffer.from(this.sign(account, server, time));
     const given = Buffer.from(sign);
-    return given.length === expected.length && timingSafeEqual(given, expected);
+    const isSigned = given.length === expected.length && timingSafeEqual(given, expected);
+    if (isSigned) this.signs.set(account, { server, sign });
+    return isSigned;
+  }
+
+  /** Whether an account has logged in with this signature. Some services do not learn its time. */
+  isKnown(account: string, server: string, sign: string): boolean {
+    const last = this.signs.get(account);
+    return last?.server === server && last.sign === sign;
   }
 
   /**

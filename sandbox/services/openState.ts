@@ -14,4 +14,5 @@ export const openState = (folder: string): ServiceState => ({
   server: 1,
   platform: 1,
   version: () => '1',
+  redeem: () => ({ errno: -1, error: 'Máy chủ chưa mở' }),
 });

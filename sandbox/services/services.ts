@@ -15,6 +15,8 @@ export interface ServiceState {
   platform: number;
   /** Of the game's files. */
   version: () => string;
+  /** Gives an account's player the gift of a code. */
+  redeem: (account: string, code: string) => { errno: number; error: string };
 }
 
 type Service = (question: Question, state: ServiceState) => Answer | Promise<Answer>;
@@ -25,6 +27,7 @@ type Service = (question: Question, state: ServiceState) => Answer | Promise<Ans
  *   service/login                HTTP login            service/create                  role creation
  *   service/checkName, postName  names of players      service/checkUnion, postUnion   names and notices of guilds
  *   service/filter               chat text             service/authsubmit              real name
+ *   service/cdkey                gift codes
  *   host/pay?order=ID            what a shop does when the player has paid: once for each order
  *   common/init  game/login  game/select  game/history  game/version  pay/orders/create   the mobile service, JSON
  */
@@ -61,6 +64,12 @@ export const services: Record<string, Service> = {
   'service/postUnion': () => text('1'),
 
   'service/filter': ({ form }) => json({ ret: 0, msg: '', text_result_list_: [{ result_text_: mask(form.get('word') ?? '') }] }),
+
+  'service/cdkey': ({ form }, { logins, redeem }) => {
+    const account = form.get('username') ?? '';
+    if (!logins.isKnown(account, form.get('server') ?? '', form.get('sign') ?? '')) return json({ errno: -1, error: 'Tài khoản chưa đăng nhập' });
+    return json(redeem(account, form.get('cdkey') ?? ''));
+  },
 
   // Numbers that end in 2 belong to a minor who may not play now, those that end in 3 are not known.
   'service/authsubmit': ({ form }) => {

@@ -1,6 +1,6 @@
 /** Texts that all activities share. */
 export const ActivitiesStringTable = {
-  TIME_MODELS: ['Thời gian còn lại: %1', 'Còn %1', 'Kết thúc sau %1', '%1'],
+  TIME_MODELS: ['Còn %1', 'Thời gian còn lại: %1', 'Kết thúc sau %1', '%1'],
   CLAIM: {
     gone: 'Đã nhận hết phần này',
     gate: 'Cần có %1 mới nhận được. Đến đó ngay?',
@@ -9,5 +9,7 @@ export const ActivitiesStringTable = {
     payFull: '%1 KNB',
     spend: 'Tiêu %1 KNB?',
   },
-  ROW: { claim: 'Nhận', claimed: 'Đã nhận', buy: 'Mua', soldOut: 'Hết lượt', notYet: 'Chưa đạt' },
+  ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', limit: 'Đã mua %1/%2' },
+  GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'], recharge: '%1K Xu nạp hôm nay' },
+  DAY: ' ngày',
 } as const;

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
-import { type ActivityRow, indexOf } from './activityTables';
+import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { CommonActivityRewardData } from './CommonActivityRewardData';
 import { answerForm, type Content, contentOf } from './contentTypes';
 import { readAnswer } from './words';
@@ -36,8 +36,12 @@ export class CommonActivityMainData extends Described implements Follower {
   openServerTime = -1;
   /** So many reward rows can be taken now. */
   canGainCount = 0;
-  /** Its state was asked for since the login, or since midnight. */
-  isAsked = false;
+  /** Whose state was asked for since the login, or since midnight: its own, and that of activities joined to it. */
+  private readonly asked = new Set<number>();
+  /** Activities whose rows and answers belong to this one, and the content that says how they answer. */
+  private readonly joined = new Map<number, number>();
+  private listed: { startTime: number; endTime: number } | undefined;
+  private isDescribed = false;
   private readonly rows = new Map<number, CommonActivityRewardData>();
   private order: readonly CommonActivityRewardData[] = [];
   private nextMomentMs = Infinity;
@@ -52,20 +56,24 @@ export class CommonActivityMainData extends Described implements Follower {
     return contentOf(this.contenttype);
   }
 
-  /** Takes one row of the table: the main row first, each reward row once. */
+  /** Takes one row of the table, the main row first. Each counts once, however often it comes. */
   fromConfig(row: ActivityRow): void {
     if (indexOf(row.id) === 0) {
-      this.fun = row.fun;
-      for (const name of Object.keys(columns) as (keyof typeof columns)[]) {
-        const cell = (row as unknown as Record<string, unknown>)[columnOf[name] ?? name];
-        (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
-      }
-      if (this.layerdesc !== 'r') this.layerdesc = 'l';
-      Object.assign(this, this.content.state?.());
+      if (!this.isDescribed) this.describe(row);
+      else if (activityOf(row.id) !== this.id) this.joined.set(activityOf(row.id), row.contenttype ?? this.contenttype);
     } else if (!this.rows.has(row.id)) {
       this.rows.set(row.id, new CommonActivityRewardData(this, row));
       this.order = [...this.rows.values()].sort((a, b) => a.id - b.id);
     }
+  }
+
+  /** When it runs by the list of all times. An answer may know better, until the list says something else. */
+  setWindow(window: { startTime: number; endTime: number }): void {
+    const { startTime, endTime } = window;
+    if (this.listed?.startTime === startTime && this.listed.endTime === endTime) return;
+    this.listed = { startTime, endTime };
+    this.openTime = startTime;
+    this.endTime = endTime;
   }
 
   rewards(): readonly CommonActivityRewardData[] {
@@ -76,33 +84,46 @@ export class CommonActivityMainData extends Described implements Follower {
     return this.rows.get(rowId);
   }
 
-  /** The row with a number within the activity. */
-  rowAt(index: number): CommonActivityRewardData | undefined {
-    return this.rows.get(100 * this.id + index);
+  /** The row with a number within the activity, or within one that is joined to it. */
+  rowAt(index: number, activity = this.id): CommonActivityRewardData | undefined {
+    return this.rows.get(100 * activity + index);
   }
 
   /** Asks the server for its state. */
-  queryInfo(): void {
-    const { ask = [undefined], query } = this.content;
-    this.isAsked = true;
+  queryInfo(activity = this.id): void {
+    const { ask = [undefined], query } = contentOf(this.joined.get(activity) ?? this.contenttype);
+    this.asked.add(activity);
     if (query) query(this);
-    else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, this.id, kind);
+    else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, activity, kind);
+  }
+
+  /** Asks for what has not been asked for yet. */
+  askOnce(activity: number): void {
+    if (!this.asked.has(activity)) this.queryInfo(activity);
+  }
+
+  /** What comes next asks the server again. */
+  askAgain(): void {
+    this.asked.clear();
   }
 
   /** A new login or day: the server tells all values anew, and does not tell those that are 0. */
   forget(): void {
-    this.isAsked = false;
+    this.askAgain();
     Object.assign(this, { myvalue: 0, myvalue2: 0, myvalue3: 0 }, this.content.state?.());
     for (const row of this.order) row.forget();
     this.checkRewardCanGain();
   }
 
   /** The fields of an answer behind the activity's number. */
-  onServerInfo(fields: readonly string[]): void {
-    const isChanged = readAnswer(answerForm(this.contenttype), this, fields);
+  onServerInfo(fields: readonly string[], activity = this.id): void {
+    const { openTime, endTime } = this;
+    const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
+    const isChanged = readAnswer(answerForm(this.joined.get(activity) ?? this.contenttype), this, fields, rows);
     if (isChanged) this.dispatchChangeEvent();
     this.content.told?.(this);
     this.checkRewardCanGain();
+    if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.initData();
   }
 
   /** Counts what can be taken. Of all that the rules read elsewhere, and of moments they name, it hears by itself. */
@@ -148,6 +169,17 @@ export class CommonActivityMainData extends Described implements Follower {
     for (const row of this.order) row.refillItems();
     this.dispatchChangeEvent();
     this.checkRewardCanGain();
+  }
+
+  private describe(row: ActivityRow): void {
+    this.isDescribed = true;
+    this.fun = row.fun;
+    for (const name of Object.keys(columns) as (keyof typeof columns)[]) {
+      const cell = (row as unknown as Record<string, unknown>)[columnOf[name] ?? name];
+      (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
+    }
+    if (this.layerdesc !== 'r') this.layerdesc = 'l';
+    Object.assign(this, this.content.state?.());
   }
 
   private infoValue(): number {

@@ -1,14 +1,17 @@
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { virtualItems } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { heldAmount } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
+import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
 import { activityRules } from './activityRules';
-import { type ActivityRow, indexOf } from './activityTables';
+import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import { claim, type Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { RowRules } from './contentTypes';
@@ -87,6 +90,7 @@ export class CommonActivityRewardData extends Described {
     const { myvalue } = this.maindata;
     const type = this.conditiontype;
     if (type === OTHERSYSTEMTYPE.FOREVERTRUE) return 0;
+    if (type === OTHERSYSTEMTYPE.YUANBAO) return low - heldAmount(ItemResource.SPECIAL_EMONEY);
     if (type === OTHERSYSTEMTYPE.RMB) return low - myvalue / 100;
     if (type === OTHERSYSTEMTYPE.FIGHTPOWERFLY) return low + myvalue - Game.player.fightPower;
     return low - (systemValues.get(type) ?? myvalue);
@@ -132,11 +136,15 @@ export class CommonActivityRewardData extends Described {
 
   offer(count = 1): Offer {
     const { maindata } = this;
+    const special = this.rules.offer?.(this, count);
+    // Whoever pays learns what he lacks; a target is reached or not.
+    const isBought = Boolean(special?.price || special?.money);
     return {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),
-      send: () => Logics.funnyActLogic.toGainNormal(maindata.actionid, maindata.id, this.index, maindata.fun),
-      ...this.rules.offer?.(this, count),
+      refusal: isBought || this.checkAcheive() ? undefined : StringTable.OTHERSTRING[44],
+      send: (amount) => Logics.funnyActLogic.toGainNormal(maindata.actionid, activityOf(this.id), this.index, maindata.fun, GainKind.gain, amount),
+      ...special,
     };
   }
 

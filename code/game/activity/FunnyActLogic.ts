@@ -10,10 +10,11 @@ import { MsgAction } from '#game/net/commands/MsgAction';
 import { MsgString } from '#game/net/commands/MsgString';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { ACTIVITYID } from './activityKinds';
+import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
 import { CommonActivityMainData } from './CommonActivityMainData';
+import './contents';
 import { isKnownContent } from './contentTypes';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
@@ -80,6 +81,8 @@ export class FunnyActLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.actinfoaction, this, this.onAction);
     evtMgr.listen(ModuleEvent.kuafuActivityRankTime, this, this.kuafuActivityTime);
     evtMgr.listen(ModuleEvent.server_time_init, this, this.initData);
+    evtMgr.listen(ModuleEvent.dailyRecharge, this, this.onRecharge);
+    evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.recountAll);
   }
 
   override loginOk(): void {
@@ -115,12 +118,11 @@ export class FunnyActLogic extends LogicBase {
     return this.byId.get(activity);
   }
 
-  getTime(funId: number, activity: number): ActivityWindow | undefined {
+  getTime(_funId: number, activity: number): ActivityWindow | undefined {
     const told = this.actTimeInfo[activity];
     if (told) return told;
     const record = this.byId.get(activity);
-    if (functionRules[funId]?.runs && record?.endTime) return { startTime: record.openTime, endTime: record.endTime };
-    return windowOf(this.plan?.get(activity)?.find(({ id }) => indexOf(id) === 0)?.openvalue);
+    return record?.endTime ? { startTime: record.openTime, endTime: record.endTime } : windowOf(this.mainRow(activity)?.openvalue);
   }
 
   /** Whether it runs now. */
@@ -130,7 +132,7 @@ export class FunnyActLogic extends LogicBase {
   }
 
   isRunning(record: CommonActivityMainData): boolean {
-    return this.isInAct(this.getTime(record.fun, record.id));
+    return this.isInAct({ startTime: record.openTime, endTime: record.endTime });
   }
 
   /** The activities of a function that run now. */
@@ -151,7 +153,7 @@ export class FunnyActLogic extends LogicBase {
       if (!(Number(activity) > 0) || end === undefined || this.fromCrossServer.has(Number(activity))) continue;
       this.setWindow(Number(activity), momentOf(start), momentOf(end, Number(activity) !== ENDS_AT_ONCE));
     }
-    if (isReset) for (const record of this.byId.values()) record.isAsked = false;
+    if (isReset) for (const record of this.byId.values()) record.askAgain();
     this.initData();
   }
 
@@ -180,7 +182,7 @@ export class FunnyActLogic extends LogicBase {
     const at = this.targetOf(Number(fields[0])) ? 0 : 1;
     const record = this.targetOf(Number(fields[at]));
     if (Number(fields[at]) === THEMED_EVENT) this.setThemedEvent(Number(fields[at + 1]) - 1, Number(fields[at + 2]) - 1);
-    record?.onServerInfo(fields.slice(at + 1));
+    record?.onServerInfo(fields.slice(at + 1), Number(fields[at]));
   }
 
   /** Some activities answer by a generic answer: it is read as if it were a text. */
@@ -190,7 +192,7 @@ export class FunnyActLogic extends LogicBase {
     if (!texts) {
       const { strArr } = answer;
       // Without a text the activity stands first among the numbers.
-      this.targetOf(param1)?.onServerInfo(strArr[0] === String(param1) ? strArr.slice(1) : strArr);
+      this.targetOf(param1)?.onServerInfo(strArr[0] === String(param1) ? strArr.slice(1) : strArr, param1);
       return;
     }
     for (const text of texts) this.onQueryInfo(text);
@@ -278,6 +280,9 @@ export class FunnyActLogic extends LogicBase {
       if (!isMeant(fun) || fun === NEVER_OPENED || !Logics.mainScreenLogic.registerIcon(fun)) continue;
       touched.add(fun);
       const group = (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
+      // One that runs may have got another end.
+      const window = this.actTimeInfo[activity];
+      if (window) this.byId.get(activity)?.setWindow(window);
       if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows, group);
     }
     for (const funId of touched) this.updateNotify(funId);
@@ -290,19 +295,20 @@ export class FunnyActLogic extends LogicBase {
     const target = operations.row(activity)?.activity ?? activity;
     let record = this.byId.get(target);
     if (!record) {
-      const main = rows.find(({ id }) => indexOf(id) === 0);
-      if (!main || !isKnownContent(main.contenttype)) return;
+      const main = this.mainRow(target) ?? this.mainRow(activity);
+      if (!isKnownContent(main?.contenttype)) return;
       record = new CommonActivityMainData(target);
       this.byId.set(target, record);
       group.mapdata[target] = record;
       group.list = [...group.list, record].sort((a, b) => a.id - b.id);
+      for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
     }
     for (const row of rows) record.fromConfig(row);
     const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
-    Object.assign(record, { openTime: window?.startTime ?? 0, endTime: window?.endTime ?? 0 });
-    route(MsgString.stringHandlerbyActionID, record.stringid === GOLDEN_BODY_TEXT && !GOLDEN_BODIES.includes(record.fun) ? 0 : record.stringid);
+    if (window) record.setWindow(window);
+    if (record.stringid !== GOLDEN_BODY_TEXT || GOLDEN_BODIES.includes(record.fun)) route(MsgString.stringHandlerbyActionID, record.stringid);
     route(MsgAction.actionHandlerbyActionID, record.actionid);
-    if (!record.isAsked) record.queryInfo();
+    record.askOnce(activity);
     record.checkRewardCanGain();
   }
 
@@ -314,7 +320,11 @@ export class FunnyActLogic extends LogicBase {
 
   /** Also of activities whose content nobody knows. */
   private runsNow(funId: number): boolean {
-    for (const [activity, [{ fun }]] of this.plan ?? []) if (fun === funId && this.isInAct(this.getTime(fun, activity))) return true;
+    for (const [activity, [{ fun }]] of this.plan ?? []) {
+      if (fun !== funId) continue;
+      const record = this.byId.get(activity);
+      if (record ? this.isRunning(record) : this.isInAct(this.getTime(fun, activity))) return true;
+    }
     return false;
   }
 
@@ -324,7 +334,8 @@ export class FunnyActLogic extends LogicBase {
     let next = Infinity;
     for (const [activity, [{ fun }]] of this.plan ?? []) {
       const window = this.getTime(fun, activity);
-      for (const moment of window ? [window.startTime, window.endTime] : []) if (moment > serverTime) next = Math.min(next, moment);
+      const record = this.byId.get(activity);
+      for (const moment of [window?.startTime ?? 0, window?.endTime ?? 0, record?.openTime ?? 0, record?.endTime ?? 0]) if (moment > serverTime) next = Math.min(next, moment);
     }
     timMgr.clearTask(this.momentTask);
     if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.initData, next);
@@ -351,14 +362,31 @@ export class FunnyActLogic extends LogicBase {
     for (const record of this.byId.values()) if (record.content.row?.pick) record.refillItems();
   }
 
+  private mainRow(activity: number): ActivityRow | undefined {
+    return this.plan?.get(activity)?.find(({ id }) => indexOf(id) === 0);
+  }
+
   /** The record that an activity's answers belong to. */
   private targetOf(activity: number): CommonActivityMainData | undefined {
     return this.byId.get(operations.row(activity)?.activity ?? activity);
   }
 
   private hasRoom(activity: number, index: number, funId: number): boolean {
-    const cells = funId ? (this.targetOf(activity)?.rowAt(index)?.needpackagecount ?? 0) : 0;
+    const cells = funId ? (this.targetOf(activity)?.rowAt(index, activity)?.needpackagecount ?? 0) : 0;
     return cells === 0 || Logics.itemLogic.checkPackageCount(cells, true);
+  }
+
+  private onRecharge(): void {
+    const { dailyRechargeRMB, dailyRechargeRMB2, dailyCost } = Logics.rechargeLogic;
+    systemValues.set(OTHERSYSTEMTYPE.TODAYRECHARGENUM, dailyRechargeRMB);
+    systemValues.set(OTHERSYSTEMTYPE.DAYCHARGE, dailyRechargeRMB2);
+    systemValues.set(OTHERSYSTEMTYPE.DAYCOSTYUANBAO, dailyCost);
+    this.recountAll();
+  }
+
+  /** Cards and the day's recharge open many gifts. */
+  private recountAll(): void {
+    for (const record of this.byId.values()) this.recountSoon(record);
   }
 
   private updateIcon(funId: number): void {

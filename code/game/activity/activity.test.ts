@@ -12,7 +12,7 @@ import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
-import { counts, mask, num, one, pairs, window } from './words';
+import { counts, mask, num, one, pairs, readAnswer, window } from './words';
 
 const start = Date.UTC(2026, 2, 1, 4);
 vi.useFakeTimers({ now: start });
@@ -20,7 +20,9 @@ afterAll(() => void vi.useRealTimers());
 
 const plain = 9001;
 const pass = 9002;
+const counted = 9003;
 content(plain, {});
+content(counted, { read: [counts()] });
 content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] } });
 
 const FUN = GameFunNumber.TREEPLANTDAY;
@@ -36,8 +38,8 @@ function activity(id: number, rows: number, main: object = {}, reward: object = 
 beforeEach(() => {
   vi.setSystemTime(start);
   testGame({
-    sevendaylateron: { ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }) },
-    operations: { 304: { id: 304, funid: FUN, activity: 304 } }, virtualitem: { 5: { id: 5 } },
+    sevendaylateron: { ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }), ...activity(307, 2), ...activity(308, 3, { contenttype: counted }) },
+    operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
   Common.timMgr = new TimerManager();
   Common.timMgr.serverTime = start;
@@ -100,7 +102,7 @@ test('what can be taken lights the icon; a claim needs room, and only for the ro
   expect([asked.filter(([name]) => name === 'toGainCommonAct'), room.mock.calls]).toEqual([[], [[1, true]]]);
   room.mockReturnValue(true);
   record(304).rowAt(2)!.claim();
-  expect(asked.at(-1)).toEqual(['toGain', 3188, 304, 2, 2, undefined]);
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 304, 2, 2, 1]);
   // Claimed already, and not reached yet.
   const before = asked.length;
   record(304).rowAt(1)!.claim();
@@ -128,6 +130,17 @@ test('midnight closes the windows, begins all values anew and asks again', () =>
   expect([closed.length, record(304).myvalue, record(304).rowAt(1)!.hasNum, asked.map(([name]) => name)]).toEqual([1, 0, 0, ['toQueryActInfo', 'toQueryCommonActInfo']]);
 });
 
+test('an activity that is joined to another one has its rows and answers there', () => {
+  times([307, now(), now() + DAY_MS], [308, now(), now() + DAY_MS]);
+  expect([Logics.funnyActLogic.running(FUN).map(({ id }) => id), asked.map(([, , id]) => id)]).toEqual([[307], [307, 308]]);
+  tell('3188|307|5|2');
+  tell('3188|308|0 0 4');
+  expect(record(307).rewards().map(({ id, hasNum }) => [id, hasNum])).toEqual([[30_701, 0], [30_702, 1], [30_801, 0], [30_802, 0], [30_803, 4]]);
+  const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  Logics.funnyActLogic.toGain(3188, 308, 3, FUN);
+  expect(room.mock.calls).toEqual([[1, true]]);
+});
+
 test('an activity whose content nobody knows opens its function all the same', () => {
   times([306, now(), now() + DAY_MS]);
   expect([icon.isShow, record(306)]).toEqual([true, undefined]);
@@ -152,9 +165,9 @@ test('words read what the server writes by them', () => {
   const write = [counts(), one(), window()].map((word) => word.write(there));
   expect(write[0][0].split(' ').slice(0, 4)).toEqual(['0', '1', '1', '0']);
   for (const row of there.rewards()) row.hasNum = 0;
-  counts().read(there, write[0], 0);
-  one().read(there, ['5', '3'], 0);
-  window().read(there, ['240101', '240105'], 0);
+  readAnswer([counts()], there, write[0]);
+  readAnswer([one()], there, ['5', '3']);
+  readAnswer([window()], there, ['240101', '240105']);
   expect([there.rowAt(2)!.hasNum, there.rowAt(5)!.hasNum, (there.endTime - there.openTime) / DAY_MS]).toEqual([1, 3, 5]);
   expect(Game.player).toBeDefined();
 });

@@ -14,6 +14,9 @@ export const LIMTTTYPE = { everyday: 1, inactivity: 2 } as const;
 /** What must be had before a gift is cheaper, or to be had at all: cards 1, 2 and 3, or a recharge of the day. */
 export const GIDFCONDITIONTYPE = { type1: 1, type2: 2, type3: 3, type4: 4, type5: 5 } as const;
 
+/** How a row is asked for: claimed or bought for KNB; free packs and paid tracks. */
+export const GainKind = { gain: 2, free: 3 } as const;
+
 /** Activities that the code names. */
 export const ACTIVITYID = {
   MEIRICHONGZHI: 100, LEIJICHONGZHI: 101, LIANXUCHONGZHI: 102, HUIMINGLIBAO: 103, LEIJICHONGZHI2: 104, CHAOZHILIANCHONG: 107, LIMITEDTIMEPACKAGE1: 111,

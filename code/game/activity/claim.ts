@@ -1,6 +1,6 @@
 import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
-import type { AskKey } from '#game/module/askMode';
+import { type AskKey, askMode } from '#game/module/askMode';
 import { askPlayer } from '#game/module/screens';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
@@ -62,7 +62,7 @@ function pay(offer: Offer, price: readonly Cost[], count: number): void {
   if (money) return Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
   if (!can(shortOf(price, count), true)) return;
   const knb = amountOf(price, count);
-  if (!knb) return offer.send(count);
+  if (!knb || askMode(offer.ask) === 'agreed') return offer.send(count);
   askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask ?? -1, canSilence: offer.ask !== undefined });
 }
 

@@ -15,10 +15,12 @@ export interface Told {
  * by it.
  */
 export interface Word {
-  /** Tells whether anything has changed. */
-  read(record: Told, fields: readonly string[], at: number): boolean;
+  /** Tells whether anything has changed. `rows` are those that the answer speaks of. */
+  read(record: Told, fields: readonly string[], at: number, rows: Rows): boolean;
   write(record: Told): string[];
 }
+
+type Rows = readonly { id: number }[];
 
 type Members = Record<string, unknown>;
 
@@ -47,30 +49,30 @@ export const list = (name: string): Word => ({
 
 /** A number whose bits say yes or no of the reward rows: the lowest one of row `from`. */
 export const mask = (name = 'hasNum', from = 1): Word => ({
-  read: (record, fields, at) => isGiven(fields[at]) && eachRow(record, from, (row, place) => put(row, name, bitOf(fields[at], place))),
+  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => put(row, name, bitOf(fields[at], place))),
   write: (record) => [String(record.rewards().reduce((sum, row) => sum + (Number(member(row, name)) > 0 && indexOf(row.id) >= from ? 1n << BigInt(indexOf(row.id) - from) : 0n), 0n))],
 });
 
 /** How often each reward row was taken, blanks between them. */
 export const counts = (name = 'hasNum', from = 1): Word => ({
-  read: (record, fields, at) => {
+  read: (_record, fields, at, rows) => {
     if (!isGiven(fields[at])) return false;
     const numbers = numbersOf(fields[at]);
-    return eachRow(record, from, (row, place) => put(row, name, numbers[place] ?? 0));
+    return eachRow(rows, from, (row, place) => put(row, name, numbers[place] ?? 0));
   },
   write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from).map((row) => Number(member(row, name)) || 0).join(' ')],
 });
 
 /** All further fields, one for each reward row: "x-count". */
 export const pairs = (name = 'hasNum', part = 1): Word => ({
-  read: (record, fields, at) => eachRow(record, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
+  read: (_record, fields, at, rows) => eachRow(rows, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
   write: (record) => record.rewards().map((row) => `${[...Array.from({ length: part }, () => 0), Number(member(row, name)) || 0].join('-')}`),
 });
 
 /** One reward row alone: its place and how often it was taken. */
 export const one = (name = 'hasNum'): Word => ({
-  read: (record, fields, at) => {
-    const row = record.rewards().find(({ id }) => indexOf(id) === Number(fields[at]));
+  read: (_record, fields, at, rows) => {
+    const row = rows.find(({ id }) => indexOf(id) === Number(fields[at]));
     return row !== undefined && put(row, name, Number(fields[at + 1]) || 0);
   },
   write: () => ['0', '0'],
@@ -109,10 +111,10 @@ export type AnswerForm = readonly Word[] | Readonly<Record<number, readonly Word
 export const isByKind = (form: AnswerForm): form is Readonly<Record<number, readonly Word[]>> => !Array.isArray(form);
 
 /** Reads an answer into a record; tells whether anything has changed. A kind that nobody knows changes nothing. */
-export function readAnswer(form: AnswerForm, record: Told, fields: readonly string[]): boolean {
+export function readAnswer(form: AnswerForm, record: Told, fields: readonly string[], rows: Rows = record.rewards()): boolean {
   const words = isByKind(form) ? (form[Number(fields[0])] ?? []) : form;
   const first = isByKind(form) ? 1 : 0;
-  return words.map((word, i) => word.read(record, fields, first + i)).includes(true);
+  return words.map((word, i) => word.read(record, fields, first + i, rows)).includes(true);
 }
 
 /** The fields of an answer, as the server writes them. */
@@ -136,10 +138,10 @@ const isGiven = (field: string | undefined): field is string => field !== undefi
 const numbersOf = (field: string): number[] => field.trim().split(/\s+/).map((part) => Number(part) || 0);
 const member = (of: object, name: string): unknown => (of as Members)[name];
 
-function eachRow(record: Told, from: number, change: (row: { id: number }, place: number) => boolean): boolean {
+function eachRow(rows: Rows, from: number, change: (row: { id: number }, place: number) => boolean): boolean {
   let isChanged = false;
   // By number, not by place: a row that is missing moves no other.
-  for (const row of record.rewards()) if (indexOf(row.id) >= from && change(row, indexOf(row.id) - from)) isChanged = true;
+  for (const row of rows) if (indexOf(row.id) >= from && change(row, indexOf(row.id) - from)) isChanged = true;
   return isChanged;
 }
 

@@ -24,7 +24,10 @@ export interface LentPage {
 /** Where a page comes from: a class, "feature.Screen" whose script may come later, or its owner when asked. */
 export type PageSource = PageClass | string | LentPage;
 
-/** The content area of a window: shows one page at a time, which goes when the next one comes or the window closes. */
+/**
+ * The content area of a window: shows one page at a time, which goes when the next one comes or the window closes. One that
+ * `keeps` its pages shows a page again with other data, and lets all go when the window closes.
+ */
 export class PageHost {
   private static readonly hosts = new WeakMap<Sprite, PageHost>();
 
@@ -32,14 +35,19 @@ export class PageHost {
   page: Sprite | null = null;
   /** A page that comes late, for a tab left meanwhile, is not shown. */
   private readonly asked = new Latest();
+  private readonly kept: Map<PageSource, Sprite> | undefined;
 
   /** `place` puts a page into the area. */
   constructor(
     private readonly area: Sprite,
     private readonly scene: () => unknown = () => undefined,
     private readonly place: (page: Sprite) => void = (page) => void area.addChild(page),
+    keeps = false,
   ) {
+    this.kept = keeps ? new Map() : undefined;
     area.on(Events.hidden, this, this.close);
+    // A window that is destroyed as it closes is not told that it was hidden.
+    area.on(Events.destroyed, this, this.close);
   }
 
   /** A page gives its place to another one of its feature. */
@@ -49,7 +57,12 @@ export class PageHost {
 
   /** Shows a page, loading its owner's screens when they are missing. `data` becomes its member of that name. */
   open(source: PageSource, data?: unknown): void {
-    this.close();
+    const kept = this.kept?.get(source);
+    this.leavePage(kept);
+    if (kept && !kept.destroyed) {
+      if (data !== undefined) Object.assign(kept, { data });
+      return this.take(kept);
+    }
     const isWanted = this.asked.ask();
     const isLeft = (): boolean => !isWanted() || this.area.destroyed;
     const make = (Page: PageClass | null): void => {
@@ -57,6 +70,7 @@ export class PageHost {
       if (!Page) return this.tellMissing();
       const page = new Page(this.scene() as never);
       if (data !== undefined) Object.assign(page, { data });
+      this.kept?.set(source, page);
       this.take(page);
     };
     if (typeof source === 'function') return make(source);
@@ -74,11 +88,21 @@ export class PageHost {
 
   /** Takes the page off, as the window's closing does. */
   close(): void {
+    this.leavePage();
+    for (const page of this.kept?.values() ?? []) page.destroy();
+    this.kept?.clear();
+  }
+
+  /** The page in view goes, unless it is the next one too. */
+  private leavePage(next?: Sprite): void {
     this.asked.drop();
     this.leave?.();
     this.leave = undefined;
-    this.page?.destroy();
+    const { page } = this;
+    if (!page || page === next) return;
     this.page = null;
+    if ([...(this.kept?.values() ?? [])].includes(page)) page.removeSelf();
+    else page.destroy();
   }
 
   /** Ends listening to the owner of a lent page. */

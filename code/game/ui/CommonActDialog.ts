@@ -1,4 +1,136 @@
+import type { Sprite } from '#engine/Sprite';
+import type { ActHub } from '#game/activity/actHub';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { contentOf } from '#game/activity/contentTypes';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { type PageSource, PageHost } from '#game/module/PageHost';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
+import type { DialogFrame } from './DialogFrame';
+import type { ItemList } from './ItemList';
+import { OpenactTableRender1 } from './OpenactTableRender1';
 
-/** Base of the activity hubs: one tab for each open activity. */
-export class CommonActDialog<Data = unknown> extends DialogBase<Data> {}
+const INFO_PLACE = [302, 118] as const;
+/** Pages stand below the banner of their activity, or in its place. */
+const BELOW_INFO = [300, 250] as const;
+const WITHOUT_INFO = [300, 116] as const;
+/** Right above the window's frame; the banner stands above the page. */
+const PAGE_DEPTH = 1;
+const INFO_DEPTH = 2;
+
+/** What stands above the page, by the `infotype` of the activity. */
+const infoPanels: Readonly<Record<number, PageSource | undefined>> = { 1: 'activity.ActivitiesInfoPanel', 2: 'activity.ActivitiesInfoPanel1' };
+const LIST_PAGE = 'activity.ActivityListView';
+
+/**
+ * Base of the activity hubs: a tab for each running activity of a function; the chosen one shows the page of its content and
+ * above it a banner. Tabs come and go with their activities, and midnight closes the window. Opened with an activity's number
+ * it begins there.
+ */
+export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
+  override _need3D = true;
+  override _closeOther = false;
+  override autoDestroyAtClosed = true;
+
+  readonly hub: ActHub | undefined;
+  declare readonly __list: ItemList;
+  declare readonly __frame?: DialogFrame;
+  // Activities of one kind share a page, with what it is just playing.
+  private readonly pages = new PageHost(this, () => this._scene3D, (page) => this.placePage(page), true);
+  private readonly infos = new PageHost(this, undefined, (info) => this.placeInfo(info));
+  private shown: CommonActivityMainData | undefined;
+
+  get _funID(): number {
+    return this.hub?.fun ?? 0;
+  }
+
+  /** The activity in view. */
+  get activity(): CommonActivityMainData | undefined {
+    return this.shown;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.shown = undefined;
+    if (this.__frame) this.__frame.title = functionTable.row(this._funID)?.name ?? '';
+    this.tabList.selectHandler = (index: number) => this.onTabChanged(index);
+    this.listen(ModuleEvent.closedialog, () => this.close());
+    this.listen(ModuleEvent.update3dView, this.update3dView);
+    this.listen(ModuleEvent.activity_init_end, this.refreshTabs);
+    const tabs = this.tabs();
+    if (Number(this.data) && !tabs.some(({ id }) => id === Number(this.data))) this.tellNothing();
+    else if (!tabs.length) this.tellNothing();
+    this.fill(tabs, this.data);
+  }
+
+  reOpen(): void {
+    this.fill(this.tabs(), this.data);
+  }
+
+  /** A feature's own state has changed: the page in view draws itself anew. */
+  updateInfo(): void {
+    const { page } = this.pages;
+    if (page instanceof CommonContentPanel) page.dataChange();
+  }
+
+  update3dView(): void {
+    this._scene3D?.updateViewport(this.width, this.height);
+  }
+
+  private get tabList(): ItemList<CommonActivityMainData> {
+    const list = this.__list as unknown as ItemList<CommonActivityMainData>;
+    return list.itemRender ? list : list.of(this.hub?.cell ?? OpenactTableRender1, true);
+  }
+
+  private tabs(): CommonActivityMainData[] {
+    const running = Logics.funnyActLogic.running(this._funID);
+    return this.hub?.tabs?.(running) ?? running;
+  }
+
+  private fill(tabs: CommonActivityMainData[], asked: unknown): void {
+    if (!tabs.length) return this.close();
+    const { tabList } = this;
+    tabList.selectedIndex = -1;
+    tabList.array = tabs;
+    tabList.selectedIndex = Math.max(tabs.findIndex(({ id }) => id === Number(asked)), 0);
+  }
+
+  /** An activity has begun or ended while the window stands. */
+  private refreshTabs(): void {
+    const tabs = this.tabs();
+    const before = this.tabList.array;
+    if (tabs.length === before.length && tabs.every((record, i) => record === before[i])) return;
+    if (!tabs.length) this.tellNothing();
+    this.fill(tabs, this.shown?.id);
+  }
+
+  private tellNothing(): void {
+    Logics.messageLogic.showSystemTips(StringTable.OTHERSTRING[4]);
+  }
+
+  private onTabChanged(index: number): void {
+    const record = this.tabList.array[index];
+    if (!record || record === this.shown) return;
+    this.shown = record;
+    this.pages.open(contentOf(record.contenttype).panel ?? LIST_PAGE, record);
+    const info = infoPanels[record.infotype];
+    if (info) this.infos.open(info, record);
+    else this.infos.close();
+  }
+
+  private placePage(page: Sprite): void {
+    const { panels = {} } = this.hub ?? {};
+    const usual = this.shown?.infotype ? BELOW_INFO : WITHOUT_INFO;
+    const [x, y] = panels[this.shown?.contenttype ?? 0] ?? panels.else ?? usual;
+    if (page instanceof CommonContentPanel) page.scene3D = this._scene3D;
+    this.addChildAt(page.pos(x, y), PAGE_DEPTH);
+  }
+
+  private placeInfo(info: Sprite): void {
+    const [x, y] = this.hub?.info ?? INFO_PLACE;
+    this.addChildAt(info.pos(x, y), INFO_DEPTH);
+  }
+}

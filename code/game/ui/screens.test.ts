@@ -12,10 +12,13 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
+import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { type PictureRecipe, pictures } from '#sandbox/pictures';
 import { sampleItem } from '../../../layouts/page/fillSample';
+import { CommonActDialog } from './CommonActDialog';
+import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { screenSamples } from './screenSamples';
@@ -88,6 +91,9 @@ async function featureSamples(): Promise<typeof screenSamples> {
 function openAndClose(name: string, Screen: Screen): void {
   const screen = new Screen();
   const data = samples[name];
+  // Windows and pages of events are there while something runs.
+  const activity = screen instanceof CommonActDialog ? sampleActivity(screen._funID) : screen instanceof CommonContentPanel && !data ? sampleActivity() : undefined;
+  if (screen instanceof CommonContentPanel && activity) screen.data = activity;
   for (let time = 0; time < 2; time++) {
     if (screen instanceof DialogBase) {
       screen.data = data?.();

@@ -267,6 +267,24 @@ const banner: Sketch = {
   },
 };
 
+/** The banner of a timed activity: a landscape that is dark where the words stand. */
+const eventBanner: Sketch = {
+  w: 990,
+  h: 124,
+  draw: async (scene) => {
+    const { pen, w, h } = scene;
+    insideFrame(pen, w, h);
+    pen.save();
+    await scenery.draw(scene);
+    pen.restore();
+    const shade = pen.createLinearGradient(0, 0, w, 0);
+    for (const [at, alpha] of [[0, 0.86], [0.45, 0.62], [0.8, 0.1], [1, 0.35]]) shade.addColorStop(at, `rgba(11,14,20,${alpha})`);
+    pen.fillStyle = shade;
+    pen.fillRect(0, 0, w, h);
+    await drawPiece(pen, 'frame-thin', 0, 0, w, h);
+  },
+};
+
 /** News as large as an event: the emblem in its disc, the name on a plate below. */
 const opening: Sketch = {
   w: 560,
@@ -309,6 +327,7 @@ const rules: readonly Rule[] = [
     } },
   },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
+  { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },
   {
     when: ({ ask }) => ask.path.startsWith('battlechars/') && !!ask.text,

@@ -1,0 +1,141 @@
+import { isMissing } from '#game/seam';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { SingleView } from '#game/module/screens';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import type { Sprite } from '#engine/Sprite';
+
+/** The events of each day: "12:00:00-12:30:00", and the functions behind them. */
+const hallRows = table('dailyactivities', { id: num, name: text, time: text, type: maybeNum, functionid: maybeNum, distributeid: maybeNum, distribute: maybeNum, uisuffix: maybeText });
+type HallRow = RowOf<typeof hallRows>;
+
+/** Where the three-against-three arena is entered. */
+const ARENA_GATE = { map: MapIdConst.MAINCITY_MAPID, column: 225, row: 207 };
+const CAMP_HERALD = 115;
+
+/** One event of the day. */
+export class HallEvent {
+  constructor(readonly config: HallRow) {}
+
+  get id(): number {
+    return this.config.id;
+  }
+
+  /** Today's times, in milliseconds. */
+  get window(): readonly [from: number, to: number] {
+    const [from, to] = this.config.time.split('-').map((time) => TimeUtils.millSecondByTimeString(time.replaceAll(':', ''), 3));
+    return to > from ? [from, to] : [from, to + DAY_MS];
+  }
+
+  get isOpen(): boolean {
+    const [from, to] = this.window;
+    const { serverTime } = Common.timMgr;
+    return from <= serverTime && serverTime < to;
+  }
+
+  /** Seconds until it opens today; 0 and less once it has. */
+  get openOverTime(): number {
+    return Math.ceil((this.window[0] - Common.timMgr.serverTime) / 1000);
+  }
+
+  /** Seconds until it ends. */
+  get endOverTime(): number {
+    return Math.ceil((this.window[1] - Common.timMgr.serverTime) / 1000);
+  }
+}
+
+type EnterCard = Sprite & { data?: HallEvent };
+
+/** The events of the day: when each opens, and the card that calls the player to it. */
+export class ActHallLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  /** In the order of the table. */
+  actDataArr: readonly HallEvent[] = [];
+  actDataMap: Readonly<Record<number, HallEvent | undefined>> = {};
+
+  private readonly card = new SingleView<EnterCard>('acthall', 'ActHallEnterView', (view) => void Game.uiSprite.addChild(view));
+  private called: HallEvent | undefined;
+  /** Events that the player has been called to today. */
+  private readonly told = new Set<number>();
+  private momentTask = -1;
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.followClock);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.actDataArr = hallRows.rows().map((row) => new HallEvent(row));
+    this.actDataMap = Object.fromEntries(this.actDataArr.map((event) => [event.id, event]));
+    this.followClock();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    this.told.clear();
+    this.followClock();
+  }
+
+  /** The player has seen an event's card, or follows it. */
+  tryCloseViewEnter(id: number): void {
+    if (this.called?.id !== id) return;
+    this.called = undefined;
+    this.card.close();
+    this.callNext();
+  }
+
+  /** To the gate of the three-against-three arena. */
+  transFly(): void {
+    Logics.mapLogic.requestTransfer(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row);
+  }
+
+  /** Leads the player to an event. */
+  enter({ id, config: { functionid, distributeid } }: HallEvent): void {
+    if (functionid === GameFunNumber.CROSSSERVER3v3) this.transFly();
+    else if (functionid === GameFunNumber.CAMPWARFARE) {
+      // Beside the herald, his card stays until he has been talked to.
+      if (Logics.storyLogic.getActorById(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
+      Logics.commonLogic.isNeedShanhaiDupJump = true;
+      Logics.npcLogic.talkToNpcWithTask(CAMP_HERALD);
+    } else DialogUtils.openDialogBySystmeId(distributeid ?? 0);
+    this.tryCloseViewEnter(id);
+  }
+
+  /** Whether the player can be led there: the function is open to him, and somebody delivers it. */
+  canEnter({ isOpen, config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
+    if (!isOpen || !Logics.distributeLogic.isFunctionOpen(functionid)) return false;
+    if (functionid === GameFunNumber.CROSSSERVER3v3) return true;
+    return functionid === GameFunNumber.CAMPWARFARE ? !isMissing(Logics.npcLogic) : Common.moduleMgr.featuresOf(distributeid).length > 0;
+  }
+
+  /** Calls the player when an event opens, and comes again at the next moment when one opens or ends. */
+  private followClock(): void {
+    const { timMgr } = Common;
+    const { serverTime } = timMgr;
+    const next = Math.min(...this.actDataArr.flatMap(({ window }) => window).filter((moment) => moment > serverTime));
+    timMgr.clearTask(this.momentTask);
+    if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.followClock, next);
+    if (this.called && !this.called.isOpen) this.tryCloseViewEnter(this.called.id);
+    else this.callNext();
+    Common.evtMgr.dispatch(ModuleEvent.updateActNoticeView);
+  }
+
+  private callNext(): void {
+    if (this.called) return;
+    const event = this.actDataArr.find((one) => !this.told.has(one.id) && this.canEnter(one));
+    if (!event) return;
+    this.told.add(event.id);
+    this.called = event;
+    this.card.show({ data: event });
+  }
+}

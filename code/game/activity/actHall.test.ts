@@ -1,0 +1,60 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { openFunctions, testGame } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
+import { timeText } from '#modules/acthall/ui/ActHallIconView';
+
+// 11:50 by the server's clock.
+const start = Date.UTC(2026, 2, 1, 4, 50);
+vi.useFakeTimers({ now: start });
+afterAll(() => void vi.useRealTimers());
+
+const event = (id: number, functionid: number, time: string): object => ({ id, name: `Sự kiện ${id}`, time, functionid, distributeid: functionid, distribute: functionid, uisuffix: '' });
+const cards: (number | null)[] = [];
+
+async function waitFor(minutes: number): Promise<void> {
+  for (let second = 0; second < 60 * minutes; second++) {
+    await vi.advanceTimersByTimeAsync(1000);
+    frames.step(1000);
+  }
+}
+
+beforeEach(() => {
+  vi.setSystemTime(start);
+  testGame({ dailyactivities: { 9: event(9, F.CROSSSERVER3v3, '12:00:00-12:30:00'), 15: event(15, F.WORLDBOSS, '12:10:00-12:20:00'), 16: event(16, F.ABATTOIR, '12:05:00-12:40:00') } });
+  openFunctions([F.CROSSSERVER3v3, F.WORLDBOSS, F.ABATTOIR]);
+  Common.timMgr = new TimerManager();
+  Object.assign(Common.timMgr, { serverTime: start, serverTimeZone: 420 });
+  // Nobody delivers the world boss.
+  Common.moduleMgr.featuresOf = (fun: number) => (fun === F.ABATTOIR ? ['abattoir'] : []);
+  cards.length = 0;
+  const { card } = Logics.actHallLogic as unknown as { card: object };
+  Object.assign(card, { show: ({ data }: { data: { id: number } }) => cards.push(data.id), close: () => cards.push(null) });
+  Logics.actHallLogic.execute(WorldEvent.loginOk, []);
+});
+
+test('an event calls the player as it opens, one after the other, once a day and only where he can go', async () => {
+  expect(cards).toEqual([]);
+  await waitFor(11);
+  expect(cards).toEqual([9]);
+  await waitFor(10);
+  expect(cards).toEqual([9]);
+  const transfer = vi.spyOn(Logics.mapLogic, 'requestTransfer').mockReturnValue(true);
+  Logics.actHallLogic.enter(Logics.actHallLogic.actDataMap[9]!);
+  expect([transfer.mock.calls[0], cards]).toEqual([[1103, 225, 207], [9, null, 16]]);
+  await waitFor(30);
+  expect(cards).toEqual([9, null, 16, null]);
+});
+
+test.each([
+  { isOpen: true, openOverTime: -100, endOverTime: 3661, text: 'Còn 01:02' },
+  { isOpen: true, openOverTime: -100, endOverTime: 7199, text: 'Còn 02:00' },
+  { isOpen: false, openOverTime: 59, endOverTime: 3661, text: 'Mở sau 00:01' },
+  { isOpen: false, openOverTime: -1, endOverTime: -1, text: 'Hôm nay đã kết thúc' },
+])('$text', ({ text, ...times }) => {
+  expect(timeText(times)).toBe(text);
+});

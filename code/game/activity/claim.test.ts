@@ -1,0 +1,63 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
+import { claim, type Gate, type Offer } from './claim';
+
+const KNB = 5;
+/** What happened, in order. */
+let happened: string[];
+let question: MessageBoxData | undefined;
+
+const price = [{ item: KNB, num: 60 }];
+const gate = (isMet: boolean, more: Partial<Gate> = {}): Gate => ({ isMet, name: 'Thẻ Bạc', open: () => happened.push('to the card'), ...more });
+const offer = (more: Partial<Offer>): Offer => ({ send: (count) => happened.push(`sent ${count}`), ...more });
+/** 1 the first button, 2 the second, 0 the cross. */
+const answer = (result: number): void => (question!.handler as (result: number) => void)(result);
+
+beforeEach(() => {
+  testGame();
+  happened = [];
+  question = undefined;
+  Game.player.baseemoney = 100;
+  Common.dlgMgr.openByName = ((_module: string, _name: string, data: MessageBoxData) => void (question = data)) as never;
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void happened.push(String(text)));
+  vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockImplementation(() => void happened.push('too little KNB'));
+  vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation((amount, gift) => void happened.push(`pays ${amount} for ${gift}`));
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((cells = 1) => cells <= 2 || !happened.push('no room'));
+});
+
+test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number; then: string[] }>([
+  { name: 'what is free is taken at once', offer: { cells: 2 }, then: ['sent 1'] },
+  { name: 'what is gone, before all else', offer: { isGone: true, refusal: 'too early', cells: 3 }, then: ['Đã nhận hết phần này'] },
+  { name: 'what is not reached, before the room', offer: { refusal: 'too early', cells: 3 }, then: ['too early'] },
+  { name: 'room before the card', offer: { cells: 3, gate: gate(false) }, then: ['no room'] },
+  { name: 'a price is asked about', offer: { price }, answer: 1, then: ['sent 1'] },
+  { name: 'and may be refused', offer: { price }, answer: 2, then: [] },
+  { name: 'two cost twice as much', offer: { price }, count: 2, then: ['too little KNB'] },
+  { name: 'without the card: where to get it', offer: { price, gate: gate(false) }, answer: 1, then: ['to the card'] },
+  { name: 'without the card: the full price', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 90 }] }) }, answer: 2, then: ['sent 1'] },
+  { name: 'the full price is too much', offer: { price, gate: gate(false, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 2, then: ['too little KNB'] },
+  { name: 'the cross buys nothing', offer: { price, gate: gate(false, { fullPrice: price }) }, answer: 0, then: [] },
+  { name: 'with the card: the low price', offer: { price, gate: gate(true, { fullPrice: [{ item: KNB, num: 120 }] }) }, answer: 1, then: ['sent 1'] },
+  { name: 'real money', offer: { money: { amount: 6, gift: 42 } }, then: ['pays 6 for 42'] },
+])('$name', ({ offer: more, count, answer: result, then }) => {
+  claim(offer(more), count);
+  if (result !== undefined) answer(result);
+  expect(happened).toEqual(then);
+});
+
+test('KNB that are spent while the question stands are not spent twice', () => {
+  claim(offer({ price }));
+  Game.player.baseemoney = 10;
+  answer(1);
+  expect(happened).toEqual(['too little KNB']);
+});
+
+test('a question that was switched off is not put', () => {
+  vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
+  claim(offer({ price, ask: 350_305 }));
+  expect([happened, question]).toEqual([['sent 1'], undefined]);
+});

@@ -1,0 +1,93 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { passAll } from '#engine/testTime';
+import { actHub } from '#game/activity/actHub';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { content } from '#game/activity/contentTypes';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { openFunctions } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleManager } from '#game/module/ModuleManager';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
+import { CommonContentPanel } from './CommonContentPanel';
+import { testScreens } from './testScreens';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 4) });
+afterAll(() => void vi.useRealTimers());
+
+const FUN = GameFunNumber.TREEPLANTDAY;
+const [kind, other] = [9011, 9012];
+content(kind, { panel: 'acts.Page' });
+content(other, { panel: 'acts.OtherPage' });
+
+const drawn: number[] = [];
+class Page extends CommonContentPanel {
+  override updateAll(): void { drawn.push(this.data.id); }
+}
+class OtherPage extends CommonContentPanel {}
+class EventDialog extends ActHubDialogUI {
+  override readonly hub = actHub('TREEPLANTDAY', { panels: { [other]: [7, 9] } });
+}
+
+let records: CommonActivityMainData[];
+const tabs = (dialog: EventDialog): number[] => (dialog.__list.array as unknown as CommonActivityMainData[]).map(({ id }) => id);
+const tips = (): unknown[][] => vi.mocked(Logics.messageLogic.showSystemTips).mock.calls;
+const end = (record: CommonActivityMainData): void => record.setWindow({ startTime: 1, endTime: Common.timMgr.serverTime });
+
+beforeAll(() => testScreens());
+
+beforeEach(() => {
+  Common.dlgMgr.closeAll();
+  openFunctions([FUN]);
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.setSources({ acts: { script: async () => ({ module: new ModuleBase() }), screens: async () => ({ Page, OtherPage }) } });
+  records = [[301, kind], [302, kind], [303, other]].map(([id, contenttype]) => Object.assign(sampleActivity(FUN, contenttype, { infotype: 0 }), { id }));
+  Object.assign(Logics.funnyActLogic.datas()[FUN]!, { list: records });
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReset();
+  drawn.length = 0;
+});
+
+test('activities of one kind share a page, which follows the one in view and leaves the scene as it was', async () => {
+  const dialog = Common.dlgMgr.open(EventDialog, 302);
+  const moves: number[] = [];
+  const scene = { setPosAndRatate: ({ y }: { y: number }) => void moves.push(y), addToTop: false, destroy() {} };
+  dialog._scene3D = scene as never;
+  await passAll(100);
+  const page = dialog.children.find((child) => child instanceof Page);
+  expect([tabs(dialog), dialog.activity?.id, drawn, tips()]).toEqual([[301, 302, 303], 302, [302], []]);
+  dialog.__list.selectedIndex = 0;
+  records[1].dispatchChangeEvent();
+  records[0].dispatchChangeEvent();
+  expect([dialog.children.filter((child) => child instanceof Page), drawn]).toEqual([[page], [302, 301, 301]]);
+  dialog.__list.selectedIndex = 2;
+  await passAll(100);
+  const second = dialog.children.find((child) => child instanceof OtherPage)!;
+  expect([page!.onStage, second.x, second.y]).toEqual([false, 7, 9]);
+  dialog.close();
+  await passAll(700);
+  expect([moves.length > 0, moves.reduce((sum, y) => sum + y, 0), page!.destroyed]).toEqual([true, 0, true]);
+});
+
+test('tabs go with their activities; without one the window closes', async () => {
+  end(records[2]);
+  const dialog = Common.dlgMgr.open(EventDialog, 303);
+  // The one that was asked for has just ended.
+  expect([tabs(dialog), dialog.activity?.id, tips().length]).toEqual([[301, 302], 301, 1]);
+  end(records[0]);
+  Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
+  expect([tabs(dialog), dialog.activity?.id, tips().length]).toEqual([[302], 302, 1]);
+  end(records[1]);
+  Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
+  await passAll(700);
+  expect([dialog.onStage, tips().length]).toEqual([false, 2]);
+});
+
+test('midnight closes the window', async () => {
+  const dialog = Common.dlgMgr.open(EventDialog);
+  Common.evtMgr.dispatch(ModuleEvent.closedialog);
+  await passAll(700);
+  expect(dialog.onStage).toBe(false);
+});

@@ -1,0 +1,28 @@
+/** Calls the player to an event of the day. */
+export const ActHallEnterView = (
+  <view size={[340, 132]} mouseThrough>
+    <image skin="tipPlain" size={[340, 132]} mouseEnabled />
+    <image var="__icon" skin="res/gui/acthallenter/icon_acthallenter_3v3.png" x={16} y={20} size={[92, 92]} />
+    <image var="__title" skin="res/gui/acthallenter/title_acthall_3v3.png" words="Luận Kiếm 3v3" x={118} y={18} size={[170, 34]} />
+    <button var="__btnGo" look="gold" label="Vào ngay" x={124} y={66} size={[190, 48]} />
+    <button var="__btnClose" look="close" size={[32, 32]} right={6} y={6} />
+  </view>
+);
+
+/** An event of the day: what it is, and the time until it opens or ends. */
+export const ActHallIconView = (
+  <cell size={[176, 190]}>
+    <image skin="panel" size={[176, 190]} />
+    <image var="__icon" skin="res/gui/acthallicon/icon_acthall_3v3.png" center="x" y={14} size={[88, 88]} />
+    <text var="__name" kind="heading" text="Luận Kiếm 3v3" x={6} y={112} width={164} align="center" />
+    <text var="__time" kind="note" text="Mở sau 01:02" x={6} y={144} width={164} align="center" wordWrap />
+  </cell>
+);
+
+/** All events of the day. */
+export const ActHallView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={12} size={[972, 548]} />
+    <list var="__list" x={32} y={32} size={[936, 508]} cell={[176, 190]} shows="acthall.ActHallIconView" columns={5} gap={12} scroll="hidden" />
+  </view>
+);

@@ -1,0 +1,35 @@
+import { Countdown, Dot } from '#layout/parts';
+
+const size = [990, 124] as const;
+
+/** What an activity is about: its name and words, the time that is left, how far the player is. */
+const words = [
+  <image var="__imgbg" skin="unpack/img_hub_banner.jpg" size={size} />,
+  <group var="__boxWords" size={[680, 124]}>
+    <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={10} width={620} />
+    <text var="__txtdesc" text="Nạp đủ mỗi mốc trong lễ hội để nhận quà." x={28} y={44} width={640} />
+    <group var="__boxTime" x={20} y={76} size={[380, 40]}><Countdown name="__txtTime" width={380} /></group>
+    <text var="__txtinfo" kind="heading" text="Đã nạp: 8K Xu" x={410} y={84} width={230} />
+  </group>,
+];
+
+/** The banner with buttons that lead elsewhere, and for the privileges the award of the day. */
+export const ActivitiesInfoPanel = (
+  <view size={size} autoDestroyAtClosed>
+    {words}
+    <text var="__labCustom" kind="heading" x={660} y={22} width={310} align="right" mark />
+    <button var="__btn1" look="gold" label="Đi ngay" labelSize={16} right={20} y={70} size={[160, 44]} />
+    <button var="__btn2" look="gold" label="Xem bảng" labelSize={16} right={190} y={70} size={[160, 44]} />
+    <button var="__btnDay" look="gold" label="Quà hôm nay" right={20} y={14} size={[150, 44]} mark />
+    <Dot name="__imgDailyWarning" right={12} y={8} />
+    <button var="__btnHasBuy" label="Đã nhận" right={180} y={14} size={[150, 44]} mark />
+  </view>
+);
+
+/** The plain banner, which leads to recharging. */
+export const ActivitiesInfoPanel1 = (
+  <view size={size} autoDestroyAtClosed>
+    {words}
+    <button var="__btn" look="gold" label="Đi nạp" right={20} y={70} size={[150, 44]} />
+  </view>
+);

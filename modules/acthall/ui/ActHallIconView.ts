@@ -1,0 +1,49 @@
+import type { HallEvent } from '#game/activity/ActHallLogic';
+import { ActHallConst, ActHallStringTable } from '#game/activity/actHallTexts';
+import { twoDigits } from '#game/utils/LocalDate';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ActHallIconViewUI } from '#layouts/acthall/ActHallIconViewUI';
+
+const { ARR } = ActHallStringTable;
+const HOUR = 60;
+const DAY = 1440;
+
+/** An event of the day: grey until it opens, with the time until then or until it ends. */
+export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
+  private updates = -1;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.updates = -1;
+    this.every(1000, this.update);
+  }
+
+  override draw(): void {
+    super.draw();
+    const { uisuffix, name } = this.dataSource.config;
+    this.__icon.skin = `res/gui/acthallicon/${ActHallConst.RES_FIX_ARR[4]}${uisuffix}.png`;
+    this.__name.text = name;
+    this.updates = -1;
+    this.update();
+  }
+
+  /** What opens much later is told again only now and then. */
+  update(): void {
+    const event = this.dataSource as HallEvent | undefined;
+    if (!event) return;
+    this.updates += 1;
+    const isSoon = event.openOverTime <= HOUR * ActHallConst.ICON_FRESH_OUT;
+    this.gray = !event.isOpen;
+    if (!event.isOpen && !isSoon && this.updates % ActHallConst.ICON_FRESH_OUT_ONCE !== 0) return;
+    if (event.isOpen || isSoon) this.updates = -1;
+    this.__time.text = timeText(event);
+  }
+}
+
+/** Minutes that have begun count whole. */
+export function timeText({ isOpen, openOverTime, endOverTime }: Pick<HallEvent, 'isOpen' | 'openOverTime' | 'endOverTime'>): string {
+  if (!isOpen && openOverTime <= 0) return ARR[1];
+  const minutes = Math.ceil((isOpen ? endOverTime : openOverTime) / 60);
+  const clock = (within: number): [string, string] => [twoDigits(Math.floor(within / HOUR)), twoDigits(within % HOUR)];
+  return isOpen ? StringUtils.format(ARR[3], ...clock(minutes)) : StringUtils.format(ARR[4], twoDigits(Math.floor(minutes / DAY)), ...clock(minutes % DAY));
+}

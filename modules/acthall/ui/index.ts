@@ -1,0 +1,3 @@
+export { ActHallDialog } from './ActHallDialog';
+export { ActHallEnterView } from './ActHallEnterView';
+export { ActHallView } from './ActHallView';

@@ -1,0 +1,1 @@
+export { ActiveCodeView } from './ActiveCodeView';

@@ -1,0 +1,78 @@
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ActivitiesInfoPanelUI } from '#layouts/activity/ActivitiesInfoPanelUI';
+import { fillBanner, showTimeLeft } from './banner';
+
+/** Activities whose banner counts an item that the player holds. */
+const COUNTS_ITEM = [289, 290];
+const DAY_AWARD = { action: 3188, activity: 402, row: 1, kind: 2, count: 1 };
+
+/** The banner with up to two buttons that lead elsewhere, and for the privileges the award of the day. */
+export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
+  data!: CommonActivityMainData;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const leads = leadsOf(this.data);
+    this.hear(this.data, 'commonMaindataChanged', this.refreshInfo);
+    this.listen(ModuleEvent.dayawardchange, this.updateButtons);
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.refreshInfo);
+    this.onClick(this.__btnDay, this.takeDayAward);
+    this.onClick(this.__txtdesc, () => Logics.commonLogic.toOpenRechargeDialog());
+    [this.__btn1, this.__btn2].forEach((button, i) => {
+      const lead = leads[i];
+      button.visible = lead !== undefined;
+      if (!lead) return;
+      button.label = lead.label;
+      this.onClick(button, lead.follow);
+    });
+    this.every(1000, () => showTimeLeft(this));
+    this.updateButtons();
+    this.refreshInfo();
+  }
+
+  private refreshInfo(): void {
+    const { data } = this;
+    fillBanner(this);
+    this.__labCustom.visible = COUNTS_ITEM.includes(data.id);
+    if (!this.__labCustom.visible) return;
+    const item = Number(data.param);
+    this.__labCustom.innerHTML = StringUtils.format(data.infomodel, `<img src='res/gui/item/item-${item}.png' width='20' height='20'/>${heldAmount(item)}`);
+  }
+
+  private updateButtons(): void {
+    const isPrivilege = this.data.fun === GameFunNumber.VALDORPRIVILEGE;
+    const { maskArr } = Logics.funnyActLogic;
+    this.__btnHasBuy.visible = isPrivilege && maskArr > 0;
+    this.__btnDay.visible = this.__imgDailyWarning.visible = isPrivilege && maskArr === 0;
+  }
+
+  private takeDayAward(): void {
+    const { action, activity, row, kind, count } = DAY_AWARD;
+    if (Logics.funnyActLogic.maskArr === 0) Game.commander.msgAction.toGain(action, activity, row, kind, count);
+  }
+}
+
+/** "button|function,parameter|words-button|…": where the buttons lead. */
+function leadsOf({ param1 }: CommonActivityMainData): { label: string; follow(): void }[] {
+  if (!param1.includes('button')) return [];
+  return param1.split('-').map((lead) => {
+    const [, target = '', label = ''] = lead.split('|');
+    const [fun, parameter] = target.split(',');
+    return {
+      label,
+      follow() {
+        if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return;
+        if (parameter === undefined) DialogUtils.openDialogBySystmeId(Number(fun));
+        else DialogUtils.openDialogBySystmeId(Number(fun), Number(parameter), false);
+      },
+    };
+  });
+}

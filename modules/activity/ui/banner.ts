@@ -1,0 +1,39 @@
+import type { Sprite } from '#engine/Sprite';
+import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { Common } from '#game/Common';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+
+const WITHOUT_TIME = 1;
+/** Some pictures need their left side: the words then stand further to the right. */
+const RIGHT_X = 160;
+
+interface Banner {
+  data: CommonActivityMainData;
+  __imgbg: { skin: string };
+  __boxWords: Sprite;
+  __boxTime: Sprite;
+  __txtname: { text: string };
+  __txtdesc: { text: string };
+  __txtinfo: { text: string };
+  __txtTime: { text: string };
+}
+
+/** What all banners show of an activity. */
+export function fillBanner(banner: Banner): void {
+  const { data, __imgbg, __boxWords, __txtname, __txtdesc, __txtinfo } = banner;
+  __imgbg.skin = `activity-infopanel-${data.fun}/activities-info-panel-bg${data.id}.png`;
+  __boxWords.x = data.layerdesc === 'r' ? RIGHT_X : 0;
+  __txtname.text = data.name;
+  __txtdesc.text = data.desc;
+  __txtinfo.text = data.getInfoString();
+  showTimeLeft(banner);
+}
+
+/** The time that the activity still runs; nothing once it has ended, or where its time is not told. */
+export function showTimeLeft({ data, __boxTime, __txtTime }: Banner): void {
+  const seconds = Math.ceil((data.endTime - Common.timMgr.serverTime) / 1000);
+  __boxTime.visible = data.timetype !== WITHOUT_TIME && seconds > 0;
+  __txtTime.text = seconds > 0 ? StringUtils.format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(seconds)) : '';
+}

@@ -1,0 +1,3 @@
+export { ActivitiesInfoPanel } from './ActivitiesInfoPanel';
+export { ActivitiesInfoPanel1 } from './ActivitiesInfoPanel1';
+export { ActivityListView } from './ActivityListView';

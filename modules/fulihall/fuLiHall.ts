@@ -1,0 +1,7 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { hub } from '#game/module/hub';
+
+/** The welfare hall: gifts for being there. */
+export const fuLiHall = hub(F.FULIHALL, [
+  { fun: F.ACTIVECODE, name: 'Đổi Giftcode', page: 'activecode.ActiveCodeView' },
+]);

@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { NotifyData } from '#game/mainscreen/NotifyData';
+import { WorldEvent } from '#game/WorldEvent';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+
+const [RECHARGE, GIFTS, DEVILS] = [304, 305, 710];
+const STONE = 980_000_715;
+
+let play: TestPlay;
+const told: string[] = [];
+const icons = new Map<number, NotifyData>();
+const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+const gain = (id: number, row: number): void => Logics.funnyActLogic.toGainNormal(3188, id, row, 0, 2, 1);
+
+beforeAll(async () => {
+  play = await startPlay();
+  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
+  // The main screen that holds the icons is not there.
+  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
+  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
+  Logics.funnyActLogic.toQueryInfo();
+  await play.until(() => activity(RECHARGE));
+});
+beforeEach(() => void (told.length = 0));
+afterAll(() => play.stop());
+
+test('a recharge lights its rows; a gift needs room for all it brings, and is taken once', async () => {
+  play.cheat('recharge 1000');
+  await play.until(() => activity(RECHARGE).canGainCount === 2);
+  expect(icons.get(GameFunNumber.TREEPLANTDAY)!.isShow).toBe(true);
+  const { bag } = play.there;
+  const sword = bag.items.find(({ type }) => !bag.stacks(type))!.type;
+  while (bag.cells().open - bag.cells().used > 2) bag.give(sword);
+  await play.until(() => !Logics.itemLogic.checkPackageCount(3));
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  activity(RECHARGE).rowAt(2)!.claim();
+  expect(tips).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('cần 3 ô trống'));
+
+  for (const item of bag.items.filter(({ type }) => type === sword).slice(-8)) bag.drop(item);
+  await play.until(() => Logics.itemLogic.checkPackageCount(8));
+  activity(RECHARGE).rowAt(2)!.claim();
+  await play.until(() => activity(RECHARGE).rowAt(2)!.hasNum === 1);
+  const stones = bag.count(STONE);
+  gain(RECHARGE, 2);
+  gain(RECHARGE, 3);
+  await play.until(() => told.length === 2);
+  expect([told, bag.count(STONE) - stones]).toEqual([['Đã hết lượt nhận', 'Chưa đạt điều kiện nhận'], 0]);
+});
+
+test('the gift of the day is sold once a day', async () => {
+  const { baseemoney } = Game.player;
+  gain(GIFTS, 1);
+  gain(GIFTS, 1);
+  await play.until(() => activity(GIFTS).rowAt(1)!.hasNum === 1 && told.length === 1);
+  expect([told, baseemoney - Game.player.baseemoney]).toEqual([['Đã hết lượt nhận'], 100]);
+  play.cheat('clock');
+  play.host.world.skip(6000);
+  Logics.execute(WorldEvent.midNight);
+  expect(activity(GIFTS).rowAt(1)!.hasNum).toBe(0);
+  gain(GIFTS, 1);
+  await play.until(() => activity(GIFTS).rowAt(1)!.hasNum === 1);
+  // What was recharged counts for the whole event.
+  await play.until(() => activity(RECHARGE).myvalue === 1000 && activity(RECHARGE).rowAt(2)!.hasNum === 1);
+});
+
+test('an event begins while one plays; once it is over, a late claim is refused', async () => {
+  const runs = (): number => Logics.funnyActLogic.running(GameFunNumber.CSMYACT).length;
+  expect(runs()).toBe(0);
+  play.cheat('event 390000 10');
+  await play.until(() => runs() === 1);
+  play.cheat('event 390000 0');
+  await play.until(() => runs() === 0 && !icons.get(GameFunNumber.CSMYACT)!.isShow);
+  gain(DEVILS, 1);
+  await play.until(() => told.length);
+  expect(told).toEqual(['Hoạt động đã kết thúc']);
+});

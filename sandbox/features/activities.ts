@@ -1,0 +1,97 @@
+import { activityOf } from '#game/activity/activityTables';
+import { rewardsOf } from '#game/items/rewards';
+import { ItemResource } from '#game/items/ItemResource';
+import { ActionId } from '#game/net/ActionId';
+import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
+import type { Entry } from '../server/Bag';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import type { World } from '../server/World';
+import { meetsGate } from './account';
+
+/** What is asked of an activity: the seventh value. */
+const Act = { query: 1, gain: 2, claim: 3, claimWithId: 4 } as const;
+const minuteMs = 60_000;
+const mostAtOnce = 999;
+/** The smallest number of a function; activities are below it. */
+const functions = 1000;
+
+/** Timed activities: their times, what counts in them, claims and purchases. */
+export const feature: Feature = {
+  actions: {
+    [ActionId.toQueryActInfo]: (player) => activities.tellTimes(player),
+    3188: asked,
+    3195: asked,
+  },
+
+  activities: {
+    // Gifts for KNB: cheaper, or to be had at all, with a card or after a recharge.
+    2: {
+      price: (player, row, count) => [[ItemResource.SPECIAL_EMONEY, count * Number(meetsGate(player, row) ? row.condition : row.condition2)]],
+      refuses: (player, row) => (meetsGate(player, row) || row.condition2 ? undefined : 'Chưa đạt điều kiện mua'),
+    },
+  },
+
+  recharged: (player, amount) => raise(player, 'recharged', amount),
+  spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
+  killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && raise(killer, 'killed', 1)),
+
+  cheats: {
+    event: {
+      about: 'hoạt động hoặc chức năng, số phút (0: kết thúc), số phút nữa mới bắt đầu',
+      run: ({ world }, [which, minutes = 10, inMinutes = 0]) => {
+        const meant = activities.all(world).filter(({ id, fun }) => (which < functions ? activityOf(id) : fun) === which);
+        for (const { id } of meant) activities.begin(world, activityOf(id), minutes * minuteMs, inMinutes * minuteMs);
+        for (const player of world.players.values()) activities.tellTimes(player);
+      },
+    },
+  },
+};
+
+function asked(player: Player, values: readonly number[]): void {
+  const [activity, index, , count] = values;
+  const act = values[6];
+  const main = activities.main(player.world, activity);
+  if (!main) return;
+  if (act === Act.query) return activities.tell(player, activity, index || 1);
+  if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
+  const own = servedBy(player.world, main.contenttype).acts?.[act];
+  if (own) return own(player, activity, values);
+  const row = activities.row(player.world, activity, index);
+  if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId)) return;
+  const refusal = gain(player, row, act === Act.gain ? Math.max(1, count ?? 1) : 1);
+  if (refusal) player.tip(refusal);
+  else activities.tell(player, activity);
+}
+
+/** Gives what a row holds, and takes its price; or tells why not. */
+function gain(player: Player, row: ActivityRow, count: number): string | undefined {
+  const { world, bag } = player;
+  const activity = activityOf(row.id);
+  const served = servedBy(world, activities.main(world, activity)?.contenttype);
+  const limit = row.num ?? 1;
+  if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row) + count > limit)) return 'Đã hết lượt nhận';
+  const price = served.price?.(player, row, count) ?? [];
+  const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity)) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
+  if (refusal) return refusal;
+  const items = rewardsOf(row.items ?? '').map(({ item, num }): Entry => [item, num * count]);
+  if (!bag.fits(...items)) return packIsFull;
+  if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
+  // What is taken first is not taken again, whatever the payment sets off.
+  activities.take(player, row, count);
+  for (const [type, amount] of price) bag.take(type, amount);
+  for (const [type, amount] of items) bag.give(type, amount);
+  return undefined;
+}
+
+/** Something that running activities count has happened. */
+function raise(player: Player, what: Counted, amount: number): void {
+  for (const { id } of counting(player.world, what)) {
+    activities.counted(player, activityOf(id)).myvalue += amount;
+    activities.tell(player, activityOf(id));
+  }
+}
+
+const counting = (world: World, what: Counted): ActivityRow[] => activities.all(world).filter(({ id, contentvalue }) => contentvalue === what && activities.runs(world, activityOf(id)));

@@ -1,0 +1,157 @@
+import { answerForm } from '#game/activity/contentTypes';
+import '#game/activity/contents';
+import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
+import { type Told, writeAnswer } from '#game/activity/words';
+import { StringId } from '#game/net/StringId';
+import type { RowFor } from '../tables/Tables';
+import type { Entry } from './Bag';
+import type { Player } from './Player';
+import { serverZoneMinutes } from './roleOf';
+import type { World } from './World';
+
+export type ActivityRow = RowFor<typeof activityRows>;
+
+/** What raises an activity's value; its main row names it in `contentvalue`. */
+export type Counted = 'recharged' | 'spent' | 'killed';
+
+/** What a player has done in an activity since it began, or since midnight. Features add values of their own. */
+export interface Deeds {
+  myvalue: number;
+  /** How often each row was taken, by its number. */
+  taken: Record<number, number>;
+  [name: string]: unknown;
+}
+
+/** How activities of a content are served, where it is not as usual. A feature's file lists them as `activities`, by content type. */
+export interface Served {
+  /** What a row costs; nothing else. */
+  price?(player: Player, row: ActivityRow, count: number): readonly Entry[];
+  /** Why a row cannot be had now. In place of the common rule: its target is reached. */
+  refuses?(player: Player, row: ActivityRow, deeds: Deeds): string | undefined;
+  /** Further values that its answers bring, under the names that the client has for them. */
+  tells?(player: Player, deeds: Deeds, activity: number): object;
+  /** Further requests about it, by their act. */
+  acts?: Record<number, (player: Player, activity: number, values: readonly number[]) => void>;
+}
+
+export interface Window {
+  from: number;
+  to: number;
+}
+
+const dayMs = 86_400_000;
+const weekDays = 7;
+/** Main rows with this `opentype` run all the time, from one week to the next. */
+const weekly = 1;
+const byDay = 1;
+/** Targets in money count its hundredths. */
+const inMoney = 7;
+const leadingField = 3188;
+
+/** The timed activities of the local server: when each runs, and what players have done in them. */
+export const activities = {
+  /** By number: those with a main row. */
+  all(world: World): ActivityRow[] {
+    return Object.values(world.rows<ActivityRow>('sevendaylateron')).filter(({ id }) => indexOf(id) === 0);
+  },
+
+  main: (world: World, activity: number): ActivityRow | undefined => world.rows<ActivityRow>('sevendaylateron')[100 * activity],
+
+  row: (world: World, activity: number, index: number): ActivityRow | undefined => (index > 0 && index < 100 ? world.rows<ActivityRow>('sevendaylateron')[100 * activity + index] : undefined),
+
+  rewards: (world: World, activity: number): ActivityRow[] =>
+    Object.values(world.rows<ActivityRow>('sevendaylateron')).filter(({ id }) => activityOf(id) === activity && indexOf(id) > 0),
+
+  window(world: World, activity: number): Window | undefined {
+    const begun = begunBy(world).get(activity);
+    if (begun) return begun;
+    if (activities.main(world, activity)?.opentype !== weekly) return undefined;
+    const zone = serverZoneMinutes * 60_000;
+    const firstDay = Math.floor((world.openedMs + zone) / dayMs);
+    const week = Math.floor((world.today - firstDay) / weekDays);
+    const from = (firstDay + week * weekDays) * dayMs - zone;
+    return { from, to: from + weekDays * dayMs };
+  },
+
+  runs(world: World, activity: number): boolean {
+    const window = activities.window(world, activity);
+    return window !== undefined && window.from <= world.nowMs && world.nowMs < window.to;
+  },
+
+  /** Lets an activity run, from now or later on; players learn of it. */
+  begin(world: World, activity: number, ms: number, inMs = 0): void {
+    const from = world.nowMs + inMs;
+    begunBy(world).set(activity, { from, to: from + ms });
+  },
+
+  /** What a player has done in it. What counts by day begins anew at midnight, all else with the activity. */
+  deeds(player: Player, activity: number): { total: Deeds; today: Deeds } {
+    const { world } = player;
+    const from = activities.window(world, activity)?.from ?? 0;
+    const total = player.memory<Record<number, Deeds & { from: number }>>('activities', () => ({}));
+    const today = player.daily<Record<number, Deeds>>('activities', () => ({}));
+    if (total[activity]?.from !== from) {
+      total[activity] = { from, myvalue: 0, taken: {} };
+      delete today[activity];
+    }
+    player.changed();
+    return { total: total[activity], today: (today[activity] ??= { myvalue: 0, taken: {} }) };
+  },
+
+  /** The deeds that an activity's value belongs to: of the day, or of all its time. */
+  counted(player: Player, activity: number): Deeds {
+    const { total, today } = activities.deeds(player, activity);
+    return activities.main(player.world, activity)?.limittype === byDay ? today : total;
+  },
+
+  timesTaken(player: Player, row: ActivityRow): number {
+    return takenFrom(player, row)[indexOf(row.id)] ?? 0;
+  },
+
+  take(player: Player, row: ActivityRow, count = 1): void {
+    const taken = takenFrom(player, row);
+    taken[indexOf(row.id)] = (taken[indexOf(row.id)] ?? 0) + count;
+  },
+
+  isReached(player: Player, row: ActivityRow): boolean {
+    const target = Number(row.condition?.split('-')[0]) || 0;
+    return activities.counted(player, activityOf(row.id)).myvalue >= (row.conditiontype === inMoney ? 100 : 1) * target;
+  },
+
+  /** Tells a player when everything runs. */
+  tellTimes(player: Player): void {
+    const { world } = player;
+    const times = activities.all(world).flatMap(({ id }) => {
+      const window = activities.window(world, activityOf(id));
+      return window ? [`${activityOf(id)}-${window.from}-${window.to}`] : [];
+    });
+    player.answerText(StringId.actTimes, ['0', ...times].join('|'));
+  },
+
+  /** Tells a player where he stands in an activity, in the form that its content answers in. */
+  tell(player: Player, activity: number, kind = 1): void {
+    const { world } = player;
+    const main = activities.main(world, activity);
+    const window = activities.window(world, activity);
+    if (!main || !window) return;
+    const deeds = activities.counted(player, activity);
+    const rows = activities.rewards(world, activity).map((row) => ({ id: row.id, hasNum: activities.timesTaken(player, row) }));
+    const told = { ...deeds, openTime: window.from, endTime: window.to, rewards: () => rows, ...servedBy(world, main.contenttype).tells?.(player, deeds, activity) } satisfies Told;
+    player.answerText(StringId.actInfo, [main.actionid ?? leadingField, activity, ...writeAnswer(answerForm(main.contenttype), told, kind)].join('|'));
+  },
+};
+
+export function servedBy(world: World, content: number | undefined): Served {
+  for (const feature of world.features) {
+    const served = feature.activities?.[content ?? 0];
+    if (served) return served;
+  }
+  return {};
+}
+
+const begunBy = (world: World): Map<number, Window> => world.shared('activities', () => new Map<number, Window>());
+
+function takenFrom(player: Player, row: ActivityRow): Record<number, number> {
+  const { total, today } = activities.deeds(player, activityOf(row.id));
+  return (row.limittype === byDay ? today : total).taken;
+}

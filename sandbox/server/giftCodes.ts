@@ -1,0 +1,26 @@
+import type { Entry } from './Bag';
+import type { Player } from './Player';
+import { packIsFull } from './refusals';
+
+/** What codes bring. The game's own stand in its table `mixkey` too; the publisher's service knows them all. */
+const gifts: Readonly<Record<string, readonly Entry[]>> = {
+  TIENLO2026: [[980_000_715, 30], [5, 200]],
+  CONLON: [[980_000_761, 5], [960_000_601, 50], [5, 100]],
+  MUATHU26: [[980_000_930, 3], [980_000_299, 2]],
+};
+
+export const GiftFault = { none: 0, unknown: 1, used: 2, full: 3 } as const;
+const faults = { [GiftFault.unknown]: 'Mã quà không tồn tại', [GiftFault.used]: 'Mã này đã được dùng', [GiftFault.full]: packIsFull };
+
+/** Gives a code's gift once, or tells why not. */
+export function redeem(player: Player, code: string): { errno: number; error: string } {
+  const refuse = (errno: keyof typeof faults): { errno: number; error: string } => ({ errno, error: faults[errno] });
+  const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
+  const used = player.memory('giftCodes', () => ({ codes: [] as string[] })).codes;
+  if (!gift) return refuse(GiftFault.unknown);
+  if (used.includes(code)) return refuse(GiftFault.used);
+  if (!player.bag.fits(...gift)) return refuse(GiftFault.full);
+  used.push(code);
+  for (const entry of gift) player.bag.give(...entry);
+  return { errno: GiftFault.none, error: 'Đổi mã thành công, quà đã vào ba lô' };
+}

@@ -1,0 +1,36 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { activity } from './sevendaylateron';
+
+const recharged = 7;
+const byDay = 1;
+const plain = 1;
+const gifts = 2;
+
+/** The tree-planting days: recharging, the gift of the day, spending, hunting. */
+export const rows = {
+  ...activity('TREEPLANTDAY', 304, {
+    name: 'Tích Lũy Nạp', desc: 'Nạp đủ mỗi mốc trong lễ hội là nhận quà. Quà giữ đến hết lễ hội.', contenttype: plain, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', opentype: 1,
+  }, [
+    [5, '980000715*20,960000601*20'], [10, '980000761*5,980000715*50,980000299*2'], [30, '980000761*15,980000930*3,980000299*5'], [100, '980000930*12,980000761*50,146705000*1'],
+  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), conditiontype: recharged, desc: `Nạp đủ ${condition}K Xu` }))),
+
+  ...activity('TREEPLANTDAY', 305, {
+    name: 'Quà Vườn Mỗi Ngày', desc: 'Mỗi ngày một món, qua nửa đêm lại có.', contenttype: gifts, infotype: 1, param1: `button|${GameFunNumber.VIP_CARD}|Xem thẻ`, opentype: 1,
+  }, [
+    { condition: '100', items: '980000715*30,960000601*30', limittype: byDay, desc: 'Giỏ giống cây' },
+    { condition: '60', condition2: '120', giftcondition: '1', items: '980000761*3', limittype: byDay, num: 3, desc: 'Phân bón · Thẻ Bạc còn 60 KNB' },
+    { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K hôm nay' },
+  ]),
+
+  ...activity('TREEPLANTDAY', 306, {
+    name: 'Trừ Sâu Diệt Yêu', desc: 'Yêu thú ngoài thành phá vườn. Hạ chúng để giữ mầm non.', contenttype: plain, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', limittype: byDay, opentype: 1,
+  }, [
+    [5, '960000601*10'], [20, '980000715*15,960000601*20'], [60, '980000761*3,980000715*30'], [150, '980000930*1,980000761*8'],
+  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), limittype: byDay, desc: `Hạ ${condition} yêu thú hôm nay` }))),
+
+  ...activity('TREEPLANTDAY', 307, {
+    name: 'Tích Lũy Tiêu', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,
+  }, [
+    [100, '980000715*20'], [500, '980000715*60,980000761*5'], [2000, '980000930*4,980000761*20'],
+  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), desc: `Tiêu đủ ${condition} KNB` }))),
+};
