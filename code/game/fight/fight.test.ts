@@ -50,7 +50,7 @@ beforeEach(() => {
     skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing }, mainScreenLogic: { startCoolDown: nothing },
     effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
   });
-  Game.commander.magic = { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) } as never;
+  Object.assign(Game.commander, { magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) } });
   Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
   Game.tipsSprite = new Sprite();
   game.enter(1104, 10, 10);
