@@ -37,6 +37,9 @@ class ResourceLoader {
   /** How meshes are read; the world's side puts its reader here. */
   readonly decoders: Partial<Record<ResourceKind, Decoder>> = {};
 
+  /** What the player waits for before all else. */
+  readonly urgent = new Set<string>();
+
   /** Asked first for every address: what an unpacked archive holds already is not fetched. */
   held: ((url: string) => unknown) | null = null;
 
@@ -79,7 +82,7 @@ class ResourceLoader {
   /** Brings a file into the browser's own store: whoever loads it soon finds it there, or on its way. */
   fetchAhead(url: string): void {
     if (!hasPage || this.entries.has(url)) return;
-    fetch(this.formatURL(url)).then((answer) => answer.arrayBuffer()).catch(() => undefined);
+    fetch(this.formatURL(url), { priority: priorityOf(url) }).then((answer) => answer.arrayBuffer()).catch(() => undefined);
   }
 
   /** All of them; a file that cannot be had counts as done. */
@@ -140,7 +143,7 @@ class ResourceLoader {
   private async fetch(url: string, kind: ResourceKind, signal: AbortSignal, progress: (part: number) => void): Promise<unknown> {
     const address = this.formatURL(url);
     if (kind === 'image') return loadPicture(url, address);
-    const bytes = await transfer(address, signal, progress);
+    const bytes = await transfer(address, signal, progress, priorityOf(url));
     if (kind === 'text') return new TextDecoder().decode(bytes);
     if (kind === 'json' || kind === 'scene') return readJson(bytes);
     if (kind === 'atlas') return readAtlas(readJson(bytes));
@@ -155,6 +158,12 @@ const nobody = (): void => undefined;
 
 function kindOf(url: string): ResourceKind {
   return endings[url.slice(url.lastIndexOf('.') + 1).toLowerCase()] ?? 'buffer';
+}
+
+/** On a slow line ground and figures, of which there is much, let scripts and rules go first, and come in the order in which they were asked for. */
+function priorityOf(url: string): RequestPriority {
+  if (Loader.urgent.has(url)) return 'high';
+  return kindOf(url) === 'image' || kindOf(url) === 'mesh' ? 'low' : 'auto';
 }
 
 /** The interface shows a picture as an element of the page, the world wants its bytes: they are kept apart. */
@@ -190,7 +199,7 @@ const readJson = (bytes: ArrayBuffer): unknown => JSON.parse(new TextDecoder().d
 let heardMs = 0;
 const heard = (): void => { heardMs = performance.now(); };
 
-async function transfer(address: string, signal: AbortSignal, progress: (part: number) => void): Promise<ArrayBuffer> {
+async function transfer(address: string, signal: AbortSignal, progress: (part: number) => void, priority: RequestPriority): Promise<ArrayBuffer> {
   const stop = new AbortController();
   const abort = (): void => stop.abort(signal.reason);
   signal.addEventListener('abort', abort);
@@ -203,7 +212,7 @@ async function transfer(address: string, signal: AbortSignal, progress: (part: n
   };
   listen();
   try {
-    const answer = await fetch(address, { signal: stop.signal });
+    const answer = await fetch(address, { signal: stop.signal, priority });
     heard();
     if (!answer.ok) throw new Error(`status ${answer.status}`);
     return await readBytes(answer, progress);

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { TILE_PIXELS } from '#engine/world/units';
 import { Art } from './art/Art';
 import type { MapFacts } from './art/maps/makeMap';
 import { HostFiles } from './HostFiles';
@@ -9,7 +10,7 @@ import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
-import { grounds } from './maps';
+import { grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
 import { GameServer } from './server/GameServer';
 import type { Ground } from './server/MapRoom';
@@ -55,6 +56,16 @@ export class Host {
     const host = new Host(options);
     await host.listen();
     return host;
+  }
+
+  /** Paints what a new player sees first. It is kept, so that only the very first start takes long. */
+  async paintFirstView(): Promise<void> {
+    const { facts } = this.world.grounds.get(mainCity)!;
+    const [column, row] = [facts.spawn.column, facts.spawn.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
+    const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));
+    const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'replace/SampleScene', 'weapon/200'];
+    const paths = [...['small', ...ground].map((name) => `maps/${mainCity}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
+    await Promise.all(paths.map((path) => this.files!.answer(path)));
   }
 
   async stop(): Promise<void> {

@@ -14,7 +14,7 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
   5: { theme: 'desert', seed: 2 },
   6: { theme: 'shade', seed: 2 },
   // Screens tell some places of the city by their nodes; in this one all of them can be reached.
-  [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192 },
+  [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203]] },
   [firstField]: { theme: 'field', seed: 3 },
 };
 

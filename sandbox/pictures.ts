@@ -109,8 +109,10 @@ export const pictures: Record<string, PictureRecipe> = {
   'marquee/STA_MarqueeBg.png': { piece: 'plate-center' },
   ...captions('common/', { w: 360, h: 52 }, {
     img_jsjm_wz_yd: 'Nguyên Đan Hộ Thể', img_jsjm_wz_xw: 'Tu Vi Tăng Tốc', img_jsjm2_vltq_ddyb1: 'Đặc Quyền Bậc Một', img_jsjm2_vltq_ddyb2: 'Đặc Quyền Bậc Hai',
-    img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba', img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo',
-    img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
+    img_jsjm2_vltq_ddyb3: 'Đặc Quyền Bậc Ba',
+  }),
+  ...captions('common/', { w: 280, h: 48 }, {
+    img_jsjm_wz_hszb: 'Toàn Bộ Trang Bị', img_jsjm_wz_fbsh: 'Sát Thương Pháp Bảo', img_jsjm_wz_syfb: 'Mọi Pháp Bảo', img_jsjm_wz_sbmy: 'Thần Binh Miễn Thương',
   }),
   ...captions('commonuncompress/', { w: 420, h: 52 }, { img_jsjm_wz_vlbuff: 'Hiệu Ứng Nguyên Thủy', img_jsjm_wz_vltq: 'Đặc Quyền Kích Hoạt' }),
   ...captions('common/', { w: 380, h: 34 }, {
@@ -165,9 +167,10 @@ export const pictures: Record<string, PictureRecipe> = {
   'common/img_ggqp_bd.png': { emblem: 'padlock', w: 16, h: 16 },
   ...captions('itembg/', { w: 30, h: 18 }, { img_sqzb_sxsz_jie: 'bậc' }),
   ...captions('itembg/', { w: 44, h: 18 }, { img_sqzb_jue: 'Tuyệt', img_ggjb_hltag_q: 'Hiếm' }),
-  // Grounds of item tips by quality
-  ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 250, slice: '92,40,40,100' })),
-  ...numbered('itembg1/img_tips_', 20, () => ({ w: 378, h: 250, slice: '92,40,40,100' })),
+  // Grounds of item tips by quality: the upper part alone, and whole
+  ...numbered('itembg/img_tipshead_', 20, () => ({ w: 378, h: 92 })),
+  ...numbered('itembg1/img_tipshead_', 20, () => ({ w: 378, h: 92 })),
+  ...numbered('itembg/img_tips_', 20, () => ({ w: 378, h: 250, slice: '78,40,54,100' })),
   ...numbered('itembg/img_tbz_jj', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_text_jjtag', 11, (realm) => ({ text: realms[realm], w: 62, h: 18 })),
   ...numbered('itembg/img_tbz_bwhz_', 20, (rank) => ({ text: `Bá ${rank}`, w: 44, h: 18 })),

@@ -124,6 +124,17 @@ const shared = {
   freeRevivalsChange: CoreEName.getNext<[left: number]>(),
   rebornInTreeBoss: CoreEName.getNext<[]>(),
   actinfostring: named<[text: string]>('actinfostring'),
+  /** Activities that many servers share, and their days. */
+  kuafuActivityRankTime: named<[text: string]>('kuafuActivityRankTime'),
+  /** Midnight: windows of activities close. */
+  closedialog: named('closedialog'),
+  /** Activities have begun or ended. */
+  activity_init_end: named('activity_init_end'),
+  /** The themed event has another kind or day. */
+  cqwxacttypechange: named('cqwxacttypechange'),
+  dayawardonline: named('dayawardonline'),
+  onLimitedTimePackage: named<[text: string]>('onLimitedTimePackage'),
+  onRotaInfo: named<[value: number]>('onRotaInfo'),
   actinfoaction: named<[answer: ActionAnswer]>('actinfoaction'),
   acttimeopen: named<[text: string]>('acttimeopen'),
   conditionchanged_rein: named<[]>('conditionchanged-rein'),

@@ -1,10 +1,13 @@
+import { FunnyActLogic } from './activity/FunnyActLogic';
 import { EffectLogic } from '#game/map/effects/EffectLogic';
 import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
+import { ConsumerGuideLogic } from './items/ConsumerGuideLogic';
 import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
 import { DropItemLogic } from './items/DropItemLogic';
+import { ExchangeLogic } from './items/ExchangeLogic';
 import { FastUseLogic } from './items/FastUseLogic';
 import { ItemActionLogic } from './items/ItemActionLogic';
 import { ItemInfoLogic } from './items/ItemInfoLogic';
@@ -48,6 +51,7 @@ import { StoryLogic } from './story/StoryLogic';
 export const logicList = {
   ...standIns,
   commonLogic: CommonLogic,
+  funnyActLogic: FunnyActLogic,
   itemLogic: ItemLogic,
   itemInfoLogic: ItemInfoLogic,
   itemActionLogic: ItemActionLogic,
@@ -55,6 +59,8 @@ export const logicList = {
   fastUseLogic: FastUseLogic,
   dropitemlogic: DropItemLogic,
   crosspackLogic: CrossSeverPackLogic,
+  consumerGuideLogic: ConsumerGuideLogic,
+  exchangeLogic: ExchangeLogic,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,

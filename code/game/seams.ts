@@ -112,7 +112,6 @@ export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
-export interface ConsumerGuideLogic { openItemResourceGuide(typeId: number): void }
 export interface AutoFightLogic { autoFighting: boolean }
 export interface AutoFightLogic { setImgState(): void }
 export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
@@ -193,3 +192,6 @@ export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { in
 export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
+export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
+export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
+export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }

@@ -55,9 +55,12 @@ export class DomRenderer implements TreeWatcher {
     const view = node.rendered as NodeView | null;
     if (view) this.update(node, view);
     else if (node.visible) {
-      // Seen for the first time. Without an element above it waits until that one is seen.
-      const above = node.parent?.rendered as NodeView | null | undefined;
-      if (above) this.place(node.parent!, above);
+      // Seen for the first time. Below one that is not seen it waits until that one is: its pictures would come for nothing.
+      const { parent } = node;
+      const above = parent?.rendered as NodeView | null | undefined;
+      if (!parent || !above) return;
+      if (parent.visible) this.place(parent, above);
+      else parent.dirty |= Changed.children;
     }
   }
 

@@ -19,7 +19,7 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
   const left = x - (block.align === 'center' ? spare / 2 : block.align === 'right' ? spare : 0);
   const align = block.align === 'left' ? '' : `text-align:${block.align};`;
   const edge = outline ? outlineCss(outline) : isDark(first.style.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
-  const plain = block.lines.every((line) => line.runs.every((run) => run.style === first.style && !run.picture));
+  const plain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first.style)));
   if (plain) {
     const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
     const type = cssClass(`${align}${edge}${styleCss(first.style)}line-height:${lineHeight(first.style.size) + gap}px`);
@@ -35,6 +35,11 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
   if (text.content === block) return;
   text.content = block;
   text.element.replaceChildren(...block.lines.map(lineElement));
+}
+
+/** Each tag makes a style of its own, often for all of a text. */
+function looksAlike(a: TextStyle, b: TextStyle): boolean {
+  return a === b || (a.color === b.color && a.size === b.size && a.weight === b.weight && a.italic === b.italic && a.underline === b.underline);
 }
 
 function lineElement(line: TextLine): HTMLElement {

@@ -22,6 +22,8 @@ export class Quad {
   /** The part of the picture that shows, as fractions: life bars end where the life ends, digits are one cell of a row. */
   from = 0;
   to = 1;
+  /** 1 in full. It goes while a nearer one of its layer stands where it stands, where the layer thins out. */
+  room = 1;
   /** Higher ones stand before lower ones of the same layer. */
   depth = 0;
   /** The layer it is on; -1 for none. */
@@ -32,6 +34,9 @@ export class Quad {
   get width(): number { return (this.picture?.width ?? 0) * (this.to - this.from) * this.scaleX; }
   get height(): number { return (this.picture?.height ?? 0) * this.scaleY; }
 }
+
+/** Share of a name that comes or goes in a frame. */
+const FADE = 0.125;
 
 /** x, y, width, height; u, v, width, height in the sheet; red, green, blue, alpha. */
 const FIELDS = 12;
@@ -47,6 +52,7 @@ export class Overlay {
   private readonly material: RawShaderMaterial;
   private buffer = new InstancedInterleavedBuffer(new Float32Array(0), FIELDS);
   private readonly stage = new Vector2(1920, 1080);
+  private readonly standing: Quad[] = [];
   drawn = 0;
 
   constructor() {
@@ -99,11 +105,12 @@ export class Overlay {
     const to = this.buffer.array as Float32Array;
     const { side, density } = this.sheet;
     let at = 0;
-    for (const list of this.layers) {
+    for (const [layer, list] of this.layers.entries()) {
       sortByDepth(list);
+      if (layer === OverlayLayer.name) this.thinOut(list);
       for (const quad of list) {
         const { picture } = quad;
-        if (!quad.visible || !picture || picture.left < 0 || quad.alpha <= 0) continue;
+        if (!quad.visible || !picture || picture.left < 0 || quad.alpha <= 0 || quad.room <= 0) continue;
         const part = quad.to - quad.from;
         const width = picture.width * part * quad.scaleX;
         const height = picture.height * quad.scaleY;
@@ -119,7 +126,7 @@ export class Overlay {
         to[at + 8] = quad.red;
         to[at + 9] = quad.green;
         to[at + 10] = quad.blue;
-        to[at + 11] = quad.alpha;
+        to[at + 11] = quad.alpha * quad.room;
         at += FIELDS;
       }
     }
@@ -128,6 +135,26 @@ export class Overlay {
     this.buffer.clearUpdateRanges();
     this.buffer.addUpdateRange(0, at);
     this.buffer.needsUpdate = true;
+  }
+
+  /** Of those that stand in each other's place the nearest stays; the others fade until there is room again. */
+  private thinOut(list: readonly Quad[]): void {
+    const { standing, stage } = this;
+    let kept = 0;
+    for (let i = list.length - 1; i >= 0; i--) {
+      const quad = list[i];
+      const { x, y, width, height } = quad;
+      if (!quad.visible || width <= 0 || x > stage.x || y > stage.y || x + width < 0 || y + height < 0) continue;
+      // One that has gone comes back only to a free place, so that none flickers at an edge.
+      const least = quad.room < 0.5 ? -2 : 6;
+      let isFree = true;
+      for (let k = 0; k < kept && isFree; k++) {
+        const other = standing[k];
+        isFree = Math.min(x + width, other.x + other.width) - Math.max(x, other.x) <= least || Math.min(y + height, other.y + other.height) - Math.max(y, other.y) <= least;
+      }
+      if (isFree) standing[kept++] = quad;
+      quad.room = Math.min(1, Math.max(0, quad.room + (isFree ? FADE : -FADE)));
+    }
   }
 
   private hold(count: number): void {

@@ -2,9 +2,10 @@ import { Vector3 } from 'three';
 import { describe, expect, test } from 'vitest';
 import { MapCamera } from './MapCamera';
 import { Node3D } from './Node3D';
+import { Overlay, OverlayLayer, Quad } from './Overlay';
 import { Picker } from './Picker';
 import { Scene3D } from './Scene3D';
-import { Sheet } from './Sheet';
+import { Sheet, type SheetPiece } from './Sheet';
 import { testModel } from './testModel';
 
 describe('map camera', () => {
@@ -135,4 +136,19 @@ test('pieces of the sheet never overlap while names come, change and go', () => 
       expect(apart).toBe(true);
     }
   }
+});
+
+test('of names in one place the nearest stays, and the others come back when it goes', () => {
+  const overlay = new Overlay();
+  const plates = [10, 30, 20].map((depth) => Object.assign(new Quad({ width: 100, height: 20, left: 0, top: 0 } as SheetPiece), { x: 50, y: 50, depth }));
+  for (const plate of plates) overlay.add(plate, OverlayLayer.name);
+  const shown = () => {
+    for (let frame = 0; frame < 10; frame++) overlay.update();
+    return plates.map(({ room }) => room);
+  };
+  expect(shown()).toEqual([0, 1, 0]);
+  plates[1].x = 300;
+  expect(shown()).toEqual([0, 1, 1]);
+  plates[2].visible = false;
+  expect(shown()).toEqual([1, 1, 1]);
 });

@@ -2,6 +2,6 @@
 export default (
   <view size={[946, 596]}>
     <image skin="panel" x={0} y={50} size={[712, 540]} />
-    <image var="__mapName" x={206} y={6} size={[300, 40]} />
+    <image var="__mapName" x={206} y={2} size={[300, 48]} />
   </view>
 );

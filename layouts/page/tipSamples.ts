@@ -10,12 +10,12 @@ interface TableModule {
 }
 
 // Those that are made from maps, or read files, are none of the items'.
-const modules = import.meta.glob<TableModule>(['../../sandbox/tables/*.ts', '!../../sandbox/tables/{Tables,Tables.test,dirtyWords}.ts'], { eager: true });
+const tableFiles = () => import.meta.glob<TableModule>(['../../sandbox/tables/*.ts', '!../../sandbox/tables/{Tables,Tables.test,dirtyWords}.ts'], { eager: true });
 
 /** The local host's tables, for pages and tests without a host. */
 export function hostTables(): Record<string, Record<string, object>> {
   const tables: Record<string, Record<string, object>> = {};
-  for (const [path, { rows }] of Object.entries(modules).sort(([a], [b]) => a.length - b.length)) {
+  for (const [path, { rows }] of Object.entries(tableFiles()).sort(([a], [b]) => a.length - b.length)) {
     if (typeof rows === 'object') Object.assign((tables[/(\w+)(\.\w+)?\.ts$/.exec(path)![1]] ??= {}), rows);
   }
   return tables;

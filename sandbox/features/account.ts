@@ -142,7 +142,7 @@ const today = (player: Player) => player.daily('account', () => ({ recharged: 0,
 function giveAll(player: Player, prize: string): void {
   for (const entry of prize.split(/[|,]/)) {
     const [type, amount] = entry.split('*').map(Number);
-    player.bag.give(type, amount);
+    player.bag.award([type, amount]);
   }
 }
 

@@ -1,28 +1,41 @@
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
-import type { HeldItem } from '../server/Bag';
+import type { GoodsRow } from '#game/shop/UnrushInfo';
+import { type Entry, type HeldItem, isPill } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
 import type { MeltingRow } from '../tables/equipmelting';
 import { gearType } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
 /** The own storage among those that a keeper holds. */
 const ownStorage = 10;
+const notStorable = 32;
 const expPills = 960000010;
+const packKey = 980000299;
+/** The mall's row of pack cells, and what opens cells with keys: so many for as many keys. */
+const cellGoods = 19600002990;
+const cellsOfAKey = 7;
 /** A sword, a robe and some pills for the first steps. */
-const startGift: readonly [type: number, amount: number][] = [
+const startGift: readonly Entry[] = [
   [gearType(ItemPosition.ITEMPOSITION_WEAPON, 1), 1],
   [gearType(ItemPosition.ITEMPOSITION_CLOTH, 1), 1],
   [960000601, 20],
   [expPills, 5],
 ];
+const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STORAGECOUNT } as Readonly<Record<number, number | undefined>>;
 
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
+  icons: {
+    'guideicon/8': ['coins-pile', 'gold'], 'guideicon/901': ['shop', 'gold'], 'guideicon/902': ['spiked-dragon-head', 'red'], 'guideicon/903': ['cauldron', 'violet'],
+  },
+
   actions: {
     [ActionId.loginOK]: (player) => {
       const { bag } = player;
@@ -38,11 +51,17 @@ export const feature: Feature = {
       if (item) use(player, item, amount);
     },
     [ActionId.sendQueryBuyPakage]: (player, [kind, amount]) => {
-      const { ATTRIB_PACKAGECOUNT } = PlayerAttrib;
-      if (kind !== 1 && amount > 0 && player.bag.take(5, 50 * amount)) player.setAttributes({ [ATTRIB_PACKAGECOUNT]: player.attribute(ATTRIB_PACKAGECOUNT) + amount });
-      player.answer(ActionId.sendQueryBuyPakage, [kind, player.attribute(ATTRIB_PACKAGECOUNT)]);
+      const bought = player.memory('packCells', () => ({ count: 0 }));
+      if (kind === 2) buyCells(player, amount, bought);
+      player.answer(ActionId.sendQueryBuyPakage, [kind, bought.count]);
     },
+    [ActionId.openMasterKey]: (player, [kind, keys]) => {
+      if (keys === cellsOfAKey && canOpen(player, kind, cellsOfAKey) && player.bag.take(packKey, keys)) openCells(player, kind, cellsOfAKey);
+    },
+    [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
   },
+
+  uses: { [packKey]: (player, amount) => openCells(player, 1, amount) },
 
   commands: {
     [Commands.MSG_ITEM]: (player, body) => {
@@ -52,14 +71,14 @@ export const feature: Feature = {
       const { itemId, targetId, position } = itemRequest.read(body);
       const { bag } = player;
       const item = act === ItemAct.unEquip ? bag.worn(position) : bag.find(itemId);
-      if (!item) return;
-      if (act === ItemAct.drop) bag.drop(item);
-      else if (act === ItemAct.unEquip) bag.takeOff(item);
+      if (!item) return player.tip('Vật phẩm này không còn nữa');
+      if (act === ItemAct.drop && item.position === pack) bag.drop(item);
+      else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
-      else if (act === ItemAct.use) {
-        const place = bag.row(item.type)?.equipposition;
-        if (place) bag.wear(item, position || place);
-        else use(player, item, 1);
+      else if (act === ItemAct.split) split(player, item, targetId);
+      else if (act === ItemAct.use && item.position === pack) {
+        if (bag.row(item.type)?.equipposition) wear(player, item, position);
+        else use(player, item, 1, position);
       }
     },
 
@@ -75,10 +94,15 @@ export const feature: Feature = {
       };
       if (act === StorageAct.query) tell(1, bag.items.filter(({ position }) => position === storage));
       else if (act === StorageAct.checkIn && item?.position === pack) {
+        const { open, used } = bag.cells(storage);
+        if (used >= open) return player.tip('Kho không đủ chỗ');
+        if ((bag.row(item.type)?.typeflag ?? 0) & notStorable) return player.tip('Vật phẩm này không thể cất vào kho');
         bag.drop(item);
         bag.items.push({ ...item, position: storage });
         tell(1, [{ ...item, position: storage }]);
       } else if (act === StorageAct.checkOut && item?.position === storage) {
+        const { open, used } = bag.cells();
+        if (used >= open) return player.tip(packIsFull);
         item.position = pack;
         tell(2, []);
         bag.send([item]);
@@ -88,22 +112,76 @@ export const feature: Feature = {
   },
 };
 
-function use(player: Player, item: HeldItem, wanted: number): void {
-  const { bag } = player;
+const pillsOf = (player: Player) => player.daily('pills', () => ({ eaten: 0 }));
+const tellPills = (player: Player): void => player.answer(ActionId.toQueryExpItemNum, [pillsOf(player).eaten]);
+
+/** Uses some of a stack; of a gift `choice` tells which of its things, counted from 1. */
+function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
+  const { bag, world } = player;
   const row = bag.row(item.type);
-  const amount = Math.min(item.amount, Math.max(1, wanted));
-  if (!row || !((row.sort ?? 0) & 2) || item.position !== pack) return;
+  let amount = Math.min(item.amount, Math.max(1, wanted));
+  if (!row || item.position !== pack) return;
+  if (isGem(item.type)) {
+    // The forge takes them out of here.
+    const gems = player.memory<Record<number, number>>('gems', () => ({}));
+    gems[item.type] = (gems[item.type] ?? 0) + amount;
+    return bag.reduce(item, amount);
+  }
+  const gift = world.rows<{ id: number; rewards: string }>('optionalgifttable')[item.type];
+  if (gift) return openGift(player, item, gift.rewards.split(',')[choice - 1]);
+  if (!((row.sort ?? 0) & 2)) return player.tip('Không thể sử dụng vật phẩm này');
+  if (isPill(item.type)) {
+    const pills = pillsOf(player);
+    amount = Math.min(amount, ItemConst.EXP_USENUM - pills.eaten);
+    if (amount <= 0) return player.tip(`Mỗi ngày chỉ dùng được ${ItemConst.EXP_USENUM} Kinh Nghiệm Đan`);
+    pills.eaten += amount;
+    bag.reduce(item, amount);
+    player.gainExp(amount * 1000 * 3 ** (item.type - expPills));
+    return tellPills(player);
+  }
+  if (item.type === packKey && !canOpen(player, 1, amount)) return player.tip('Không thể mở thêm ô');
   bag.reduce(item, amount);
-  for (const { uses } of player.world.features) uses?.[item.type]?.(player, amount);
-  const pill = item.type - expPills;
-  if (pill >= 0 && pill <= 10) player.gainExp(amount * 1000 * 3 ** pill);
+  for (const { uses } of world.features) uses?.[item.type]?.(player, amount);
+}
+
+function openGift(player: Player, gift: HeldItem, chosen: string | undefined): void {
+  const [type, amount = 1] = (chosen ?? '').split('*').map(Number);
+  if (!type) return player.tip('Hãy chọn một phần thưởng');
+  if (!player.bag.fits([type, amount])) return player.tip(packIsFull);
+  player.bag.reduce(gift, 1);
+  player.bag.give(type, amount);
+}
+
+function wear(player: Player, item: HeldItem, position: number): void {
+  const { equipposition = 0, reqlevel = 0 } = player.bag.row(item.type) ?? {};
+  if (position && position !== equipposition) return player.tip('Trang bị này không hợp với vị trí đó');
+  if (player.level < reqlevel) return player.tip(`Đạt cấp ${reqlevel} mới có thể trang bị`);
+  player.bag.wear(item, equipposition);
+}
+
+function takeOff(player: Player, item: HeldItem): void {
+  const { open, used } = player.bag.cells();
+  if (used < open) player.bag.takeOff(item);
+  else player.tip(packIsFull);
 }
 
 function stack(player: Player, from: HeldItem, onto: HeldItem | undefined): void {
-  if (!onto || onto === from || onto.type !== from.type || !player.bag.stacks(from.type)) return;
-  onto.amount += from.amount;
-  player.bag.drop(from);
-  player.bag.send([onto], false);
+  const { bag } = player;
+  if (!onto || onto === from || onto.type !== from.type || onto.position !== pack || from.position !== pack || !bag.stacks(from.type)) return;
+  const part = Math.min(from.amount, 999 - onto.amount);
+  if (part <= 0) return;
+  onto.amount += part;
+  // What is bound binds the other.
+  onto.flag = (onto.flag ?? 0) | (from.flag ?? 0);
+  bag.reduce(from, part);
+  bag.send([onto], false);
+}
+
+function split(player: Player, item: HeldItem, amount: number): void {
+  const { bag } = player;
+  const { open, used } = bag.cells();
+  if (used >= open) return player.tip(packIsFull);
+  if (item.position === pack && Number.isInteger(amount) && amount > 0 && amount < item.amount) bag.split(item, amount);
 }
 
 function resolve(player: Player, ids: readonly number[]): void {
@@ -113,6 +191,28 @@ function resolve(player: Player, ids: readonly number[]): void {
     const yields = player.world.rows<MeltingRow>('equipmelting')[bag.row(item?.type ?? 0)?.resolveid ?? 0];
     if (!yields || item?.position !== pack) continue;
     bag.drop(item);
-    bag.give(yields.item1, yields.num1);
+    bag.award([yields.item1, yields.num1]);
   }
+}
+
+function buyCells(player: Player, amount: number, bought: { count: number }): void {
+  const goods = player.world.rows<GoodsRow>('shoppingmall')[cellGoods];
+  const total = bought.count + amount;
+  if (!goods || !Number.isInteger(amount) || amount < 1 || !canOpen(player, 1, amount) || (goods.limitbuy && total > goods.limitbuy) || !player.bag.take(5, goods.price * amount)) return;
+  bought.count = total;
+  openCells(player, 1, amount);
+}
+
+function canOpen(player: Player, kind: number, amount: number): boolean {
+  const most = kind === 2 ? ItemConst.maxStorageCount : ItemConst.maxPackageCount;
+  return keyOf[kind] !== undefined && player.bag.cells(kind === 2 ? storage : pack).open + amount <= most;
+}
+
+function openCells(player: Player, kind: number, amount: number): void {
+  const key = keyOf[kind];
+  if (key) player.setAttributes({ [key]: player.attribute(key) + amount });
+}
+
+function isGem(type: number): boolean {
+  return type >= ItemConst.GEM_START && type <= ItemConst.GEM_END;
 }

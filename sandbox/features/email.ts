@@ -1,10 +1,13 @@
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { int64, type ValueOf } from '#game/net/record';
 import { EmailAct, emailRecord } from '#modules/email/EmailRecords';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
+import { gearType } from '../tables/itemtype.gear';
 
 type Mail = ValueOf<typeof emailRecord>;
 
@@ -17,7 +20,7 @@ const letterEveryMs = 180_000;
 const mostMails = 60;
 
 /** A rare sword and a robe. */
-const rareGear = [137_404_003, 137_504_003] as const;
+const rareGear = [gearType(ItemPosition.ITEMPOSITION_WEAPON, 11), gearType(ItemPosition.ITEMPOSITION_CLOTH, 11)] as const;
 
 const welcome: readonly Partial<Mail>[] = [
   {
@@ -63,13 +66,18 @@ export const feature: Feature = {
       }),
       [EmailAct.award]: asks(int64, (player, id) => {
         const mail = boxOf(player).mails.find((one) => one.id === id);
+        if (!mail?.isHaveAttach) return;
+        const held = contents(mail).filter(([type, amount]) => type && amount);
+        if (!player.bag.fits(...held)) return player.tip(packIsFull);
         // Taken once, and only when it is paid for.
-        if (!mail?.isHaveAttach || (mail.needEMoney && !player.bag.take(knb, mail.needEMoney))) return;
-        for (const [type, amount] of contents(mail)) if (type && amount) player.bag.give(type, amount);
+        if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return;
+        for (const [type, amount] of held) player.bag.give(type, amount);
         change(player, EmailAct.award, id, () => { mail.isHaveAttach = 0; });
       }),
     }),
   },
+
+  overflowed: (player, itemID, itemCount) => post(player, { type: official, title: 'Ba lô đã đầy', sendName: 'Trang Chủ', isHaveAttach: 1, itemID, itemCount, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.' }),
 
   tick: (world, nowMs) => {
     for (const player of world.players.values()) {

@@ -2,7 +2,11 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { ActionId } from '#game/net/ActionId';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
+import { packIsFull } from '../server/refusals';
 import { gearType, rankFor } from '../tables/itemtype.gear';
+
+const giftOfChoice = 970_011_901;
+const expPills = 960_000_010;
 
 /** What monsters leave behind, and who may pick it up. */
 export const feature: Feature = {
@@ -10,17 +14,24 @@ export const feature: Feature = {
     [ActionId.pickupMap]: (player, [id]) => {
       const { room, bag, world } = player;
       const drop = room?.drops.get(id);
-      if (!drop || (drop.owner !== player.id && world.nowMs < drop.freeAtMs)) return;
-      room?.take(drop);
-      bag.give(drop.type, drop.amount);
+      if (!drop || !room?.onlookers(drop).includes(player)) return;
+      if (drop.owner !== player.id && world.nowMs < drop.freeAtMs) player.tip('Vật phẩm này thuộc về người khác');
+      else if (!bag.give(drop.type, drop.amount)) player.tip(packIsFull);
+      else room.take(drop);
     },
   },
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     const isBoss = victim.table.sort === 3;
-    if (!isBoss && Math.random() > 0.4) return;
+    const lay = (type: number, amount = 1, away = 0) => victim.room?.drop({ column: victim.column + away, row: victim.row }, type, amount, killer.id);
     const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);
-    victim.room?.drop(victim, gearType(place, rankFor(victim.level) + (isBoss ? 1 : 0)), 1, killer.id);
+    if (isBoss || Math.random() < 0.4) lay(gearType(place, rankFor(victim.level) + (isBoss ? 1 : 0)));
+    if (isBoss) lay(giftOfChoice, 1, 1);
+    if (isBoss || Math.random() < 0.1) lay(expPills, 1, -1);
+  },
+
+  cheats: {
+    drop: { about: 'mã vật phẩm, số lượng, chủ (0: ai cũng nhặt được, 1: của mình, khác: của người khác)', run: (player, [type, amount = 1, owner = 1]) => void player.room?.drop({ column: player.column + 3, row: player.row }, type, amount, owner === 1 ? player.id : owner) },
   },
 };

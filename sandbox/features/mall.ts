@@ -3,6 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { mallRequest } from '#game/net/FeatureRecords';
 import type { GoodsRow } from '#game/shop/UnrushInfo';
 import type { Feature } from '../server/Feature';
+import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 
 const mostAtOnce = 9999;
@@ -19,6 +20,7 @@ export const feature: Feature = {
       const bought = player.memory<Record<number, number>>('mall', () => ({}));
       const total = (bought[goodsId] ?? 0) + amount;
       if (!goods || amount < 1 || amount > mostAtOnce || (goods.limitbuy && total > goods.limitbuy)) return;
+      if (!player.bag.fits([goods.itemid, goods.num * amount])) return player.tip(packIsFull);
       if (!player.bag.take(coins[goods.costtype], goods.price * amount)) return;
       bought[goodsId] = total;
       player.bag.give(goods.itemid, goods.num * amount);

@@ -1,5 +1,7 @@
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
+import { MEDECINE } from '#game/items/MEDECINE';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
@@ -12,12 +14,21 @@ export interface HeldItem {
   amount: number;
   /** The container it lies in, or where it is worn. */
   position: number;
+  /** Bit 2: bound. */
+  flag?: number;
 }
+
+/** What is won or paid: item type and amount. */
+export type Entry = readonly [type: number, amount: number];
 
 const added = 1;
 const updated = 3;
 /** So many items fit into one packet. */
 const perPacket = 9;
+/** So many lie in one cell. */
+const mostInStack = 999;
+const pack: number = ItemPosition.ITEMPOSITION_NORMALPACK;
+const storage: number = ItemPosition.ITEMPOSITION_STORAGE;
 
 /** The role attribute behind each currency. */
 const currencies: Record<number, number> = {
@@ -59,7 +70,32 @@ export class Bag {
     return this.items.filter((item) => item.type === type && item.position === ItemPosition.ITEMPOSITION_NORMALPACK).reduce((sum, { amount }) => sum + amount, 0);
   }
 
-  /** Gives items, money or experience by item type; false for a type that does not exist. */
+  /** Cells of the pack or the storage: all that are open, and those that hold something. EXP pills take none. */
+  cells(position = pack): { open: number; used: number } {
+    const [initial, most, key] = position === storage
+      ? [ItemConst.STORAGE_INITIAL_ITEMS, ItemConst.maxStorageCount, PlayerAttrib.ATTRIB_STORAGECOUNT]
+      : [ItemConst.PACKAGE_INITIAL_ITEMS, ItemConst.maxPackageCount, PlayerAttrib.ATTRIB_PACKAGECOUNT];
+    return { open: Math.min(most, initial + this.player.attribute(key)), used: this.items.filter((item) => item.position === position && !isPill(item.type)).length };
+  }
+
+  /** Whether all of it finds room in the pack. */
+  fits(...entries: readonly Entry[]): boolean {
+    let cells = 0;
+    for (const [type, amount] of entries) {
+      if (currencies[type] || type === ItemResource.SPECIAL_EXP || isPill(type) || !this.row(type)) continue;
+      if (!this.stacks(type)) cells += amount;
+      else cells += Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + mostInStack - item.amount, 0)) / mostInStack);
+    }
+    const { open, used } = this.cells();
+    return cells === 0 || used + cells <= open;
+  }
+
+  /** Gives what was won. What finds no room comes by mail. */
+  award(...entries: readonly Entry[]): void {
+    for (const entry of entries) if (this.fits(entry)) this.give(...entry); else this.player.world.happens('overflowed', this.player, ...entry);
+  }
+
+  /** Gives items, money or experience by item type; false, and nothing given, for a type that does not exist or finds no room. */
   give(type: number, amount = 1): boolean {
     const key = currencies[type];
     if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
@@ -84,6 +120,12 @@ export class Bag {
     item.amount -= amount;
     this.player.changed();
     this.tell(ItemActionId.amount, item.id, 0, item.amount);
+  }
+
+  /** Takes some of a stack into a cell of its own. */
+  split(item: HeldItem, amount: number): void {
+    this.reduce(item, amount);
+    this.add({ ...item, id: this.newId(), amount });
   }
 
   drop(item: HeldItem): void {
@@ -115,34 +157,46 @@ export class Bag {
     }
   }
 
-  record({ id, type, amount, position }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
-    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position });
+  record({ id, type, amount, position, flag = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
+    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag });
   }
 
   private get memory(): { items: HeldItem[]; nextId: number } {
     return this.player.memory('bag', () => ({ items: [], nextId: 1 }));
   }
 
+  /** Item ids are the host's own: one player's never meet another's. */
+  private newId(): number {
+    return this.player.id * 1_000_000 + this.memory.nextId++;
+  }
+
   private put(type: number, amount: number): boolean {
-    if (!this.row(type) || !(amount > 0)) return false;
-    const stacks = this.stacks(type);
-    const stack = stacks ? this.items.find((item) => item.type === type && item.position === ItemPosition.ITEMPOSITION_NORMALPACK) : undefined;
-    if (stack) {
-      stack.amount += amount;
-      this.send([stack], false);
-    } else {
-      const fresh = Array.from({ length: stacks ? 1 : Math.min(amount, 50) }, (): HeldItem => ({
-        // Item ids are the host's own: one player's never meet another's.
-        id: this.player.id * 1_000_000 + this.memory.nextId++,
-        type,
-        amount: stacks ? amount : 1,
-        position: ItemPosition.ITEMPOSITION_NORMALPACK,
-      }));
-      this.items.push(...fresh);
-      this.send(fresh);
+    if (!this.row(type) || !(amount > 0) || !this.fits([type, amount])) return false;
+    let left = amount;
+    const grown = this.stacks(type) ? this.stacksOf(type) : [];
+    for (const stack of grown) {
+      const part = Math.min(left, mostInStack - stack.amount);
+      stack.amount += part;
+      left -= part;
     }
-    this.player.changed();
+    this.send(grown, false);
+    const fresh: HeldItem[] = [];
+    for (const most = this.stacks(type) ? mostInStack : 1; left > 0; left -= most) {
+      fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: pack });
+    }
+    this.add(...fresh);
     return true;
+  }
+
+  private add(...fresh: HeldItem[]): void {
+    this.items.push(...fresh);
+    this.send(fresh);
+    this.player.changed();
+  }
+
+  /** Stacks of a type in the pack that can still grow. */
+  private stacksOf(type: number): HeldItem[] {
+    return this.items.filter((item) => item.type === type && item.position === pack && item.amount < mostInStack && !item.flag);
   }
 
   private takeItems(type: number, amount: number): void {
@@ -159,4 +213,8 @@ export class Bag {
   private tell(id: number, itemId: number, targetId = 0, data = 0): void {
     this.player.send(Commands.MSG_ITEM, itemAction, { id, itemId, targetId, data });
   }
+}
+
+export function isPill(type: number): boolean {
+  return type >= MEDECINE.MEDECINE_START && type <= MEDECINE.MEDECINE_END;
 }

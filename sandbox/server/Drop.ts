@@ -5,7 +5,7 @@ import type { Actor } from './Actor';
 import type { MapRoom } from './MapRoom';
 
 /** Monster type that stands for things on the ground. */
-const droppedItem = 21;
+const droppedItem = 999;
 const ownedMs = 20_000;
 const lyingMs = 60_000;
 
@@ -18,6 +18,7 @@ export class Drop implements Actor {
   /** From then on anybody may take it. */
   readonly freeAtMs: number;
   readonly goneAtMs: number;
+  private isOwned: boolean;
 
   constructor(
     readonly id: number,
@@ -32,10 +33,20 @@ export class Drop implements Actor {
     this.row = row;
     this.freeAtMs = owner ? nowMs + ownedMs : nowMs;
     this.goneAtMs = this.freeAtMs + lyingMs;
+    this.isOwned = owner !== 0;
+  }
+
+  /** True once: whoever sees it must learn that it is anybody's now. */
+  becomesFree(nowMs: number): boolean {
+    if (!this.isOwned || nowMs < this.freeAtMs) return false;
+    this.isOwned = false;
+    return true;
   }
 
   introduce(peer: ServerPeer): void {
-    const { id, column, row, type, amount, owner } = this;
-    peer.send(Commands.MSG_PLAYER, itemInView, itemInView.make({ kind: ActorKind.monster, id, prof: droppedItem, nodeX: column, nodeY: row, itemtype: type, amount, itemOwner: owner, owner }));
+    const { id, column, row, type, amount, owner, room } = this;
+    // Later everybody on the map may have it.
+    const ownerlist = room && !this.isOwned ? [...room.players].map((player) => player.id).join(' ') : '';
+    peer.send(Commands.MSG_PLAYER, itemInView, itemInView.make({ kind: ActorKind.monster, id, prof: droppedItem, nodeX: column, nodeY: row, itemtype: type, amount, itemOwner: owner, owner, ownerlist }));
   }
 }

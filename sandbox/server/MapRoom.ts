@@ -207,7 +207,10 @@ export class MapRoom {
   live(nowMs: number): void {
     this.schedule.live(nowMs);
     for (const roamer of this.roamers) roamer.live(nowMs);
-    for (const drop of this.drops.values()) if (nowMs >= drop.goneAtMs) this.take(drop);
+    for (const drop of this.drops.values()) {
+      if (nowMs >= drop.goneAtMs) this.take(drop);
+      else if (drop.becomesFree(nowMs)) for (const { peer } of this.onlookers(drop)) drop.introduce(peer);
+    }
     if (this.players.size) this.look(nowMs);
   }
 

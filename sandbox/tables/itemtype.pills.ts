@@ -41,7 +41,7 @@ const things: readonly Thing[] = [
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
   [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
-  [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.'],
+  [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],
 ];
 

@@ -18,17 +18,18 @@ const fixed: readonly [id: number, name: string, rid: number, column: number, ro
   [1301, 'Sứ Giả Treo Thưởng', 106, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
 ];
 
-const townsfolk: readonly [name: string, rid: number, talk: string][] = [
-  ['Trưởng Lão Mộ Dung', 101, 'Ngươi mới nhập môn phải không? Hãy ra Thanh Vân Dã rèn kiếm trước đã.'],
-  ['Lão Bản Tiên Phường', 107, 'Linh đan, pháp khí, thứ gì cũng có, chỉ sợ đạo hữu thiếu linh thạch.'],
-  ['Dược Sư Tố Vấn', 102, 'Tử Vân Chi dạo này hiếm lắm, ngươi có thấy thì hái giúp ta.'],
-  ['Hộ Vệ Bắc Môn', 103, 'Ngoài thành có sói, đi đường cẩn thận.'],
-  ['Tiểu Đồng A Phúc', 105, 'Ca ca, tỷ tỷ, kiếm của người đẹp quá!'],
-  ['Thợ Rèn Thiết Sơn', 104, 'Sắt tốt phải nung chín lần, người tài phải chịu chín kiếp.'],
-  ['Nữ Hiệp Lạc Vân', 106, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.'],
-  ['Bà Lão Bán Trà', 108, 'Uống chén trà nóng rồi hãy lên đường, cháu ạ.'],
-  ['Họa Sư Mặc Trúc', 102, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.'],
-  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.'],
+// They stand on the great square, so many nodes from its star.
+const townsfolk: readonly [name: string, rid: number, talk: string, right: number, down: number][] = [
+  ['Trưởng Lão Mộ Dung', 101, 'Ngươi mới nhập môn phải không? Hãy ra Thanh Vân Dã rèn kiếm trước đã.', -7, -9],
+  ['Lão Bản Tiên Phường', 107, 'Linh đan, pháp khí, thứ gì cũng có, chỉ sợ đạo hữu thiếu linh thạch.', 9, -8],
+  ['Dược Sư Tố Vấn', 102, 'Tử Vân Chi dạo này hiếm lắm, ngươi có thấy thì hái giúp ta.', 17, -2],
+  ['Hộ Vệ Bắc Môn', 103, 'Ngoài thành có sói, đi đường cẩn thận.', -15, -6],
+  ['Tiểu Đồng A Phúc', 105, 'Ca ca, tỷ tỷ, kiếm của người đẹp quá!', 7, 6],
+  ['Thợ Rèn Thiết Sơn', 104, 'Sắt tốt phải nung chín lần, người tài phải chịu chín kiếp.', -18, 1],
+  ['Nữ Hiệp Lạc Vân', 106, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.', -8, 3],
+  ['Bà Lão Bán Trà', 108, 'Uống chén trà nóng rồi hãy lên đường, cháu ạ.', 14, 5],
+  ['Họa Sư Mặc Trúc', 102, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.', -12, 10],
+  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.', 4, 14],
 ];
 
 const fieldfolk: readonly [name: string, rid: number, talk: string][] = [
@@ -38,9 +39,16 @@ const fieldfolk: readonly [name: string, rid: number, talk: string][] = [
   ['Cô Nương Hái Thuốc', 106, 'Tử Vân Chi mọc bên suối, đạo hữu hái giúp ta mười cây nhé?'],
 ];
 
+const BELOW_STAR = 8;
+
 export function rows(maps: MapFacts[]): Rows<NpcRow> {
   const all: NpcRow[] = fixed.map(([id, name, rid, column, row, talk]) => npc(id, name, rid, mainCity, column, row, talk));
-  const settle = (map: number, firstId: number, folk: typeof townsfolk): void => {
+  const town = maps.find(({ id }) => id === mainCity);
+  townsfolk.forEach(([name, rid, talk, right, down], i) => {
+    // The player arrives a little below the star. All look his way.
+    if (town) all.push({ ...npc(201 + i, name, rid, mainCity, town.spawn.column + right, town.spawn.row - BELOW_STAR + down, talk), dir: -2 * right });
+  });
+  const settle = (map: number, firstId: number, folk: typeof fieldfolk): void => {
     const places = maps.find(({ id }) => id === map)?.npcs ?? [];
     const step = Math.max(1, Math.floor(places.length / folk.length));
     folk.forEach(([name, rid, talk], i) => {
@@ -48,7 +56,6 @@ export function rows(maps: MapFacts[]): Rows<NpcRow> {
       if (place) all.push(npc(firstId + i, name, rid, map, place.column, place.row, talk));
     });
   };
-  settle(mainCity, 201, townsfolk);
   settle(firstField, 301, fieldfolk);
   return Object.fromEntries(all.map((row) => [row.id, row]));
 }

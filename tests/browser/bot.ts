@@ -194,7 +194,7 @@ async function reconnect(): Promise<void> {
   await settle();
 }
 
-const maps = (): readonly number[] => mapTable.ids();
+const maps = (): readonly number[] => mapTable.ids().filter((id) => mapTable.row(id)!.transport?.length);
 
 /** Until the role stands on a map again. */
 const settle = (): Promise<void> => pass(() => Game.server?.connected && Logics.storyLogic.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect);

@@ -1,66 +1,42 @@
-import { EventManager } from '#core/EventManager';
-import { TimerManager } from '#core/TimerManager';
-import { Page } from '#engine/dom/Page';
 import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { popupManager } from '#engine/PopupManager';
-import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
-import { DialogBase } from '#game/ui/DialogBase';
-import { DialogFrame } from '#game/ui/DialogFrame';
-import { ItemIconRender } from '#game/ui/ItemIconRender';
-import { ItemList } from '#game/ui/ItemList';
+import { Page } from '#engine/dom/Page';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
 import '#layouts/sharedPictures';
+import { PackageDialog } from '#modules/package/ui/PackageDialog';
+import { rows as things } from '#sandbox/tables/itemtype';
+import { rows as gear } from '#sandbox/tables/itemtype.gear';
+import { copyOf } from './copyOf';
 
-// Runs on a page of its own: a full bag opened by the game, and the same elements written by hand.
+// Runs on a page of its own: a full pack opened by the game, and the same elements written by hand.
 
-const CELLS = 200;
+const ITEMS = 405;
+const types = [...Object.keys(gear), ...Object.keys(things)].map(Number);
 
-class Bag extends DialogBase {
-  private readonly frame = this.addChild(new DialogFrame());
-  private readonly list = this.addChild(new ItemList());
-
-  constructor() {
-    super();
-    this._isneedEffect = false;
-    this.autoDestroyAtClosed = true;
-    this.size(700, 720);
-    this.frame.size(700, 720);
-    this.frame.title = 'Ba Lô';
-    this.list.pos(30, 50).size(640, 600);
-    Object.assign(this.list, { spaceX: 10, spaceY: 10, vScrollBarSkin: 'common/vs_ggqp_ht1.png', itemRender: ItemIconRender.request });
-  }
-
-  protected override onEnable(): void {
-    super.onEnable();
-    this.list.array = Array.from({ length: CELLS }, (_, i) => {
-      const record = RenderData.request();
-      record.id = iconOf(i);
-      record.amount = 2 + i;
-      record.data = { color: i % 8 };
-      return record;
-    });
-  }
-
-  protected override onDisable(): void {
-    this.list.release();
-    super.onDisable();
+function fillPack(): void {
+  testScreens({ itemtype: { ...things, ...gear }, virtualitem: {} });
+  Object.assign(Game.player, { level: 300, boughtPackCells: 315 });
+  for (let i = 0; i < ITEMS; i++) {
+    const item = Object.assign(Item.fromTypeId(types[(i * 7) % types.length]), { id: i + 1, position: 1 });
+    item.amount = item.isEquip ? 1 : 2 + i;
+    Logics.itemLogic.itemPack.put(item);
+    // The icons have been seen before.
+    pictures.know({ [`gui/item/${item.typeData.rid}.png`]: { w: 64, h: 64 } });
   }
 }
-
-const iconOf = (i: number): number => 100601000 + (i % 40);
 
 /** Reading a size makes the browser lay out what was changed. */
 const layOut = (element: Element): number => element.getBoundingClientRect().height;
 
 /** Milliseconds of the middle opening, for the game and by hand, measured in turns. */
 export async function measure(rounds: number): Promise<{ game: number; hand: number; elements: number }> {
-  Common.evtMgr = EventManager.Inst();
-  Common.timMgr = TimerManager.Inst();
   pictures.format = (url) => `/${url}`;
-  // The icons have been seen before.
-  for (let i = 0; i < CELLS; i++) pictures.know({ [`gui/item/${iconOf(i)}.png`]: { w: 64, h: 64 } });
   const page = Page.open();
+  fillPack();
   await new Promise((done) => setTimeout(done, 200));
   const times: Record<'game' | 'hand', number[]> = { game: [], hand: [] };
   const host = document.createElement('div');
@@ -74,17 +50,19 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
 
   const game = (): void => {
     const start = performance.now();
-    const bag = new Bag();
+    const bag = new PackageDialog();
+    bag._isneedEffect = false;
     bag.popup();
     frames.step(16);
     layOut(page.element);
     times.game.push(performance.now() - start);
-    const shown = layer.firstElementChild!;
+    const shown = [...layer.querySelectorAll('*')].find((element) => element.textContent?.includes('Ba Lô') && element.childElementCount > 3)!;
     html = shown.innerHTML;
     // Drawn once and for all, as the game keeps its own.
     drawn ??= [...shown.querySelectorAll('canvas')].map(copyOf);
     elements = shown.querySelectorAll('*').length;
     popupManager.close(bag, undefined, true);
+    bag.destroy();
     frames.step(16);
   };
   const hand = (): void => {
@@ -103,13 +81,4 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   }
   const middle = (list: number[]): number => list.slice(10).sort((a, b) => a - b)[rounds >> 1];
   return { game: middle(times.game), hand: middle(times.hand), elements };
-}
-
-function copyOf(source: HTMLCanvasElement): HTMLCanvasElement {
-  const copy = document.createElement('canvas');
-  copy.width = source.width;
-  copy.height = source.height;
-  copy.style.cssText = source.style.cssText;
-  if (source.width && source.height) copy.getContext('2d')!.drawImage(source, 0, 0);
-  return copy;
 }

@@ -421,8 +421,8 @@ export class Play {
   }
 
   private sold(): Asked {
-    const { attributes, features } = this.network.host!.running.state.players.find(ACCOUNT)!;
-    return { cells: attributes[Key.ATTRIB_PACKAGECOUNT] ?? 0, ...(features.mall as Asked | undefined) };
+    const { features } = this.network.host!.running.state.players.find(ACCOUNT)!;
+    return { cells: (features.packCells as { count: number } | undefined)?.count ?? 0, ...(features.mall as Asked | undefined) };
   }
 
   private owned(): Record<string, unknown> {

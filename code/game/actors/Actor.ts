@@ -30,6 +30,9 @@ const lasting: ReadonlySet<string> = new Set([
   'currentResourceId', 'currentResourceType', 'isReplace', 'isEnable', '_rendering', 'destroyed', 'linkType', 'inLink', 'inLinkTime', 'needReset',
 ]);
 
+/** Who speaks is nearer than those who are silent. */
+const SPEAKING = 1e5;
+
 const anchorPoint = new Vector3();
 const screenPoint = { x: 0, y: 0 };
 
@@ -216,6 +219,11 @@ export class Actor extends ActorLook {
 
   /** The model stands: parts are put on, effects and the first action begin. */
   protected updateReady(): void {}
+
+  /** Its own figure can be seen, in the present look or still in the one before. */
+  get hasFigure(): boolean {
+    return !this.isReplace && (this.leaving ?? this._mesh)?.active === true;
+  }
 
   /** Gives the model everything the actor was told about its look. */
   updateActorMaterial(): void {
@@ -533,7 +541,7 @@ export class Actor extends ActorLook {
   }
 
   /** Plates of nearer actors cover those of farther ones. */
-  protected get nameDepth(): number { return this._lcposV3.z; }
+  protected get nameDepth(): number { return this._lcposV3.z + (this._actor2dName?.isSpeaking ? SPEAKING : 0); }
 
   /** The point that the plate and the life bar hang over. */
   private headPoint(): Vector3 {

@@ -19,6 +19,9 @@ import type { Wing } from './Wing';
 /** A player stands a little taller than the folk around him. */
 export const ROLE_SCALE = 1.1;
 
+/** The player's own name is larger than the others', which are of 14. */
+const OWN_NAME = 17;
+
 /** Skills that hold the role in their own pose. */
 const posing: ReadonlySet<number> = new Set([107, 108]);
 
@@ -86,7 +89,10 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   override get actor2dName(): PlayerName | null { return super.actor2dName as PlayerName | null; }
 
   protected override makePlate(holder: ActName): PlayerName {
-    return new PlayerName(holder, this.id);
+    const plate = new PlayerName(holder, this.id);
+    // In a crowd he finds himself by it.
+    if (this.isOwn) plate.fontSize = OWN_NAME;
+    return plate;
   }
 
   protected override get reportsWay(): boolean { return this.isOwn && Logics.storyLogic.player === this; }

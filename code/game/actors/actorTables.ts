@@ -17,6 +17,8 @@ export const skinunreal = table('skinunreal', {
   ...effects,
   effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
+  /** The item that shows this look. */
+  showitem: maybeNum,
   /** Set for mounts that fly: their riders stand. */
   mountaction: maybeText,
   sound: maybeText,
@@ -84,6 +86,8 @@ export const npcs = table('npc', {
   posy: num,
   /** Degrees. */
   dir: maybeNum,
+  /** What it says when it has nothing else to say. */
+  talk: maybeText,
   /** The node at which they are talked to: 1000 x column + row. */
   trackpos: num,
   scale: maybeNum,

@@ -10,6 +10,7 @@ import { Model } from '#engine/world/Model';
 import { effectLook } from '#game/actors/effectLook';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { loadMap, smallMapPath, tilePath } from '#game/map/loadMap';
 import { ArchiveSession } from './ArchiveSession';
 import { MapTileTask } from './MapTileTask';
@@ -32,7 +33,10 @@ export class AssetLoad {
     if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(effectLook(String(id)));
     const path = actorPath(id, kind);
     if (!path) return null;
-    return Game.useEdat ? this.loadZip(id, kind) : new ModelSession(path + EnumPath.lh);
+    if (Game.useEdat) return this.loadZip(id, kind);
+    // The player sees himself before anybody else.
+    if (kind === EnumActor.TYPE_ROLE && id === Logics.storyLogic?.player?.getResourceId) Loader.urgent.add(path + EnumPath.lh);
+    return new ModelSession(path + EnumPath.lh);
   }
 
   /** The archive of a figure. */

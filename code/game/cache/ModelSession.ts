@@ -6,6 +6,7 @@ import { FigureSession } from './FigureSession';
 export class ModelSession extends FigureSession {
   constructor(url: string) {
     super(url, 'mesh');
+    Model.expect();
   }
 
   protected override read({ content }: LoadTask): void {

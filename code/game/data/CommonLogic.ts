@@ -20,12 +20,14 @@ import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
 import { GameFunNumber } from './GameFunNumber';
 import { StringTable } from './StringTable';
-import { maybeNum, num, table } from './table';
+import { maybeNum, maybeText, num, table } from './table';
 
 const beastSkills = table('rareanimalsskill', { id: num, neednum1: maybeNum, skill: maybeNum });
 const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
-const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum });
-const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum });
+/** What pieces of gear become, by type, and the materials. */
+export const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
+/** How the gear of a place is raised: 1 by synthesis, else from the worn piece; and the function that does it. */
+export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
 const collections = table('equipcollectnum', { id: num });
 const titleStars = table('titleupstar', { id: num });

@@ -1,9 +1,13 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { showView } from '#game/module/screens';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { Item } from './Item';
 import { type FastUseData, needfastUse } from './quickUse';
+
+/** Gear that comes at the same time is offered before. */
+const GEAR_FIRST_MS = 300;
 
 /** What has come is offered to be used at once, one thing at a time. */
 export class FastUseLogic extends LogicBase {
@@ -13,12 +17,18 @@ export class FastUseLogic extends LogicBase {
   needshow = true;
   _fastUseView: { isPopup: boolean } | undefined;
   private isOpening = false;
+  private task = -1;
 
   readonly needfastUse = needfastUse;
 
   addFastUseItemArr(item: Item, data: FastUseData): void {
     if (Logics.notifyLogic.getShowView(GameFunNumber.PACKAGE_BASE) || this.isHas(item)) return;
     this.fastUseItemInfoArr.push({ itemLongId: item.id, data });
+    if (this.task < 0) this.task = Common.timMgr.setTimeout(this, this.showWaiting, GEAR_FIRST_MS);
+  }
+
+  private showWaiting(): void {
+    this.task = -1;
     this.showFastUseView();
   }
 
@@ -33,7 +43,7 @@ export class FastUseLogic extends LogicBase {
     while (queue.length && !isOfUse(queue[0].data.item)) queue.shift();
     if (!queue.length || (queue[0].data.item.isExpOrXiuwei() && !this.needshow)) return;
     this.isOpening = true;
-    showView('pack', 'FastUseView', (view) => {
+    showView('package', 'FastUseView', (view) => {
       this.isOpening = false;
       this._fastUseView = view as unknown as { isPopup: boolean };
     });

@@ -4,6 +4,11 @@ export const ItemConst = {
   PLAYER_EQUIP_NUM: 12,
   /** Positions from one primordial spirit to the next. */
   YUANSHEN_EQUIP: 10,
+  /** Cells that every role has, and the most it can have. */
+  PACKAGE_INITIAL_ITEMS: 90,
+  STORAGE_INITIAL_ITEMS: 50,
+  maxPackageCount: 405,
+  maxStorageCount: 300,
   /** The potion that heals in a fight. */
   BUY_MEDIC_NEED: 960000601,
   /** EXP medicines a day. */

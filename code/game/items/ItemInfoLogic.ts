@@ -9,6 +9,7 @@ import { lineAt } from './equipLines';
 import { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
+import { echoConsumeItem, tianjieEquipPosition } from './itemLookups';
 import { ItemPosition as P } from './ItemPosition';
 
 const Told = { added: 1, updated: 3 } as const;
@@ -154,6 +155,9 @@ export class ItemInfoLogic extends LogicBase {
   checkItemIsSelect(item: Item): boolean {
     return this.autoResolve.selects(item);
   }
+
+  readonly echoConsumeItem = echoConsumeItem;
+  readonly tianjieEquip_getNeddItemPosByID = tianjieEquipPosition;
 
   /** A title's item is spare when the title is the player's and at its last star. */
   checkTitleResolve(typeId: number): boolean {

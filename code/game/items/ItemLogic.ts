@@ -18,6 +18,7 @@ import { ItemConst } from './ItemConst';
 import { ItemEvents } from './ItemEvents';
 import { ItemFlyProxy } from './ItemFlyProxy';
 import { ItemPosition as P } from './ItemPosition';
+import { type ItemLookups, readLookups } from './itemLookups';
 import { itemTypes } from './itemTables';
 import { MEDECINE } from './MEDECINE';
 import { offerBetterGear } from './offerBetterGear';
@@ -47,8 +48,8 @@ const RESOLVE_EVERY_MS = 200;
 /** The player's items: what may be done with them, and what is done by itself when they come and go. */
 export class ItemLogic extends SpecialItems {
   static readonly MAX_RANDOM_PROPERTY_COUNT = 7;
-  static readonly PACKAGE_INITIAL_ITEMS = 90;
-  static readonly STORAGE_INITIAL_ITEMS = 50;
+  static readonly PACKAGE_INITIAL_ITEMS = ItemConst.PACKAGE_INITIAL_ITEMS;
+  static readonly STORAGE_INITIAL_ITEMS = ItemConst.STORAGE_INITIAL_ITEMS;
   static readonly BUY_MEDIC_NEED = ItemConst.BUY_MEDIC_NEED;
   /** An overlord's ordinary piece is kept until the worn one is so many ranks above it. */
   static readonly MAX_STEP_BAWANG = 2;
@@ -64,6 +65,8 @@ export class ItemLogic extends SpecialItems {
   expUseNum = 0;
   /** The revelation piece that belongs to each piece on the body, by position. */
   readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]));
+
+  private lookups: ItemLookups | undefined;
 
   constructor() {
     super();
@@ -92,6 +95,14 @@ export class ItemLogic extends SpecialItems {
 
   override onClientMinisize(isMinisize: boolean): void {
     this.flyProxy.onClientMinisize(isMinisize);
+  }
+
+  get skinType(): ItemLookups['skinType'] { return this.known.skinType; }
+  get showSkinType(): ItemLookups['showSkinType'] { return this.known.showSkinType; }
+  get gangCorral(): ItemLookups['gangCorral'] { return this.known.gangCorral; }
+
+  private get known(): ItemLookups {
+    return (this.lookups ??= readLookups());
   }
 
   // ---- Judging

@@ -8,6 +8,7 @@ import { RemindKind } from '#game/remind/RemindData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { EquipProperty } from './EquipProperty';
 import type { Item } from './Item';
+import { ItemConst } from './ItemConst';
 import { ItemContainer } from './ItemContainer';
 import { ItemEquipContainer } from './ItemEquipContainer';
 import { ItemEvents } from './ItemEvents';
@@ -71,9 +72,9 @@ export class ItemStores extends LogicBase {
 
   // Cells: on a page, and at most.
   readonly pagePackageCount = 45;
-  readonly maxPackageCount = 405;
+  readonly maxPackageCount = ItemConst.maxPackageCount;
   readonly pageStorageCount = 25;
-  readonly maxStorageCount = 300;
+  readonly maxStorageCount = ItemConst.maxStorageCount;
   readonly maxBawangCount = 100;
   readonly maxshenqiCount = 120;
   readonly maxputiCount = 80;

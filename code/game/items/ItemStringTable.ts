@@ -6,6 +6,7 @@ export const ItemStringTable = {
   ITEM_TYPE_LEVEL3: 'B',
   /** Opening cells with keys: the question (price, cells), what it costs, what was opened and where. */
   PACKAGE_OPEN_GRID_STRING_MODELS: ['%1 để mở %2 ô, đồng ý chứ?', '%1 Chìa Khóa Ba Lô', '', '', 'Đã mở thêm %1 ô %2', 'ba lô', 'kho', 'Dùng '],
+  ITEM_USE_TYPE: { 18: 'Mảnh: ' } as Readonly<Record<number, string>>,
   /** Why something stays on the ground. */
   PICKUP: { 0: 'Vật phẩm này thuộc về người khác', 2: 'Ba lô không đủ chỗ, cần ít nhất 3 ô trống' },
   /** Why a piece cannot be worn. */

@@ -1,4 +1,3 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import type { Item } from './Item';
 import { ItemPosition } from './ItemPosition';
@@ -10,6 +9,9 @@ const MOST_GRADES = 5;
 
 /** The four golden bodies: their slots, and how far the gear there is fused. */
 export const JinShenEquipUtils = {
+  /** The rebirth level at which each body opens. */
+  FUN_OPEN_LEVEL: [1, 2, 3, 4] as readonly number[],
+
   /** The positions of a body, 0 to 3, whose gear is fused. */
   getTypeSkillEquipArr(body: number): readonly number[] {
     const first = ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB + SLOTS_OF_A_BODY * body;
@@ -18,9 +20,10 @@ export const JinShenEquipUtils = {
 
   /** Whether a golden body could still use a piece: its place there is empty, or holds less. */
   checkJinShenEquip(item: Item): boolean {
-    if (!item.isEquipNormal() || !Logics.distributeLogic.isFunctionOpen(GameFunNumber.JINSHENEQUIP)) return false;
+    if (!item.isEquipNormal()) return false;
+    const rebirths = Logics.commonLogic.getReinLevel();
     const place = item.equipposition - ItemPosition.ITEMPOSITION_WRISTBANDS;
-    return [0, 1, 2, 3].some((body) => (Logics.itemLogic.itemEquip.get(JinShenEquipUtils.getTypeSkillEquipArr(body)[place])?.rank ?? 0) < item.rank);
+    return JinShenEquipUtils.FUN_OPEN_LEVEL.some((level, body) => rebirths >= level && (Logics.itemLogic.itemEquip.get(JinShenEquipUtils.getTypeSkillEquipArr(body)[place])?.rank ?? 0) < item.rank);
   },
 
   /** One "S" for each grade that a number of stars has reached: the first takes one star, the second two more, and so on. */

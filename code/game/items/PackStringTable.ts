@@ -1,6 +1,20 @@
 /** Texts of the pack. */
 export const PackStringTable = {
-  /** Taking gear back from anywhere is a privilege. */
+  /** Taking gear back from anywhere is a privilege, and so is the storage. */
   huishoustar: 'VIP 5 có thể thu hồi trang bị ở bất cứ đâu. Đến gặp người thu hồi tại Côn Lôn Thành?',
+  cangkustr: 'VIP 2 có thể mở kho ở bất cứ đâu. Người khác hãy đến gặp thủ kho tại Côn Lôn Thành.',
   btnstr: ['Xem VIP', 'Đến ngay', 'Xem thẻ'],
+  /** Its tabs, by client sort. */
+  TABS: ['Tất cả', 'Trang bị', 'Đạo cụ', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
+  CAPACITY: 'Sức chứa %1/%2',
+  USEPACKAGEPAG: 'Đã mở thêm %1 ô ba lô',
+  RESOLVE_SPARE: 'Phân giải %1 trang bị yếu hơn đồ đang mặc?',
+  NOTHING_SPARE: 'Không có trang bị nào cần phân giải',
+  DISCARD: 'Vứt bỏ %1? Vật phẩm sẽ mất vĩnh viễn.',
+  SPLIT: 'Tách bao nhiêu ra ô mới?',
+  AUTO_RESOLVE: 'ĐQ Bạc được tự động dung luyện',
+  /** What can be done with an item. */
+  ACTIONS: {
+    wear: 'Trang bị', use: 'Sử dụng', useAll: 'Dùng hết', choose: 'Mở quà', look: 'Xem', split: 'Tách', store: 'Cất vào kho', takeOut: 'Lấy ra', discard: 'Vứt bỏ',
+  },
 };

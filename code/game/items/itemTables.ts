@@ -31,6 +31,8 @@ export const itemTypes = table('itemtype', {
   resolveid: maybeNum,
   resolvetype: maybeNum,
   linktype: maybeText,
+  /** The function that it serves, and its place among the items of that function: "id|order". */
+  system: maybeText,
   /** How it is offered when it comes: kind|least amount|lowest level|highest level|seconds. */
   batch: maybeText,
   giftname: maybeText,

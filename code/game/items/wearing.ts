@@ -67,8 +67,7 @@ export function wearRefusal(item: Item): string | undefined {
 }
 
 /** The order of two pieces of gear: better ones first, then by quality, then by place. */
-export function gearOrder(a: Item, b: Item): number {
-  const [isBetterA, isBetterB] = [isBetter(a), isBetter(b)];
+export function gearOrder(a: Item, b: Item, isBetterA = isBetter(a), isBetterB = isBetter(b)): number {
   if (isBetterA !== isBetterB) return isBetterA ? -1 : 1;
   const byColour = (b.typeData.color ?? 0) - (a.typeData.color ?? 0);
   return byColour || (isBetterA ? 0 : a.equipposition - b.equipposition);

@@ -20,6 +20,9 @@ const GROUND = '#0b0e14';
 /** Where on the bar each part of the way ends: it only ever grows. */
 const FILES = 0.6;
 const DATA = 0.8;
+const MAP = 0.95;
+/** Whoever cannot see himself after so long is let in all the same. */
+const MOST_WAIT_MS = 25_000;
 
 /** The entry screen: first the game's files, then the first map. */
 export class EnterGameView extends EnterGameViewUI {
@@ -121,14 +124,16 @@ export class EnterGameView extends EnterGameViewUI {
   }
 
   private onMapProgress(part: number): void {
-    this.advance(DATA, 1, part);
+    this.advance(DATA, MAP, part);
     this.tips.text = `Đang tải game, tiến độ hiện tại: ${Math.round(this.reached * 100)}%!`;
   }
 
   private onMapComplete(session: Session): void {
     session.offAllCaller(this);
-    this.removeSelf();
-    Logics.progressLogic.clearEnterGame();
+    Logics.mapLogic.whenSeen(() => {
+      this.removeSelf();
+      Logics.progressLogic.clearEnterGame();
+    }, MOST_WAIT_MS);
   }
 }
 

@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
+import { fetchLook } from './fetchLook';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
@@ -76,10 +77,10 @@ export class ErrorLogic extends LogicBase {
     if (code === FORBIDDEN || this.refusals >= MOST_REFUSALS) this.nomoreReconnect = true;
   }
 
-  /** Fetches what dims the game while the line is lost: then it is too late. The rest has been shown before. */
+  /** Fetches what is shown while the line is lost: then it is too late. */
   preload(): void {
     this.reconnectView ??= new ReConnectView();
-    LoadManager.Inst().load2DTexture(this.reconnectView.bg.skin);
+    fetchLook(this.reconnectView);
     askVersion((version) => { this.published = version; });
   }
 

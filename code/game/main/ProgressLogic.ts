@@ -10,6 +10,9 @@ import { mapTable } from '#game/map/mapTables';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
 
+/** Where the game goes on meanwhile, the ground of the next map is not waited for long. */
+const MOST_WAIT_MS = 4000;
+
 /** Decides which screen covers a load. */
 export class ProgressLogic extends LogicBase {
   _enterGameView: EnterGameView | null = null;
@@ -36,7 +39,7 @@ export class ProgressLogic extends LogicBase {
     } else if (!Logics.mapLogic.isDuplicate(Logics.mapLogic.lastMapId) && mapTable.row(mapId)?.transitionui === 1) {
       // The map logic shows a transition of its own.
       session.on(Events.complete, caller, loadMapComplete);
-    } else this.showView(session, caller, loadMapComplete);
+    } else this.showView(session, caller, loadMapComplete, (gone) => Logics.mapLogic.whenSeen(gone, MOST_WAIT_MS));
   }
 
   /** Shows the progress of a load that a screen asked for. */
@@ -44,9 +47,9 @@ export class ProgressLogic extends LogicBase {
     this.showView(session, session, callback);
   }
 
-  showView(session: Session, caller: object | null, callback: AnyFunction | null): void {
+  showView(session: Session, caller: object | null, callback: AnyFunction | null, leave?: (gone: () => void) => void): void {
     this._progressview ??= new ProgressView();
-    this._progressview.show(session, caller, callback);
+    this._progressview.show(session, caller, callback, leave);
   }
 
   /** The first map stands: the entry screen goes for good. */

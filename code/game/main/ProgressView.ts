@@ -15,8 +15,8 @@ export class ProgressView extends ProgressViewUI {
     this.mouseThrough = false;
   }
 
-  /** Calls `callback` on the caller once all of the session has loaded. */
-  show(session: Session, caller: object | null, callback: AnyFunction | null): void {
+  /** Calls `callback` on the caller once all of the session has loaded. `leave` says when it has done its part after that. */
+  show(session: Session, caller: object | null, callback: AnyFunction | null, leave = (gone: () => void): void => gone()): void {
     this.session?.offAllCaller(this);
     this.session = session;
     session.on(Events.progress, this, this.setProgress);
@@ -24,8 +24,11 @@ export class ProgressView extends ProgressViewUI {
     session.on(Events.complete, this, () => {
       session.offAllCaller(this);
       this.session = null;
-      this.removeSelf();
       callback?.call(caller, session as never);
+      leave(() => {
+        // It may cover the next load already.
+        if (!this.session) this.removeSelf();
+      });
     });
     this.setProgress(session.getProgress());
     stage.addChild(this);

@@ -5,7 +5,7 @@ export const functionTable = table('distribute', {
   id: num,
   name: text,
   /** The part of the main screen that holds the icon: `IconField`. */
-  field: maybeNum,
+  field: maybeNum, activitytime: maybeNum,
   /** A function that must be open before. */
   system: maybeNum,
   /** Anything but "" and "0": open while the revelation flag is set. */

@@ -316,6 +316,22 @@ export class MapLogic extends MapTravel {
     this.showDistantView();
   }
 
+  /**
+   * Runs `then` when the player can see where he is: the ground under him and his own figure have come. What does not come
+   * keeps him out only so long.
+   */
+  whenSeen(then: () => void, mostMs: number): void {
+    const { timMgr } = Common;
+    const until = performance.now() + mostMs;
+    const look = timMgr.setInterval(this, () => {
+      const role = this._player;
+      const isSeen = !role || this.changeMaping || (role.hasFigure && this._mapScene.hasGround(role.position));
+      if (!isSeen && performance.now() < until) return;
+      timMgr.clearTask(look);
+      then();
+    }, 50);
+  }
+
   /** Places on the map follow from its own grid. */
   private countNodes(): void {
     const { maskData } = this.mapAsset;

@@ -101,6 +101,13 @@ export class MapScene {
     }
   }
 
+  /** The ground at a scene point has come. */
+  hasGround({ x, z }: { x: number; z: number }): boolean {
+    const column = Math.floor(x / TILE);
+    const row = Math.floor((z * SIN) / TILE);
+    return Boolean(this.tiles.get(column + row * 1000)?.node.active || this.logic.mapAsset.maskData?.isBlankBlock(column, row));
+  }
+
   private putAway(tile: MapMesh): void {
     tile.reset();
     this.free.push(tile);

@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
+import { greet } from '#game/story/townTalk';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent, type StatusChangedInfo } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
@@ -379,6 +380,7 @@ export class WalkLogic extends LogicBase {
     const { mapLogic, storyLogic, situationsLogic } = Logics;
     const rows = npcInMap.row(mapLogic.mapId);
     if (Game.server?.paused || !rows) return;
+    greet();
     const isOver = (situation: number | undefined) => !!situation && situationsLogic.checkSituationIsComplete(situation);
     for (let i = rows.length - 1; i >= 0; i--) {
       const row = rows[i];

@@ -82,6 +82,8 @@ export class DotLogic extends LogicBase {
   }
 
   private count(): void {
+    // First: a listener that fails must not leave the dots waiting for a pass that has been.
+    this.task = -1;
     const changed = new Set<Dots>();
     const marked = new Set<number>();
     for (let round = 0; round < ROUNDS && this.stale.size; round++) {
@@ -97,7 +99,6 @@ export class DotLogic extends LogicBase {
     }
     for (const dots of changed) dots.tell();
     for (const funId of marked) this.show(funId);
-    this.task = -1;
-    if (this.stale.size) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
+    if (this.stale.size && this.task < 0) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
   }
 }

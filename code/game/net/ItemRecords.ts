@@ -86,7 +86,7 @@ export const storageRequest = record({ act: int8, npc: int64, kind: int64, itemI
 export const resolveRequest = record({ act: int8, kind: int16, position: int16, ids: list(uint16, int64) });
 
 /** What the client asks under MSG_ITEM. */
-export const ItemAct = { drop: 1, use: 2, unEquip: 6, stack: 14, resolve: 55, synthesis: 56 } as const;
+export const ItemAct = { drop: 1, use: 2, unEquip: 6, stack: 14, split: 15, resolve: 55, synthesis: 56 } as const;
 /** What the client asks under MSG_PACKAGE. */
 export const StorageAct = { query: 1, checkIn: 2, checkOut: 3 } as const;
 

@@ -71,7 +71,7 @@ export class VipCardLogic extends LogicBase {
   private readonly activated: (0 | 1 | undefined)[] = [];
   private rewardState = 0;
   private expiryTask = -1;
-  private readonly reminders = [0, ...KINDS].map(() => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Game.uiTopSprite.addChild(view)));
+  private readonly reminders = [0, ...KINDS].map(() => new SingleView<Sprite & { cardtype: number; itemID: number }>('vipcard', 'ActiveRemindView', (view) => Logics.mainScreenLogic.addViewClean(view)));
   private readonly trialNotice = new SingleView('vipcard', 'TiyanSkillView', (view) => Game.uiTopSprite.addChild(view));
   private trialEnd = 0;
   private trialTask = -1;

@@ -75,8 +75,10 @@ export class NotifyLogic extends LogicBase {
     return this.views.find(({ data }) => data.mainID === funId);
   }
 
+  /** Gear is offered, or will be as soon as there is room for it. */
   isRemindEquipViewShow(): boolean {
-    return this.views.some(({ data }) => looks[data.remindType] === equipOffer);
+    const isOffer = ({ remindType }: RemindData): boolean => looks[remindType] === equipOffer;
+    return this.views.some(({ data }) => isOffer(data)) || this.waiting.some((remind) => isOffer(remind) && this.isDue(remind));
   }
 
   /** How questions that can be silenced are asked: 1 with a tick for that, 2 always, 3 never. */
@@ -129,7 +131,8 @@ export class NotifyLogic extends LogicBase {
     this.views.push(view);
     view.once(Events.hidden, this, this.onHidden, [view]);
     placeReminder(view);
-    Common.tipsManager.container.addChild(view);
+    // Below open windows, which would otherwise be covered on small screens.
+    Logics.mainScreenLogic.addViewClean(view);
   }
 
   /** What is to show now, if there is room for it. */

@@ -19,6 +19,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({ monstertype: bosses, itemtype: { [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
   Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
+  Logics.mainScreenLogic.addViewClean = (view) => void Common.tipsManager.container.addChild(view);
 });
 afterEach(() => {
   Common.tipsManager.container.removeChildren(true);

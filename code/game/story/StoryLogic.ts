@@ -14,6 +14,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
+import { itemTypeRow } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -206,12 +207,6 @@ export class StoryLogic extends HideOptions {
       const item = actorManager.requestMapItem(row.rid);
       introduce(item, record, row);
       item.itemType = record instanceof MsgItemInfo ? record.itemtype : 0;
-      if (record instanceof MsgItemInfo) {
-        item.amount = record.amount;
-        item.owner = record.owner;
-        item.ownerList = record.ownerlist?.map(Number) ?? [];
-        item.isSelfItem = record.owner === Common.playerID || item.ownerList.includes(Common.playerID);
-      }
       this._mapItemInMap.set(id, item);
       this.addActor(item, record);
       return item;
@@ -312,6 +307,7 @@ export class StoryLogic extends HideOptions {
 
   private updateMonsterInfomation(actor: Actor, record: MsgInfoBase): void {
     this.onMonsterUpdateExtraName(record.id, record);
+    if (record instanceof MsgItemInfo && actor instanceof MapItem) own(actor, record);
     const row = monstertype.row(record.prof);
     if (!row || !(record instanceof MsgMonsterInfo)) return;
     if (row.sort === MonsterSort.tombstone && actor instanceof NpcMonster) {
@@ -551,3 +547,17 @@ export class StoryLogic extends HideOptions {
 }
 
 const isInView = ({ nodeX, nodeY }: MsgInfoBase): boolean => Common.mapCamera.inViewportNode(nodeX, nodeY);
+
+/** Whose something on the ground is: that changes while it lies there. */
+function own(item: MapItem, { amount, owner, ownerlist, itemtype }: MsgItemInfo): void {
+  const type = itemTypeRow(itemtype);
+  const plate = item.actor2dName;
+  if (type?.name && plate) {
+    plate.actorName = type.name;
+    plate.labelColor = SystemConst.SYSTEM_COLORS_STRING[type.color ?? 0];
+  }
+  item.amount = amount;
+  item.owner = owner;
+  item.ownerList = ownerlist?.map(Number) ?? [];
+  item.isSelfItem = owner === Common.playerID || item.ownerList.includes(Common.playerID);
+}

@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { resolveSpareGear } from '#game/items/resolveSpareGear';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 /** Someone who opens a screen instead of talking. On the further lines of a map he has another number, and talks. */
@@ -53,11 +54,12 @@ export function screenAtNode(column: number, row: number): (() => void) | undefi
 }
 
 function openResolver(): void {
-  Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+  if (Common.moduleMgr.isKnown('resolveequip')) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+  else resolveSpareGear();
 }
 
 function toggleStorage(): void {
-  Common.dlgMgr.openByName('storage', 'StorageDialog', undefined, true);
+  Common.dlgMgr.openByName('package', 'StorageDialog', undefined, true);
 }
 
 function openBounties(): void {

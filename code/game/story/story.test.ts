@@ -11,6 +11,7 @@ import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StoryEnum } from './StoryEnum';
+import { greet } from './townTalk';
 
 const monster = { rid: 20_001, level: 5, hp: 100 };
 const grid = Array.from({ length: 20 }, () => '.'.repeat(30));
@@ -31,7 +32,7 @@ beforeEach(() => {
         34_704: { id: 34_704, name: 'Cọc', sort: 1, ...monster },
         21: { id: 21, name: 'Bạc', sort: 24, ...monster },
       },
-      npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1 } },
+      npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1, talk: 'Trà còn nóng.' } },
     },
     {
       battleLogic: { setTargetEnemy: note('target') },
@@ -145,6 +146,19 @@ test('the statue of the city stands as long as the one who guards it, also when 
   game.map.isCity = () => false;
   game.story.onActorOut(112);
   expect(statue.destroyed).toBe(true);
+});
+
+test('people greet whoever comes by, the nearest first and one at a time', () => {
+  for (const [id, nodeX] of [[61, 14], [62, 12], [63, 29]]) game.story.onActorIn(Object.assign(new MsgInfoBase().init(id, ActorKind.npc, 57), { nodeX, nodeY: 10 }));
+  const speakers = () => {
+    greet();
+    return [61, 62, 63].filter((id) => game.story.getActorById(id)!.actor2dName!.isSpeaking);
+  };
+  expect([speakers(), speakers()]).toEqual([[62], [62]]);
+  game.world.run(5200);
+  expect(speakers()).toEqual([61]);
+  game.world.run(5200);
+  expect(speakers()).toEqual([]);
 });
 
 test('a monster that only this client knows tells once that it has died', () => {

@@ -5,6 +5,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
+import { Image } from '#engine/Image';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -13,11 +14,13 @@ import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
+import { type PictureRecipe, pictures } from '#sandbox/pictures';
 import { sampleItem } from '../../../layouts/page/fillSample';
 import { DialogBase } from './DialogBase';
 import { RenderBase } from './RenderBase';
 import { screenSamples } from './screenSamples';
 import { testScreens } from './testScreens';
+import { fetchBook } from './tips/item/shelf';
 import { TipsBase } from './TipsBase';
 
 /**
@@ -29,13 +32,18 @@ import { TipsBase } from './TipsBase';
 type Screen = new () => View;
 
 const root = fileURLToPath(new URL('../../..', import.meta.url));
+/** How the local host paints a picture; layouts know the sizes best. */
+const listed = JSON.parse(readFileSync(join(root, 'layouts/.made/pictures.json'), 'utf8')) as Readonly<Record<string, PictureRecipe>>;
+const recipeOf = (skin: string): PictureRecipe => ({ ...pictures[skin], ...listed[skin] });
+
 const screens = await findScreens();
 const samples: typeof screenSamples = { ...screenSamples, ...(await featureSamples()) };
 
 /** Icons on loan. */
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
-beforeAll(() => {
+beforeAll(async () => {
+  await fetchBook();
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   // Nothing ever arrives here.
   vi.stubGlobal('fetch', () => new Promise(() => {}));
@@ -94,6 +102,7 @@ function openAndClose(name: string, Screen: Screen): void {
     }
     pass(700);
     expect(screen.destroyed || screen.onStage, `${name} is shown`).toBe(true);
+    expect(stretched(stage), `${name} shows painted words in another size`).toEqual([]);
     if (screen instanceof DialogBase) screen.close();
     else screen.removeSelf();
     pass(700);
@@ -103,6 +112,16 @@ function openAndClose(name: string, Screen: Screen): void {
   screen.destroy();
   // Some do a last thing after a while.
   pass(3000);
+}
+
+/** Painted words stand at the size at which they were painted: stretched letters look cheap. */
+function stretched(node: Sprite): string[] {
+  const found = node.children.flatMap(stretched);
+  const recipe = node instanceof Image ? recipeOf(node.skin) : undefined;
+  if (!recipe?.text || !recipe.w || !recipe.h) return found;
+  const height = recipe.h / (recipe.states ?? 1);
+  if (Math.abs(node.width - recipe.w) > 1 || Math.abs(node.height - height) > 1) found.push(`${(node as Image).skin}: ${recipe.w} x ${height}, shown ${node.width} x ${node.height}`);
+  return found;
 }
 
 function left(): Record<string, number> {

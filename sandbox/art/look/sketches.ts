@@ -362,7 +362,7 @@ const rules: readonly Rule[] = [
   { when: has('txk'), sketch: fitted('portrait-frame') },
   { when: has('line', 'xian', 'fgx'), sketch: whole('line-thread') },
   { when: ({ ask, name }) => ask.path.startsWith('itembg/') && /^icon_bg_\d+$/.test(name), sketch: ({ name }) => qualityFrame(Number(/\d+$/.exec(name)![0])) },
-  { when: ({ ask, name }) => /^itembg1?\//.test(ask.path) && /^img_tips_\d+$/.test(name), sketch: ({ name }) => whole('tooltip-frame', { swap: { '#3fb8a2': frameColours[Number(/\d+$/.exec(name)![0]) % 10] } }) },
+  { when: ({ ask, name }) => /^itembg1?\//.test(ask.path) && /^img_tips(head)?_\d+$/.test(name), sketch: ({ name }) => tipBand(Number(/\d+$/.exec(name)![0])) },
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
@@ -432,6 +432,12 @@ function halo(part: number): Sketch {
 /** Frames are deeper than the names, so that both can be read. */
 const frameColours = ['#c3ccd8', '#35c01c', '#2596f5', '#a63df0', '#ff7200', '#d9b414', '#ee1c28', '#ff8ac8', '#8df5dc', '#b98a42'];
 const qualityColours = ['#e2e2e2', '#45E100', '#54ddff', '#e477ff', '#fc9010', '#FFFF00', '#ff3d3d', '#ff5da5', '#8df5dc', '#c28a68'];
+
+/** The ground of an item tip in the colour of the quality, or as much of it as the picture is high. */
+function tipBand(quality: number): Sketch {
+  const look = { swap: { '#3fb8a2': frameColours[quality % 10] } };
+  return { w: 378, h: 92, draw: ({ pen }) => drawPiece(pen, 'tooltip-frame', 0, 0, 378, 250, look) };
+}
 
 /** Ground of an item cell by quality, 0 to 19; from 10 on the black-gold frame takes the quality's own colour. */
 function qualityFrame(quality: number): Sketch {

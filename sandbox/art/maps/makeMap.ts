@@ -5,6 +5,8 @@ export interface MapChoice {
   seed?: number;
   width?: number;
   height?: number;
+  /** Nodes that no tree may cover. */
+  clear?: readonly (readonly [column: number, row: number])[];
 }
 
 export type MapOrder = { map: number; choice: MapChoice } & ({ what: 'tile'; column: number; row: number } | { what: 'small' | 'mask' | 'facts' });

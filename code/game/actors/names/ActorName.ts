@@ -2,6 +2,7 @@ import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { ActName, type Plate } from './ActName';
 import type { PlatePart } from './PlatePart';
+import { PlateSpeech } from './PlateSpeech';
 import { PlateText } from './PlateText';
 
 /** Several changes close together are painted once. */
@@ -17,6 +18,8 @@ export class ActorName implements Plate {
   protected _nameLabel: PlateText | null = null;
   protected _actorName = '';
   private _chunname = '';
+  private speech: PlateSpeech | null = null;
+  private speechEnds = -1;
   /** What the lines take from the top. */
   validHeight = 0;
   destroyed = false;
@@ -41,6 +44,23 @@ export class ActorName implements Plate {
   /** Other words for the name, as some callers have it. */
   get name(): string { return this._actorName; }
   set name(value: string) { this.actorName = value; }
+
+  get isSpeaking(): boolean { return this.speech !== null; }
+
+  /** Says something, in a bubble over the plate. */
+  say(words: string, ms: number): void {
+    if (this.destroyed) return;
+    Common.timMgr.clearTask(this.speechEnds);
+    this.drop(this.speech);
+    this.speech = words ? this.addPart(new PlateSpeech(words)) : null;
+    this.speechEnds = words ? Common.timMgr.setTimeout(this, () => this.say('', 0), ms) : -1;
+    if (this.speech) {
+      const top = Math.min(...this.parts.filter((part) => part !== this.speech && part.visible).map(({ y }) => y));
+      this.speech.x = Math.round((ActName.FIXSIZE - this.speech.width) / 2);
+      this.speech.y = (Number.isFinite(top) ? top : 0) - this.speech.height - 2;
+    }
+    this.layoutLater();
+  }
 
   get labelColor(): string { return this._labelColor; }
   set labelColor(value: string) {
@@ -107,6 +127,7 @@ export class ActorName implements Plate {
     if (this.destroyed) return;
     this.destroyed = true;
     Common.timMgr.clearTask(this._renderTimer);
+    Common.timMgr.clearTask(this.speechEnds);
     this._renderTimer = -1;
     frames.clear(this, this.reckonHeigth);
     for (const part of this.parts.splice(0)) part.destroy();

@@ -33,7 +33,10 @@ export class SmallMapNPC extends SmallMapNPCUI {
   }
 
   /** Puts the name at a place of the map. */
-  setName({ x, y }: { x: number; y: number }): void {
+  setName(at: { x: number; y: number } | null): void {
+    this.__txtName.visible = at !== null;
+    if (!at) return;
+    const { x, y } = at;
     this.__txtName.pos(x - this.x + this.pivotX, y - this.y + this.pivotY);
   }
 }

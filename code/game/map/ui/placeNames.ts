@@ -6,15 +6,18 @@ interface Box { left: number; top: number; right: number; bottom: number }
 /** From the middle of a pin to a name beside it. */
 const REACH = 9;
 const ROUNDS = 4;
+/** Lines are higher than their letters: so much of a name may lie under another. */
+const MOST_SHARED = 0.06;
 
 /** Where a name may stand, the best first: what part of it lies left of the pin's middle, and how many lines it is up. */
 const spots: readonly (readonly [left: number, up: number])[] = [[0.5, 1], [0.5, -1], [0, 0], [1, 0], [0.1, 1], [0.9, 1], [0.1, -1], [0.9, -1], [0.5, 2], [0.5, -2]];
 
 /**
  * Finds a spot for each name so that names cover neither each other nor a pin, as far as there is room: every name looks
- * for the best spot among the others, a few times over. Gives the upper left corners.
+ * for the best spot among the others, a few times over. Gives the upper left corners, and null for those that would still
+ * cover another's letters: the list beside the map names them too.
  */
-export function placeNames(pins: readonly NamedPin[], area: { width: number; height: number }): { x: number; y: number }[] {
+export function placeNames(pins: readonly NamedPin[], area: { width: number; height: number }): ({ x: number; y: number } | null)[] {
   const marks = pins.map(({ x, y }) => ({ left: x - REACH, top: y - REACH, right: x + REACH, bottom: y + REACH }));
   const boxes = pins.map((pin) => boxAt(pin, 0));
   for (let round = 0; round < ROUNDS; round++) {
@@ -33,7 +36,12 @@ export function placeNames(pins: readonly NamedPin[], area: { width: number; hei
       boxes[i] = best;
     }
   }
-  return boxes.map(({ left, top }) => ({ x: left, y: top }));
+  const shown: Box[] = [];
+  return boxes.map((box) => {
+    if (shown.some((other) => common(box, other) > MOST_SHARED * (box.right - box.left) * (box.bottom - box.top))) return null;
+    shown.push(box);
+    return { x: box.left, y: box.top };
+  });
 }
 
 function boxAt({ x, y, width, height }: NamedPin, spot: number): Box {

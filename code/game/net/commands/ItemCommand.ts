@@ -47,6 +47,11 @@ export class ItemCommand extends FeatureHandler {
     this.askItem(ItemAct.stack, sourceId, targetId);
   }
 
+  /** Takes some of a stack into a cell of its own. */
+  splitItem(itemId: number, amount: number): void {
+    this.askItem(ItemAct.split, itemId, amount);
+  }
+
   /** Resolves equipment. `kind`: 1 in the pack, else the storage's position. */
   extraction(ids: readonly number[], kind: number, position = 0): void {
     // A packet must stay short enough for its length field.

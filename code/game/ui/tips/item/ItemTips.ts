@@ -1,4 +1,5 @@
 import { REG } from '#engine/ClassRegistry';
+import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
@@ -9,11 +10,9 @@ import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
-import { isOthers, type Showing } from './said';
-import { lightsOf } from './effects';
-import { familyOf, said } from './families';
-import { headOf, itemName } from './heads';
 import { rivalOf } from './rival';
+import { isOthers, type Showing } from './said';
+import { fetchBook, shelf } from './shelf';
 import { TipColumn } from './TipColumn';
 import { TipHead } from './TipHead';
 import { PORTRAIT, portraitOf, TipScene } from './TipScene';
@@ -21,7 +20,12 @@ import { PORTRAIT, portraitOf, TipScene } from './TipScene';
 /** From the tip to the edge of the screen, above and below together. */
 const MARGIN = 20;
 const FOOT = 8;
-const LOOK = { width: 340, height: 420 };
+const LOOK = { width: 378, height: 420 };
+const TALLEST = 900;
+/** The band behind the head, and the lower edge of the ground. */
+const BAND = 92;
+const EDGE = 40;
+const EDGE_EX = 16;
 const QUIET_MS = 200;
 
 /**
@@ -56,6 +60,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     super.onEnable();
     this.listen(ModuleEvent.opendlg, () => this.close());
     this.listen(ModuleEvent.otherPlayerEquip, this.fill);
+    this.onClick(this.head.__btnClose, () => this.close());
     this.asked = 0;
     this.fill();
   }
@@ -80,26 +85,40 @@ export class ItemTips extends ItemTipsUI implements Showing {
   private fill(): void {
     const item = itemOf(this._target, this._content);
     if (!item) return this.close();
-    const { head, main, side, __imgBg, __imgBgEx } = this;
-    const family = familyOf(item);
-    const room = Game.scaleHeight - MARGIN;
+    const { book } = shelf;
+    this.visible = book !== undefined;
+    if (!book) return this.wait();
+    const { head, main, side, __imgBgEx, __imgFootEx } = this;
+    const family = book.familyOf(item);
+    const room = Math.min(TALLEST, Game.scaleHeight - MARGIN);
     this.rival = this.isCompareTips ? undefined : rivalOf(item);
-    head.say(item, itemName(item), headOf(item, this, family.isThing));
-    main.say(said(family.parts, item, this), room - head.height - FOOT);
+    // A gift is read at leisure, so its tip may cover what lies around.
+    head.__btnClose.visible = this._isclick && item.isOptionalGift();
+    head.say(item, book.itemName(item), book.headOf(item, this, family.isThing));
+    main.say(book.said(family.parts, item, this), room - head.height - FOOT);
     main.y = head.height;
     // Beside another tip there is room for the first column only.
-    side.say(this.isCompareTips || isPackOpen() ? [] : said(family.side, item, this), room - 2 * FOOT);
+    side.say(this.isCompareTips || isPackOpen() ? new Map() : book.said(family.side, item, this), room - 2 * FOOT);
     side.pos(main.width, FOOT);
-    const hasLook = family.hasLook && virtualItems.row(item.rid3d) !== undefined;
-    __imgBg.skin = `${this.folder}/img_tips_${item.color}.png`;
-    __imgBg.size(head.width + (hasLook ? LOOK.width : 0), Math.max(main.y + main.height + FOOT, hasLook ? LOOK.height : 0));
-    __imgBgEx.visible = side.height > 0;
-    __imgBgEx.pos(head.width, 0).size(side.width, side.height + 2 * FOOT);
-    this.size(__imgBg.width + (__imgBgEx.visible ? side.width : 0), Math.max(__imgBg.height, __imgBgEx.visible ? __imgBgEx.height : 0));
+    const hasLook = !this.isCompareTips && family.hasLook && virtualItems.row(item.rid3d) !== undefined;
+    const height = main.y + main.height + FOOT;
+    const sideHeight = hasLook ? LOOK.height : side.height && side.height + 2 * FOOT;
+    this.__imgBand.skin = `${this.folder}/img_tipshead_${item.color}.png`;
+    // A pixel more than it has to cover, so that no line shows where the screen scales them.
+    layGround(this.__imgBg, this.__imgFoot, BAND - 1, height, EDGE);
+    __imgBgEx.visible = __imgFootEx.visible = sideHeight > 0;
+    __imgBgEx.x = __imgFootEx.x = head.width;
+    layGround(__imgBgEx, __imgFootEx, 0, sideHeight, EDGE_EX);
+    this.size(head.width + (sideHeight ? LOOK.width : 0), Math.max(height, sideHeight));
     this.showLook(item, hasLook);
     this.shine(item);
     this.compare();
     this.syncPosition();
+  }
+
+  /** The very first tip may be asked for before there is anything to say. */
+  private wait(): void {
+    fetchBook().then(() => { if (this.isPopup) this.fill(); }, () => this.close());
   }
 
   private showLook(item: Item, hasLook = false): void {
@@ -115,11 +134,11 @@ export class ItemTips extends ItemTipsUI implements Showing {
 
   /** Lights come when the tip has stood for a moment: not while the pointer runs over a full pack. */
   private shine(item: Item): void {
-    const { __imgBg, __imgBgEx } = this;
+    const { head, side, height, __imgBgEx } = this;
     this.stopWaiting?.();
     for (const light of this.lights) light.close();
     this.stopWaiting = this.after(QUIET_MS, () => {
-      lightsOf(item, __imgBg.height, __imgBgEx.visible).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? __imgBgEx : __imgBg));
+      shelf.book!.lightsOf(item, height, __imgBgEx.visible).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
     });
   }
 
@@ -150,6 +169,15 @@ export class ItemTips1 extends ItemTips {
   protected override readonly folder = 'itembg1';
 }
 REG('ItemTips1', ItemTips1);
+
+/** Shows a ground from `top` to `height`: it was drawn for the tallest tip, and its lower edge stands on a picture of its own. */
+function layGround(body: Image, foot: Image, top: number, height: number, edge: number): void {
+  const { width } = body;
+  body.height = TALLEST;
+  body.clipRect = { x: 0, y: top, width, height: Math.max(0, height - top - edge + 1) };
+  foot.y = height - foot.height;
+  foot.clipRect = { x: 0, y: foot.height - edge, width, height: edge };
+}
 
 /** A cell names its record by the content; others give an item, a record, or a function that does. An unknown type has no tip. */
 export function itemOf(target: object | null, content: unknown): Item | undefined {

@@ -10,7 +10,10 @@ const MS_PER_PIXEL = 28;
 
 /** Parts below each other. What finds no room comes into sight by itself, or when the player scrolls. */
 export class TipColumn extends ScrollPanel {
+  /** What is shown, from above. */
   readonly parts: TipPart[] = [];
+  /** One for each thing that can be said: it says much the same of the next item. */
+  private readonly known = new Map<string, TipPart>();
 
   constructor() {
     super();
@@ -19,16 +22,19 @@ export class TipColumn extends ScrollPanel {
     this.on(Events.hidden, this, this.rest);
   }
 
-  say(what: readonly Said[], room: number): void {
+  say(what: ReadonlyMap<string, Said>, room: number): void {
+    for (const [name, part] of this.known) if (part.parent && !what.has(name)) part.removeSelf();
     let y = 0;
-    what.forEach((said, i) => {
-      const part = (this.parts[i] ??= new TipPart());
+    this.parts.length = 0;
+    for (const [name, said] of what) {
+      let part = this.known.get(name);
+      if (!part) this.known.set(name, (part = new TipPart()));
       part.say(said);
       part.y = y;
       if (!part.parent) this.addChild(part);
+      this.parts.push(part);
       y += part.height;
-    });
-    for (const part of this.parts.slice(what.length)) part.removeSelf();
+    }
     this.size(this.parts[0]?.width ?? 0, Math.max(0, Math.min(y, room)));
     this.rest();
     this.vScrollBarSkin = y > room ? '' : null;

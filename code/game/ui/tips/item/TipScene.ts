@@ -19,6 +19,8 @@ interface Place {
 /** A picture instead of a figure. */
 export const PORTRAIT = 15;
 const EFFECT = 1;
+/** Pictures that lie below everything else in a tip. */
+const GROUNDS = 5;
 /** Figures that stand where their row says. */
 const placed = new Set([11, 12]);
 
@@ -45,7 +47,7 @@ export class TipScene {
 
   /** Plays a light behind what the tip says. */
   shine(parent: Sprite, { name, made, wide = 1, y = 0 }: TipLight, place: Place): void {
-    const scene = this.open(parent, place, 1);
+    const scene = this.open(parent, place, GROUNDS);
     if (!scene) return;
     if (this.shown !== name) {
       this.shown = name;
@@ -62,6 +64,7 @@ export class TipScene {
   }
 
   close(): void {
+    if (!this.scene) return;
     this.shown = '';
     this.light?.destroy();
     this.light = undefined;

@@ -188,13 +188,13 @@ export function familyOf(item: Item): Family {
   return (item.equipposition > 0 ? all.worn : all.other).find(({ is }) => !is || is.some((test) => (typeof test === 'string' ? item[test]() : test(item))))!;
 }
 
-/** What the parts of a list say of an item. */
-export function said(entries: readonly Entry[] | undefined, item: Item, tip: Showing): Said[] {
-  const told: Said[] = [];
+/** What the parts of a list say of an item, by their names. */
+export function said(entries: readonly Entry[] | undefined, item: Item, tip: Showing): Map<string, Said> {
+  const told = new Map<string, Said>();
   for (const entry of entries ?? []) {
     const [name, when] = typeof entry === 'string' ? [entry] : entry;
     const one = !when || when(item) ? (parts as Readonly<Record<string, Part>>)[name](item, tip) : undefined;
-    if (one) told.push(one);
+    if (one) told.set(name, one);
   }
   return told;
 }

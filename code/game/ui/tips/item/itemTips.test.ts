@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -19,10 +19,14 @@ import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { ItemTips } from './ItemTips';
 import type { Said, Showing } from './said';
+import { fetchBook } from './shelf';
+import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
+import type { SuitSkillMainTips } from './SuitSkillMainTips';
+import { TPartAssisterSyn } from './TPartAssisterSyn';
 
 const tip: Showing = { gearOf: () => Logics.itemLogic.itemEquip };
 const names = (list: readonly Said[]): (string | undefined)[] => list.map(({ title }) => title);
-const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip), ...said(side, item, tip)]; };
+const all = (item: Item): Said[] => { const { parts, side } = familyOf(item); return [...said(parts, item, tip).values(), ...said(side, item, tip).values()]; };
 const part = (item: Item, title: string): Said | undefined => all(item).find((one) => one.title === title);
 const plain = (text = ''): string => text.replace(/<[^>]*>/g, '');
 
@@ -32,6 +36,7 @@ function show(content: unknown): ItemTips {
   return shown;
 }
 
+beforeAll(fetchBook);
 beforeEach(() => {
   testScreens(hostTables());
   Game.player.id = 7;
@@ -143,4 +148,28 @@ test('a tip is never higher than the screen; what finds no room moves into sight
   const tips = show(weapon);
   expect([tips.height <= 400, tips.main.vScrollBar!.max > 0]).toEqual([true, true]);
   tips.close();
+});
+
+test('beside a set item stand its skills, each lit by its own number of pieces', () => {
+  const pieces = piecesOf(gearSets[1020]);
+  // Two pieces for the first, four for the second.
+  Object.assign(Game.jsons.reelsuit[1020], { flag: 0b1010, magic1_1: 7101001, magic2_1: 7102001 });
+  for (const type of pieces.slice(0, 3)) wear(type);
+  const column = new SuitSkillHeaderTips();
+  column.dataSource = Item.fromTypeId(pieces[3]);
+  stage.addChild(column);
+  expect((column.children as SuitSkillMainTips[]).map((block) => [block.dataSource?.suitNum, block.filters === null])).toEqual([[2, true], [4, false]]);
+  column.destroy();
+});
+
+test('what the worn piece becomes: its copy in the pack stands apart', () => {
+  const [first] = piecesOf(gearSets[1020]);
+  const { equipposition } = wear(first);
+  Object.assign(Game.jsons, { treasurechestiteminformation: { [equipposition]: { id: equipposition, type: 1 } } });
+  Logics.synthsisLogic.synNeeditem1Map = { [first]: { needitem1: first, needcount1: '3', needitem2: 980000715, needcount2: '5', itemtype: first + 1 } };
+  const part = new TPartAssisterSyn();
+  part.setTargetItemId(first);
+  stage.addChild(part);
+  expect(part.__list.array.map(({ id, amount }) => [id, amount])).toEqual([[first, 1], [first, 2], [980000715, 5]]);
+  part.destroy();
 });

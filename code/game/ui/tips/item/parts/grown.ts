@@ -18,7 +18,6 @@ const bodyStars = table('deputybodyupstar', { ...values, maxstar: maybeNum });
 const blessings = table('shengxiao', values);
 
 const beastNames = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ', 'Kỳ Lân', 'Phượng Hoàng'];
-const stageGives = ['Mở kỹ năng hợp thể', 'Thuộc tính trang bị hợp thể +10%', 'Thuộc tính trang bị hợp thể +20%', 'Thuộc tính trang bị hợp thể +30%', 'Thuộc tính trang bị hợp thể +50%'];
 
 interface Growth {
   title: string | ((item: Item) => string);
@@ -58,14 +57,14 @@ function bodyStar(item: Item): number {
   return record?.info?.[item.position] ?? 0;
 }
 
-/** Stars of a golden body, and the stages that they open one after the other. */
+/** Stars of a golden body, and the grades that they reach one after the other. */
 const body: Part = (item) => {
   const star = bodyStar(item);
   const row = star > 0 ? bodyStars.row(100 * item.position + star) : undefined;
   if (!row) return undefined;
   const reached = JinShenEquipUtils.getEquipLev(star).length;
-  const stages = JinShenEquipUtils.getEquipLev(row.maxstar ?? star).length;
-  return { title: 'Kim Thân tăng sao', mark: `${star} sao`, lines: valueLines(row), text: stageGives.slice(0, stages).map((text, i) => lit(text, i < reached)).join('<br/>') };
+  const grades = [...JinShenEquipUtils.getEquipLev(row.maxstar ?? star)].map((letter, i) => lit(letter.repeat(i + 1), i < reached));
+  return { title: 'Kim Thân tăng sao', mark: `${star} sao`, lines: valueLines(row), text: `Bậc hợp thể: ${grades.join('  ')}` };
 };
 
 const weapon = (title: string, first: number, levelOf: (item: Item) => number, word: string): Part => grown({

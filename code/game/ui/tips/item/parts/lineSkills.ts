@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
+import { miniBeastLevel } from '../miniBeastLevel';
 import { coloured, type Part, percent, type Showing, tone } from '../said';
 import { ringCasts, ringOf, ringRecord, ringStars } from './grown';
 import { skillSaid, usualParts } from './usual';
@@ -63,9 +64,6 @@ const holyBeastSkill = (place: number): Part => (item) => {
 };
 export const hasHolyBeastSkill = (place: number) => (item: Item): boolean =>
   (Logics.skillLogic.skillsLearned[HOLY_BEAST + 3 * (item.equipposition - P.ITEMPOSITION_THERIONEQUIPB) + place - 1]?.level ?? 0) > 0;
-
-/** The special pieces of the three pages whose levels add up. */
-export const miniBeastLevel = (): number => [0, 6, 12].reduce((sum, page) => sum + (worn(P.ITEMPOSITION_MINIKERUN2_SPE6 + page)?.typeData.param1 ?? 0), 0);
 
 const dragonLevel = (item: Item): number => item.bless2 || 1;
 

@@ -1,0 +1,172 @@
+import { EventDispatcher } from '#engine/EventDispatcher';
+import { Common } from '#game/Common';
+import { type Follower, workOut } from '#game/data/Followed';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { roleNumbers } from '#game/player/PlayerAttrib';
+import { StringUtils } from '#game/utils/StringUtils';
+import { OTHERSYSTEMTYPE } from './activityKinds';
+import { type ActivityRow, indexOf } from './activityTables';
+import { CommonActivityRewardData } from './CommonActivityRewardData';
+import { answerForm, type Content, contentOf } from './contentTypes';
+import { readAnswer } from './words';
+
+/** What a main row says, under the names that screens read. */
+const columns = {
+  opentype: 0, openvalue: '', actionid: 0, stringid: 0, contenttype: 0, desc: '', param: '', item: '', sort: -1, layerdesc: 'l', infotype: 0, timetype: 0, infomodel: '', name: '',
+  tabName: '', contentvalue: '', stamp: '', progress: 0, distributeid: 0, rankId: 0, model: '', tag: 0, param1: '', openvalue2: '', condition1: '', limittype: 0, items1: '',
+  giftcondition: '',
+};
+const Described = EventDispatcher as new () => EventDispatcher & typeof columns;
+
+/**
+ * One timed activity: what its rows say, what the server last told of it, and what can be taken. The record stays the same
+ * for the whole run; pages hold on to it and hear "commonMaindataChanged".
+ */
+export class CommonActivityMainData extends Described implements Follower {
+  static readonly CHANGED = 'commonMaindataChanged';
+
+  fun = 0;
+  openTime = 0;
+  endTime = 0;
+  myvalue = 0;
+  myvalue2 = 0;
+  myvalue3 = 0;
+  /** The server's first day, as YYMMDD, where an answer tells it. */
+  openServerTime = -1;
+  /** So many reward rows can be taken now. */
+  canGainCount = 0;
+  /** Its state was asked for since the login, or since midnight. */
+  isAsked = false;
+  private readonly rows = new Map<number, CommonActivityRewardData>();
+  private order: readonly CommonActivityRewardData[] = [];
+  private nextMomentMs = Infinity;
+  private momentTask = -1;
+
+  constructor(readonly id: number) {
+    super();
+    Object.assign(this, columns);
+  }
+
+  get content(): Content {
+    return contentOf(this.contenttype);
+  }
+
+  /** Takes one row of the table: the main row first, each reward row once. */
+  fromConfig(row: ActivityRow): void {
+    if (indexOf(row.id) === 0) {
+      this.fun = row.fun;
+      for (const name of Object.keys(columns) as (keyof typeof columns)[]) {
+        const cell = (row as unknown as Record<string, unknown>)[columnOf[name] ?? name];
+        (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
+      }
+      if (this.layerdesc !== 'r') this.layerdesc = 'l';
+      Object.assign(this, this.content.state?.());
+    } else if (!this.rows.has(row.id)) {
+      this.rows.set(row.id, new CommonActivityRewardData(this, row));
+      this.order = [...this.rows.values()].sort((a, b) => a.id - b.id);
+    }
+  }
+
+  rewards(): readonly CommonActivityRewardData[] {
+    return this.order;
+  }
+
+  rewarsMap(rowId: number): CommonActivityRewardData | undefined {
+    return this.rows.get(rowId);
+  }
+
+  /** The row with a number within the activity. */
+  rowAt(index: number): CommonActivityRewardData | undefined {
+    return this.rows.get(100 * this.id + index);
+  }
+
+  /** Asks the server for its state. */
+  queryInfo(): void {
+    const { ask = [undefined], query } = this.content;
+    this.isAsked = true;
+    if (query) query(this);
+    else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, this.id, kind);
+  }
+
+  /** A new login or day: the server tells all values anew, and does not tell those that are 0. */
+  forget(): void {
+    this.isAsked = false;
+    Object.assign(this, { myvalue: 0, myvalue2: 0, myvalue3: 0 }, this.content.state?.());
+    for (const row of this.order) row.forget();
+    this.checkRewardCanGain();
+  }
+
+  /** The fields of an answer behind the activity's number. */
+  onServerInfo(fields: readonly string[]): void {
+    const isChanged = readAnswer(answerForm(this.contenttype), this, fields);
+    if (isChanged) this.dispatchChangeEvent();
+    this.content.told?.(this);
+    this.checkRewardCanGain();
+  }
+
+  /** Counts what can be taken. Of all that the rules read elsewhere, and of moments they name, it hears by itself. */
+  checkRewardCanGain(): void {
+    const before = this.canGainCount;
+    this.canGainCount = workOut(this, () => this.order.filter((row) => row.checkCanGain()).length + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id));
+    this.watchClock();
+    if (this.canGainCount !== before) this.dispatchChangeEvent();
+  }
+
+  /** Something that the rules have read is another one now. */
+  dataChanged(): void {
+    Logics.funnyActLogic.recountSoon(this);
+  }
+
+  /** Whether the server's clock has passed a moment. While it has not, the rows are counted again at that moment. */
+  isPast(momentMs: number): boolean {
+    if (Common.timMgr.serverTime >= momentMs) return true;
+    this.nextMomentMs = Math.min(this.nextMomentMs, momentMs);
+    return false;
+  }
+
+  dispatchChangeEvent(): void {
+    this.event(CommonActivityMainData.CHANGED);
+    Logics.funnyActLogic.updateNotify(this.fun, this.id);
+  }
+
+  /** Whether a row is the next target of its group: its words stand there, and only there. */
+  getShowDescId(row: CommonActivityRewardData): boolean {
+    const value = Number(row.condition1) === 1 ? this.myvalue2 : this.myvalue;
+    const next = this.order.find((one) => one.condition1 === row.condition1 && !one.checkAcheive() && !one.checkHasGain() && Number(one.condition) > value);
+    return next === row;
+  }
+
+  /** The line above the page that tells how far the player is. */
+  getInfoString(): string {
+    if (this.content.info) return this.content.info(this);
+    return this.infomodel && StringUtils.format(this.infomodel, this.infoValue());
+  }
+
+  /** Items that depend on the day or the season are picked anew. */
+  refillItems(): void {
+    for (const row of this.order) row.refillItems();
+    this.dispatchChangeEvent();
+    this.checkRewardCanGain();
+  }
+
+  private infoValue(): number {
+    const type = this.order[0]?.conditiontype ?? 0;
+    if (!type || type === OTHERSYSTEMTYPE.DURACT_RECHARGEYUANBAO) return this.myvalue;
+    if (type === OTHERSYSTEMTYPE.TODAYRECHARGENUM) return Logics.rechargeLogic.dailyRechargeRMB;
+    if (type !== OTHERSYSTEMTYPE.YUANBAO) return Math.floor(this.myvalue / 100);
+    roleNumbers.read('baseemoney');
+    return Game.player.baseemoney;
+  }
+
+  private watchClock(): void {
+    Common.timMgr.clearTask(this.momentTask);
+    if (this.nextMomentMs < Infinity) this.momentTask = Common.timMgr.setMoment(this, this.dataChanged, this.nextMomentMs);
+    this.nextMomentMs = Infinity;
+  }
+}
+
+/** Members that are called otherwise in the table. */
+const columnOf: Partial<Record<keyof typeof columns, keyof ActivityRow>> = { param: 'items', item: 'items', layerdesc: 'descstring', rankId: 'rank' };
+
+const isFilled = (cell: unknown): boolean => cell !== undefined && cell !== null && cell !== '';

@@ -1,0 +1,396 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { MsgAction } from '#game/net/commands/MsgAction';
+import { MsgString } from '#game/net/commands/MsgString';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { ACTIVITYID } from './activityKinds';
+import { functionRules } from './activityRules';
+import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
+import { CommonActivityMainData } from './CommonActivityMainData';
+import { isKnownContent } from './contentTypes';
+import { stageAnswers } from './stageAnswers';
+import { systemValues } from './systemValues';
+
+export interface ActivityWindow {
+  startTime: number;
+  endTime: number;
+}
+
+/** The activities of one function, which share an icon and a window. */
+export interface ActivityGroup {
+  /** Those that have run, by their number. */
+  list: CommonActivityMainData[];
+  isOpen: boolean;
+  mapdata: Record<number, CommonActivityMainData>;
+}
+
+/** Texts of the first golden bodies, which their own feature reads. */
+const GOLDEN_BODY_TEXT = 3187;
+const GOLDEN_BODIES = [20100, 20101, 20102, 20103];
+const NEVER_OPENED = 23300;
+const THEMED_EVENT = 646;
+const ISLAND_EVENT = 640;
+/** Ends at the very moment that is told, not with that day. */
+const ENDS_AT_ONCE = 473;
+/** Activities that run whenever another one does. */
+const runsWith: Readonly<Record<number, number | undefined>> = { 267: 268, 515: 517 };
+/** More digits than a YYMMDD date has. */
+const DATE_DIGITS = 6;
+const GATHER_MS = 100;
+
+/**
+ * Knows which timed activities there are, when each runs and what the server has told of it. Begins and ends them at their
+ * moments, keeps their functions' icons and dots, and carries claims out.
+ */
+export class FunnyActLogic extends LogicBase {
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onServerClose;
+
+  /** When each activity runs, as the server told. */
+  readonly actTimeInfo: Record<number, ActivityWindow> = {};
+  /** Kind and day of the themed event; some items depend on them. */
+  cqwxOpenType = 0;
+  cqwxOpenDayType = 0;
+  /** The opening boss waits. */
+  openbossWarning = false;
+  /** Above 0 once the day's award of the privileges was taken. */
+  maskArr = 0;
+
+  private groups: Record<number, ActivityGroup> = {};
+  /** Rows of the table by the activity, and the functions they belong to. */
+  private plan: ReadonlyMap<number, readonly ActivityRow[]> | undefined;
+  private readonly byId = new Map<number, CommonActivityMainData>();
+  private readonly fromCrossServer = new Set<number>();
+  private readonly stale = new Set<CommonActivityMainData>();
+  private recountTask = -1;
+  private momentTask = -1;
+
+  constructor() {
+    super();
+    const { evtMgr } = Common;
+    evtMgr.listen(ModuleEvent.distribute_open, this, this.updateIcon);
+    evtMgr.listen(ModuleEvent.acttimeopen, this, this.onActivityInfoBack);
+    evtMgr.listen(ModuleEvent.actinfostring, this, this.onQueryInfo);
+    evtMgr.listen(ModuleEvent.actinfoaction, this, this.onAction);
+    evtMgr.listen(ModuleEvent.kuafuActivityRankTime, this, this.kuafuActivityTime);
+    evtMgr.listen(ModuleEvent.server_time_init, this, this.initData);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    if (this.plan) return this.askAnew();
+    const plan = new Map<number, ActivityRow[]>();
+    for (const row of activityRows.rows()) {
+      const activity = activityOf(row.id);
+      plan.set(activity, [...(plan.get(activity) ?? []), row]);
+    }
+    this.plan = plan;
+    this.toQueryInfo();
+    this.initData();
+    Common.timMgr.setInterval(this, this.setTime, 1000);
+  }
+
+  override midNight(): void {
+    super.midNight();
+    // Open windows of activities close before their values begin anew.
+    Common.evtMgr.dispatch(ModuleEvent.closedialog);
+    this.fromCrossServer.clear();
+    this.askAnew();
+  }
+
+  // ---- What there is, and when
+
+  /** By function: its activities. */
+  datas(): Readonly<Record<number, ActivityGroup | undefined>> {
+    return this.groups;
+  }
+
+  recordOf(activity: number): CommonActivityMainData | undefined {
+    return this.byId.get(activity);
+  }
+
+  getTime(funId: number, activity: number): ActivityWindow | undefined {
+    const told = this.actTimeInfo[activity];
+    if (told) return told;
+    const record = this.byId.get(activity);
+    if (functionRules[funId]?.runs && record?.endTime) return { startTime: record.openTime, endTime: record.endTime };
+    return windowOf(this.plan?.get(activity)?.find(({ id }) => indexOf(id) === 0)?.openvalue);
+  }
+
+  /** Whether it runs now. */
+  isInAct(window: ActivityWindow | undefined): boolean {
+    const { serverTime } = Common.timMgr;
+    return window !== undefined && window.startTime <= serverTime && serverTime < window.endTime;
+  }
+
+  isRunning(record: CommonActivityMainData): boolean {
+    return this.isInAct(this.getTime(record.fun, record.id));
+  }
+
+  /** The activities of a function that run now. */
+  running(funId: number): CommonActivityMainData[] {
+    return (this.groups[funId]?.list ?? []).filter((record) => this.isRunning(record));
+  }
+
+  toQueryInfo(): void {
+    Game.commander.msgAction.toQueryActInfo();
+  }
+
+  // ---- What the server tells
+
+  /** "…|activity-start-end|…": dates or milliseconds. */
+  onActivityInfoBack(text: string, isReset = false): void {
+    for (const entry of text.split('|').slice(1)) {
+      const [activity, start, end] = entry.split('-');
+      if (!(Number(activity) > 0) || end === undefined || this.fromCrossServer.has(Number(activity))) continue;
+      this.setWindow(Number(activity), momentOf(start), momentOf(end, Number(activity) !== ENDS_AT_ONCE));
+    }
+    if (isReset) for (const record of this.byId.values()) record.isAsked = false;
+    this.initData();
+  }
+
+  /** "first day|last day|activity|activity|…" of activities that many servers share. */
+  kuafuActivityTime(text: string): void {
+    const [start, end, ...activities] = text.split('|');
+    for (const activity of activities.map(Number)) {
+      this.fromCrossServer.add(activity);
+      this.setWindow(activity, momentOf(start), momentOf(end, true));
+    }
+    this.initData();
+  }
+
+  /** The windows of the first golden bodies, which their feature gets in a text of its own. */
+  onFirstJinShenActivityInfoBack(text: string): void {
+    for (const entry of text.split('|').slice(1)) {
+      const [activity, start, end] = entry.split('-');
+      if (end !== undefined) this.setWindow(Number(activity), momentOf(start), momentOf(end, true));
+    }
+    this.update((funId) => GOLDEN_BODIES.includes(funId));
+  }
+
+  /** "activity|values…", mostly with a field before it. */
+  onQueryInfo(text: string): void {
+    const fields = text.split('|');
+    const at = this.targetOf(Number(fields[0])) ? 0 : 1;
+    const record = this.targetOf(Number(fields[at]));
+    if (Number(fields[at]) === THEMED_EVENT) this.setThemedEvent(Number(fields[at + 1]) - 1, Number(fields[at + 2]) - 1);
+    record?.onServerInfo(fields.slice(at + 1));
+  }
+
+  /** Some activities answer by a generic answer: it is read as if it were a text. */
+  onAction(answer: ActionAnswer): void {
+    const { action, param1, param2 } = answer;
+    const texts = stageAnswers(answer, this.isInAct(this.actTimeInfo[ACTIVITYID.LEIJICHONGZHI2]));
+    if (!texts) {
+      const { strArr } = answer;
+      // Without a text the activity stands first among the numbers.
+      this.targetOf(param1)?.onServerInfo(strArr[0] === String(param1) ? strArr.slice(1) : strArr);
+      return;
+    }
+    for (const text of texts) this.onQueryInfo(text);
+    if (action === 3092) Common.evtMgr.dispatch(ModuleEvent.dayawardonline);
+    else if (action === 3093) Common.evtMgr.dispatch(ModuleEvent.onLimitedTimePackage, texts[0]);
+    else if (action === 3313 && param1 === 2) Common.evtMgr.dispatch(ModuleEvent.onRotaInfo, param2);
+  }
+
+  /** A part of the game has another value that rows count. */
+  systemInfoDeal(type: number, value: number): void {
+    systemValues.set(type, value);
+  }
+
+  // ---- Claims
+
+  /** Takes a row; the activity's function is named where the pack must be checked. */
+  toGain(action: number, activity: number, row: number, funId = 0): void {
+    if (this.hasRoom(activity, row, funId)) Game.commander.msgAction.toGainCommonAct(action, activity, row);
+  }
+
+  /** `kind`: 2 claims and buys for KNB, others are the pages' own. */
+  toGainNormal(action: number, activity: number, row: number, funId = 0, kind = 2, count?: number): void {
+    if (this.hasRoom(activity, row, funId)) Game.commander.msgAction.toGain(action, activity, row, kind, count);
+  }
+
+  /** How many of the boss passes were bought. */
+  getDirectNum(): number {
+    return this.groups[GameFunNumber.ZHANLINGFLY]?.list.filter(({ myvalue }) => myvalue === 1).length ?? 0;
+  }
+
+  // ---- Icons and dots
+
+  changeNotify(funId: number, isOn: boolean): void {
+    Logics.dotLogic.mark(funId, isOn);
+  }
+
+  /** Counts one activity of a function again, or all. */
+  reFreshWarning(funId: number, activity = 0): void {
+    for (const record of this.groups[funId]?.list ?? []) if (!activity || record.id === activity) record.checkRewardCanGain();
+  }
+
+  updateNotify(funId: number, _activity?: number): void {
+    const group = this.groups[funId];
+    const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
+    if (!group || !icon) return;
+    const rules = functionRules[funId];
+    const isShown = this.isIconShown(funId, group);
+    if (icon.isShow !== isShown) icon.isShow = isShown;
+    const waits = group.list.some((record) => record.canGainCount > 0 && (rules?.shown || this.isRunning(record)));
+    this.changeNotify(funId, isShown && (waits || (rules?.dot?.() ?? false)));
+  }
+
+  checkNotifyIsShow(funId: number): void {
+    this.updateNotify(funId);
+  }
+
+  /** Further dots of single activities. */
+  extraDots(activity: number): number {
+    return activity === ACTIVITYID.OPENBAOBOSS && this.openbossWarning ? 1 : 0;
+  }
+
+  /** Many values change at once: each record is counted once. */
+  recountSoon(record: CommonActivityMainData): void {
+    this.stale.add(record);
+    if (this.recountTask >= 0) return;
+    this.recountTask = Common.timMgr.setTimeout(this, () => {
+      this.recountTask = -1;
+      const now = [...this.stale];
+      this.stale.clear();
+      for (const one of now) one.checkRewardCanGain();
+    }, GATHER_MS);
+  }
+
+  /** Begins what runs now and ends what does not, and comes again at the next moment when that changes. */
+  initData(): void {
+    if (!this.plan) return;
+    this.update(() => true);
+    Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
+  }
+
+  private update(isMeant: (funId: number) => boolean): void {
+    const touched = new Set<number>();
+    for (const [activity, rows] of this.plan ?? []) {
+      const { fun } = rows[0];
+      if (!isMeant(fun) || fun === NEVER_OPENED || !Logics.mainScreenLogic.registerIcon(fun)) continue;
+      touched.add(fun);
+      const group = (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
+      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows, group);
+    }
+    for (const funId of touched) this.updateNotify(funId);
+    this.awaitNextMoment();
+  }
+
+  /** The activity runs: its record is there, knows its window and has been asked for. */
+  private begin(activity: number, rows: readonly ActivityRow[], group: ActivityGroup): void {
+    if (activity === ISLAND_EVENT && !Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIISLAND)) return;
+    const target = operations.row(activity)?.activity ?? activity;
+    let record = this.byId.get(target);
+    if (!record) {
+      const main = rows.find(({ id }) => indexOf(id) === 0);
+      if (!main || !isKnownContent(main.contenttype)) return;
+      record = new CommonActivityMainData(target);
+      this.byId.set(target, record);
+      group.mapdata[target] = record;
+      group.list = [...group.list, record].sort((a, b) => a.id - b.id);
+    }
+    for (const row of rows) record.fromConfig(row);
+    const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
+    Object.assign(record, { openTime: window?.startTime ?? 0, endTime: window?.endTime ?? 0 });
+    route(MsgString.stringHandlerbyActionID, record.stringid === GOLDEN_BODY_TEXT && !GOLDEN_BODIES.includes(record.fun) ? 0 : record.stringid);
+    route(MsgAction.actionHandlerbyActionID, record.actionid);
+    if (!record.isAsked) record.queryInfo();
+    record.checkRewardCanGain();
+  }
+
+  private isIconShown(funId: number, group: ActivityGroup): boolean {
+    const rules = functionRules[funId];
+    group.isOpen = rules?.shown?.(group.list) ?? (rules?.runs?.() || this.runsNow(funId));
+    return group.isOpen && Logics.distributeLogic.isFunctionOpen(funId);
+  }
+
+  /** Also of activities whose content nobody knows. */
+  private runsNow(funId: number): boolean {
+    for (const [activity, [{ fun }]] of this.plan ?? []) if (fun === funId && this.isInAct(this.getTime(fun, activity))) return true;
+    return false;
+  }
+
+  private awaitNextMoment(): void {
+    const { timMgr } = Common;
+    const { serverTime } = timMgr;
+    let next = Infinity;
+    for (const [activity, [{ fun }]] of this.plan ?? []) {
+      const window = this.getTime(fun, activity);
+      for (const moment of window ? [window.startTime, window.endTime] : []) if (moment > serverTime) next = Math.min(next, moment);
+    }
+    timMgr.clearTask(this.momentTask);
+    if (next < Infinity) this.momentTask = timMgr.setMoment(this, this.initData, next);
+  }
+
+  /** A new login or a new day: all values begin anew and are asked for again. */
+  private askAnew(): void {
+    for (const record of this.byId.values()) record.forget();
+    this.toQueryInfo();
+    this.initData();
+  }
+
+  private setWindow(activity: number, startTime: number, endTime: number): void {
+    this.actTimeInfo[activity] = { startTime, endTime };
+    const other = runsWith[activity];
+    if (other) this.actTimeInfo[other] = { startTime, endTime };
+  }
+
+  private setThemedEvent(type: number, dayType: number): void {
+    if (!(type >= 0) || !(dayType >= 0) || (type === this.cqwxOpenType && dayType === this.cqwxOpenDayType)) return;
+    this.cqwxOpenType = type;
+    this.cqwxOpenDayType = dayType;
+    Common.evtMgr.dispatch(ModuleEvent.cqwxacttypechange);
+    for (const record of this.byId.values()) if (record.content.row?.pick) record.refillItems();
+  }
+
+  /** The record that an activity's answers belong to. */
+  private targetOf(activity: number): CommonActivityMainData | undefined {
+    return this.byId.get(operations.row(activity)?.activity ?? activity);
+  }
+
+  private hasRoom(activity: number, index: number, funId: number): boolean {
+    const cells = funId ? (this.targetOf(activity)?.rowAt(index)?.needpackagecount ?? 0) : 0;
+    return cells === 0 || Logics.itemLogic.checkPackageCount(cells, true);
+  }
+
+  private updateIcon(funId: number): void {
+    if (this.groups[funId]) this.initData();
+  }
+
+  /** Under the icons stands how long the last of their activities still runs. */
+  private setTime(): void {
+    for (const key of Object.keys(this.groups)) {
+      const icon = Logics.mainScreenLogic.getRegisterNotifyData(Number(key));
+      if (icon?.isShow && icon.distribute?.activitytime) showTimeLeft(icon, this.running(icon.funID));
+    }
+  }
+}
+
+function showTimeLeft(icon: NotifyData, running: readonly CommonActivityMainData[]): void {
+  const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;
+  icon.bottomtext = left <= 0 ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+}
+
+function route(numbers: number[], number: number): void {
+  if (number && !numbers.includes(number)) numbers.push(number);
+}
+
+/** Milliseconds, or a date; the end of a window can mean the end of that day. */
+function momentOf(text: string, isWholeDay = false): number {
+  if (text.length > DATE_DIGITS) return Number(text);
+  return TimeUtils.millSecondByTimeString(text, 1) + (isWholeDay ? DAY_MS : 0);
+}
+
+/** Activities whose window stands in the table: "YYYYMMDD-YYYYMMDD", the last day included. */
+function windowOf(text: string | undefined): ActivityWindow | undefined {
+  const [, start, end] = /^(\d{8})-(\d{8})$/.exec(text ?? '') ?? [];
+  return start ? { startTime: TimeUtils.millSecondByTimeString(start, 2), endTime: TimeUtils.millSecondByTimeString(end, 2) + DAY_MS } : undefined;
+}

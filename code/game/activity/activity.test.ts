@@ -1,0 +1,160 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ActionAnswer } from '#game/net/ActionAnswer';
+import { WorldEvent } from '#game/WorldEvent';
+import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { content } from './contentTypes';
+import { counts, mask, num, one, pairs, window } from './words';
+
+const start = Date.UTC(2026, 2, 1, 4);
+vi.useFakeTimers({ now: start });
+afterAll(() => void vi.useRealTimers());
+
+const plain = 9001;
+const pass = 9002;
+content(plain, {});
+content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] } });
+
+const FUN = GameFunNumber.TREEPLANTDAY;
+const icon = { funID: FUN, isShow: false, bubble: 0, bottomtext: '', distribute: { activitytime: 1 } };
+
+/** An activity of so many rows, whose targets are 10, 20, 30 … */
+function activity(id: number, rows: number, main: object = {}, reward: object = {}): Record<number, object> {
+  const all: Record<number, object> = { [100 * id]: { id: 100 * id, fun: FUN, contenttype: plain, actionid: 3188, name: `Sự kiện ${id}`, ...main } };
+  for (let i = 1; i <= rows; i++) all[100 * id + i] = { id: 100 * id + i, fun: FUN, num: 1, condition: String(10 * i), items: '1001*2,1001*5,5*100', ...reward };
+  return all;
+}
+
+beforeEach(() => {
+  vi.setSystemTime(start);
+  testGame({
+    sevendaylateron: { ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }) },
+    operations: { 304: { id: 304, funid: FUN, activity: 304 } }, virtualitem: { 5: { id: 5 } },
+  });
+  Common.timMgr = new TimerManager();
+  Common.timMgr.serverTime = start;
+  openFunctions([FUN]);
+  Object.assign(icon, { isShow: false, bubble: 0 });
+  vi.spyOn(Logics.mainScreenLogic, 'registerIcon').mockReturnValue(icon as never);
+  vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockReturnValue(icon as never);
+  Logics.funnyActLogic.execute(WorldEvent.loginOk, []);
+  asked.length = 0;
+});
+
+const now = (): number => Common.timMgr.serverTime;
+const tell = (text: string): void => void Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
+const times = (...windows: [id: number, from: number, to: number][]): void => void Common.evtMgr.dispatch(ModuleEvent.acttimeopen, ['80', ...windows.map((entry) => entry.join('-'))].join('|'));
+const record = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+async function waitFor(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= 500) {
+    await vi.advanceTimersByTimeAsync(Math.min(500, left));
+    frames.step(500);
+  }
+}
+
+test('an activity begins and ends at its moments, keeps its record, and is asked for once', async () => {
+  const from = now() + 5000;
+  times([304, from, from + 10_000]);
+  expect([icon.isShow, record(304)]).toEqual([false, undefined]);
+  await waitFor(6000);
+  expect([icon.isShow, Logics.funnyActLogic.running(FUN).map(({ id }) => id)]).toEqual([true, [304]]);
+  const first = record(304);
+  tell('3188|304|25|1');
+  times([304, from, from + 12_000]);
+  expect([record(304) === first, first.myvalue, first.rowAt(1)!.hasNum, asked.filter(([name]) => name === 'toQueryCommonActInfo').length]).toEqual([true, 25, 1, 1]);
+  await waitFor(12_000);
+  expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
+});
+
+test('answers: what is missing or empty changes nothing, masks reach beyond row 32, the same answer tells nobody twice', () => {
+  times([304, now(), now() + DAY_MS]);
+  const { rewards } = record(304);
+  const taken = (): number[] => rewards.call(record(304)).filter(({ hasNum }) => hasNum).map(({ index }) => index);
+  let told = 0;
+  record(304).on('commonMaindataChanged', null, () => { told += 1; });
+  tell(`304|30|${1n + 4n + (1n << 34n)}|7`);
+  const once = told;
+  tell(`304|30|${1n + 4n + (1n << 34n)}|7`);
+  expect([once > 0, told === once, taken(), record(304).myvalue2]).toEqual([true, true, [1, 3, 35], 7]);
+  tell('304|0||');
+  expect([record(304).myvalue, taken()]).toEqual([30, [1, 3, 35]]);
+  tell('304|0|0|0');
+  expect([record(304).myvalue, taken(), record(304).myvalue2]).toEqual([30, [], 0]);
+  tell('999|5|1');
+});
+
+test('what can be taken lights the icon; a claim needs room, and only for the row it names', () => {
+  times([304, now(), now() + DAY_MS]);
+  tell('304|25|1');
+  expect([record(304).canGainCount, icon.bubble > 0, record(304).rowAt(2)!.needpackagecount]).toEqual([1, true, 1]);
+  const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  Logics.funnyActLogic.toGain(3188, 304, 2, FUN);
+  expect([asked.filter(([name]) => name === 'toGainCommonAct'), room.mock.calls]).toEqual([[], [[1, true]]]);
+  room.mockReturnValue(true);
+  record(304).rowAt(2)!.claim();
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 304, 2, 2, undefined]);
+  // Claimed already, and not reached yet.
+  const before = asked.length;
+  record(304).rowAt(1)!.claim();
+  expect(asked.filter(([name], i) => i >= before && name === 'toGain')).toEqual([]);
+});
+
+test('a pass answers by kinds: its two tracks, then its kills', () => {
+  times([305, now(), now() + DAY_MS]);
+  expect(asked.filter(([name]) => name === 'toQueryCommonActInfo')).toEqual([['toQueryCommonActInfo', 3188, 305, 1], ['toQueryCommonActInfo', 3188, 305, 2]]);
+  tell('305|1|1|5|2');
+  tell('305|2|3-15|3-40');
+  expect(record(305).rewards().map(({ hasNum, hasNum2, killnum }) => [hasNum, hasNum2, killnum])).toEqual([[1, 0, 15], [0, 1, 40], [1, 0, 0]]);
+  tell('305|1|0');
+  expect(record(305).myvalue).toBe(0);
+  tell('305|9|1|1|1');
+  expect(record(305).rowAt(2)!.hasNum).toBe(0);
+});
+
+test('midnight closes the windows, begins all values anew and asks again', () => {
+  times([304, now(), now() + 2 * DAY_MS]);
+  tell('304|25|1');
+  const closed = heard(ModuleEvent.closedialog);
+  asked.length = 0;
+  Logics.funnyActLogic.execute(WorldEvent.midNight, []);
+  expect([closed.length, record(304).myvalue, record(304).rowAt(1)!.hasNum, asked.map(([name]) => name)]).toEqual([1, 0, 0, ['toQueryActInfo', 'toQueryCommonActInfo']]);
+});
+
+test('an activity whose content nobody knows opens its function all the same', () => {
+  times([306, now(), now() + DAY_MS]);
+  expect([icon.isShow, record(306)]).toEqual([true, undefined]);
+});
+
+test.each([
+  { name: 'the second package of a day', action: 3093, values: [0, 1, 0, 2501], text: '112|1|0|2501' },
+  { name: 'the first one', action: 3093, values: [0, 1, 0, 2500], text: '111|1|0|2500' },
+  { name: 'activeness of the opening days', action: 2019, values: [0, 5, 6, 7, 8, 9], text: '400|9|7|8' },
+  { name: 'a recharge while the second kind does not run', action: 3092, values: [0, 4, 1, 3], text: '101|4|1' },
+])('a generic answer is read as a text: $name', ({ action, values, text }) => {
+  const read = vi.spyOn(Logics.funnyActLogic, 'onQueryInfo');
+  const [param1 = 0, param2 = 0, param3 = 0, param4 = 0, param5 = 0, param6 = 0] = values;
+  Common.evtMgr.dispatch(ModuleEvent.actinfoaction, Object.assign(new ActionAnswer(), { action, param1, param2, param3, param4, param5, param6 }));
+  expect(read.mock.calls.map(([line]) => line)).toContain(text);
+});
+
+test('words read what the server writes by them', () => {
+  times([304, now(), now() + DAY_MS]);
+  const there = record(304);
+  tell('304|5|6');
+  const write = [counts(), one(), window()].map((word) => word.write(there));
+  expect(write[0][0].split(' ').slice(0, 4)).toEqual(['0', '1', '1', '0']);
+  for (const row of there.rewards()) row.hasNum = 0;
+  counts().read(there, write[0], 0);
+  one().read(there, ['5', '3'], 0);
+  window().read(there, ['240101', '240105'], 0);
+  expect([there.rowAt(2)!.hasNum, there.rowAt(5)!.hasNum, (there.endTime - there.openTime) / DAY_MS]).toEqual([1, 3, 5]);
+  expect(Game.player).toBeDefined();
+});

@@ -1,0 +1,74 @@
+import { Logics } from '#game/Logics';
+import { ItemResource } from '#game/items/ItemResource';
+import type { AskKey } from '#game/module/askMode';
+import { askPlayer } from '#game/module/screens';
+import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
+import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
+
+const { CLAIM } = ActivitiesStringTable;
+
+/** Something to be taken or bought, and all that stands between it and the player. What is not said is not asked. */
+export interface Offer {
+  /** Free cells that it needs in the pack. */
+  cells?: number;
+  /** It was taken as often as it can be. */
+  isGone?: boolean;
+  /** Why it cannot be had now. */
+  refusal?: Refusal;
+  /** What one of it costs in the game. */
+  price?: readonly Cost[];
+  /** Real money, in K Xu, and the product that is paid for. */
+  money?: { amount: number; gift: number; label?: string };
+  /** What makes it cheaper, or possible at all. */
+  gate?: Gate;
+  /** Names the question before KNB are spent, so that the player can switch it off. */
+  ask?: AskKey;
+  send(count: number): void;
+}
+
+export interface Gate {
+  isMet: boolean;
+  /** "Thẻ Vàng": what is asked for. */
+  name: string;
+  /** The price without it. */
+  fullPrice?: readonly Cost[];
+  /** Leads to where it can be had. */
+  open(): void;
+}
+
+/**
+ * Takes or buys something: room in the pack, what must be had first, the balance and the question, in this order; then the
+ * request goes out. Every button of the activities and of their shops does it this way. The row changes with the answer.
+ */
+export function claim(offer: Offer, count = 1): void {
+  const { gate } = offer;
+  if (offer.isGone) return void can(CLAIM.gone, true);
+  if (!can(offer.refusal, true)) return;
+  if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
+  if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count);
+  if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
+  const { fullPrice } = gate;
+  const labels = { buttons: MessageBoxButtons.own, okLabel: CLAIM.goThere, cancelLabel: StringUtils.format(CLAIM.payFull, amountOf(fullPrice, count)) };
+  askPlayer(StringUtils.format(CLAIM.twoPrices, gate.name, amountOf(offer.price ?? [], count)), (yes) => {
+    if (yes) gate.open();
+    else if (yes === false) send(offer, fullPrice, count);
+  }, labels);
+}
+
+function pay(offer: Offer, price: readonly Cost[], count: number): void {
+  const { money } = offer;
+  if (money) return Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
+  if (!can(shortOf(price, count), true)) return;
+  const knb = amountOf(price, count);
+  if (!knb) return offer.send(count);
+  askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask ?? -1, canSilence: offer.ask !== undefined });
+}
+
+/** While he was asked, the balance may have become another one. */
+function send(offer: Offer, price: readonly Cost[], count: number): void {
+  if (can(shortOf(price, count), true)) offer.send(count);
+}
+
+const amountOf = (price: readonly Cost[], count: number): number => count * price.reduce((sum, { item, num }) => sum + (item === ItemResource.SPECIAL_EMONEY ? num : 0), 0);

@@ -1,0 +1,71 @@
+import type { PageSource } from '#game/module/PageHost';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import type { Offer } from './claim';
+import { type AnswerForm, usual } from './words';
+
+/** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */
+export interface RowRules {
+  /** Whether the row stands on the page now. */
+  shown?(row: CommonActivityRewardData): boolean;
+  /** Whether its target is reached. */
+  reached?(row: CommonActivityRewardData): boolean;
+  /** Whether it was taken as often as it can be. */
+  done?(row: CommonActivityRewardData): boolean;
+  /** Whether it can be taken now; its dot asks this too. */
+  gain?(row: CommonActivityRewardData): boolean;
+  /** How often it can be taken; the table's `num` else, and -1 is without limit. */
+  limit?(row: CommonActivityRewardData): number;
+  /** Where the text of the items holds several lists: the one for now. */
+  pick?(text: string, row: CommonActivityRewardData): string;
+  /** What it costs and how it is asked for, where it is not simply claimed. */
+  offer?(row: CommonActivityRewardData, count: number): Partial<Offer>;
+}
+
+/** What there is to a content beyond the common activity: the form of its answers, the rules of its rows, its page. */
+export interface Content<State extends object = object> {
+  /** The requests that ask for its state, by their second value; one without it when there is none. */
+  ask?: readonly number[];
+  /** Asks in another way. */
+  query?(record: CommonActivityMainData & State): void;
+  read?: AnswerForm;
+  /** After an answer was stored. */
+  told?(record: CommonActivityMainData & State): void;
+  /** Further values of its record, as they are before the first answer. */
+  state?(): State;
+  row?: RowRules;
+  /** What can be taken beside the rows: a free step, an item that is held. */
+  more?(record: CommonActivityMainData & State): number;
+  /** The line above the page, in place of the common one. */
+  info?(record: CommonActivityMainData & State): string;
+  /** Its page: "feature.Screen". A list of its rows else. */
+  panel?: PageSource;
+}
+
+const contents = new Map<number, Content>();
+const common: Content = {};
+
+/**
+ * Describes what the activities of a content type have of their own. What is not said is as in all others.
+ *
+ *     content(60, {
+ *       ask: [1, 2],
+ *       read: { 1: [num('myvalue'), mask('hasNum'), mask('hasNum2')], 2: [pairs('killnum')] },
+ *       row: { reached: (row) => row.killnum >= Number(row.condition) },
+ *       panel: 'zhanlingfly.ZhanlingFlyPanel',
+ *     });
+ */
+export function content<State extends object = object>(type: number, description: Content<State>): void {
+  if (contents.has(type)) console.warn(`content ${type} of activities is described twice`);
+  contents.set(type, description as unknown as Content);
+}
+
+/** Whether anybody has described a content type. */
+export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);
+
+export const contentOf = (type: number | undefined): Content => contents.get(type ?? 0) ?? common;
+
+export const answerForm = (type: number | undefined): AnswerForm => contentOf(type).read ?? usual;
+
+/** All that are described, for tests that hold each against the tables and screens there are. */
+export const contentTypes = (): readonly number[] => [...contents.keys()];

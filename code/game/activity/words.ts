@@ -1,0 +1,151 @@
+import { openShared } from '#game/module/screens';
+import { rewardsOf } from '#game/items/rewards';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { indexOf } from './activityTables';
+
+/** What an answer tells of: the client's record of an activity, and what the local server keeps of it for a player. */
+export interface Told {
+  openTime: number;
+  endTime: number;
+  rewards(): readonly { id: number }[];
+}
+
+/**
+ * One word of an answer: which of its fields it takes, and what they mean. The client reads by it, the local server writes
+ * by it.
+ */
+export interface Word {
+  /** Tells whether anything has changed. */
+  read(record: Told, fields: readonly string[], at: number): boolean;
+  write(record: Told): string[];
+}
+
+type Members = Record<string, unknown>;
+
+/** A number. What comes empty changes nothing. */
+export const num = (name: string): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, Number(fields[at]) || 0),
+  write: (record) => [String(member(record, name) ?? 0)],
+});
+
+/** A number that counts only above 0: some answers leave it out that way. */
+export const count = (name: string): Word => ({
+  read: (record, fields, at) => Number(fields[at]) > 0 && put(record, name, Number(fields[at])),
+  write: num(name).write,
+});
+
+export const text = (name: string): Word => ({
+  read: (record, fields, at) => fields[at] !== undefined && put(record, name, fields[at]),
+  write: (record) => [String(member(record, name) ?? '')],
+});
+
+/** Several numbers in one field, blanks between them. */
+export const list = (name: string): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, numbersOf(fields[at])),
+  write: (record) => [((member(record, name) as number[] | undefined) ?? []).join(' ')],
+});
+
+/** A number whose bits say yes or no of the reward rows: the lowest one of row `from`. */
+export const mask = (name = 'hasNum', from = 1): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && eachRow(record, from, (row, place) => put(row, name, bitOf(fields[at], place))),
+  write: (record) => [String(record.rewards().reduce((sum, row) => sum + (Number(member(row, name)) > 0 && indexOf(row.id) >= from ? 1n << BigInt(indexOf(row.id) - from) : 0n), 0n))],
+});
+
+/** How often each reward row was taken, blanks between them. */
+export const counts = (name = 'hasNum', from = 1): Word => ({
+  read: (record, fields, at) => {
+    if (!isGiven(fields[at])) return false;
+    const numbers = numbersOf(fields[at]);
+    return eachRow(record, from, (row, place) => put(row, name, numbers[place] ?? 0));
+  },
+  write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from).map((row) => Number(member(row, name)) || 0).join(' ')],
+});
+
+/** All further fields, one for each reward row: "x-count". */
+export const pairs = (name = 'hasNum', part = 1): Word => ({
+  read: (record, fields, at) => eachRow(record, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
+  write: (record) => record.rewards().map((row) => `${[...Array.from({ length: part }, () => 0), Number(member(row, name)) || 0].join('-')}`),
+});
+
+/** One reward row alone: its place and how often it was taken. */
+export const one = (name = 'hasNum'): Word => ({
+  read: (record, fields, at) => {
+    const row = record.rewards().find(({ id }) => indexOf(id) === Number(fields[at]));
+    return row !== undefined && put(row, name, Number(fields[at + 1]) || 0);
+  },
+  write: () => ['0', '0'],
+});
+
+/** The last two fields: first and last day, as YYMMDD. */
+export const window = (): Word => ({
+  read: (record, fields) => {
+    const [from, to] = fields.slice(-2).map((date) => TimeUtils.millSecondByTimeString(date, 1));
+    if (!from || !to) return false;
+    // No condition: both must be stored.
+    return Number(put(record, 'openTime', from)) + Number(put(record, 'endTime', to + DAY_MS)) > 0;
+  },
+  write: ({ openTime, endTime }) => [openTime, endTime - DAY_MS].map((ms) => dayText(ms)),
+});
+
+/** What was won, "type-count" or "type*count" each: the player sees it in a window. */
+export const won = (): Word => ({
+  read: (_record, fields, at) => {
+    const prizes = rewardsOf(fields[at] ?? '').map(({ item, num: amount }) => `${item}-${amount}`);
+    if (prizes.length) openShared('CommonAwardDialog', prizes);
+    return false;
+  },
+  write: () => [''],
+});
+
+/** A field that nobody needs. */
+export const skip: Word = { read: () => false, write: () => ['0'] };
+
+/** The form that most activities answer in. */
+export const usual: readonly Word[] = [count('myvalue'), mask(), num('myvalue2'), num('myvalue3')];
+
+/** An answer's words in order, or by the kind that stands in its first field. */
+export type AnswerForm = readonly Word[] | Readonly<Record<number, readonly Word[]>>;
+
+export const isByKind = (form: AnswerForm): form is Readonly<Record<number, readonly Word[]>> => !Array.isArray(form);
+
+/** Reads an answer into a record; tells whether anything has changed. A kind that nobody knows changes nothing. */
+export function readAnswer(form: AnswerForm, record: Told, fields: readonly string[]): boolean {
+  const words = isByKind(form) ? (form[Number(fields[0])] ?? []) : form;
+  const first = isByKind(form) ? 1 : 0;
+  return words.map((word, i) => word.read(record, fields, first + i)).includes(true);
+}
+
+/** The fields of an answer, as the server writes them. */
+export function writeAnswer(form: AnswerForm, record: Told, kind = 1): string[] {
+  if (!isByKind(form)) return form.flatMap((word) => word.write(record));
+  return [String(kind), ...(form[kind] ?? []).flatMap((word) => word.write(record))];
+}
+
+export function bitOf(number: string | number, place: number): 0 | 1 {
+  // Beyond 32 rows the usual operators begin anew with the first one.
+  const whole = /^\d+$/.test(String(number)) ? BigInt(number) : 0n;
+  return (whole >> BigInt(place)) & 1n ? 1 : 0;
+}
+
+export const dayText = (ms: number): string => {
+  const { year, month, day } = TimeUtils.timesToZone(ms);
+  return String((year % 100) * 10_000 + month * 100 + day).padStart(6, '0');
+};
+
+const isGiven = (field: string | undefined): field is string => field !== undefined && field !== '';
+const numbersOf = (field: string): number[] => field.trim().split(/\s+/).map((part) => Number(part) || 0);
+const member = (of: object, name: string): unknown => (of as Members)[name];
+
+function eachRow(record: Told, from: number, change: (row: { id: number }, place: number) => boolean): boolean {
+  let isChanged = false;
+  // By number, not by place: a row that is missing moves no other.
+  for (const row of record.rewards()) if (indexOf(row.id) >= from && change(row, indexOf(row.id) - from)) isChanged = true;
+  return isChanged;
+}
+
+function put(into: object, name: string, value: unknown): boolean {
+  const before = (into as Members)[name];
+  if (before === value || (Array.isArray(value) && String(before) === String(value))) return false;
+  (into as Members)[name] = value;
+  return true;
+}

@@ -1,0 +1,97 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
+import type { MapItem } from '#game/actors/MapItem';
+import { Common } from '#game/Common';
+import { asked, heard, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { setLogic } from '#game/net/testClient';
+import { Item } from './Item';
+import { ItemPosition as P } from './ItemPosition';
+
+vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
+afterAll(() => void vi.useRealTimers());
+
+const [PALE, BRIGHT, THING, PILL, RED] = [137400001, 137400030, 980000715, 960000010, 950002000];
+const ground = new Map<number, MapItem>();
+const tips: string[] = [];
+const walks: unknown[][] = [];
+const player = { id: 7, nodeX: 10, nodeY: 10, rangeTrigger: (caller: object, handler: (id: number) => void, _range: number, _x: number, _y: number, id: number) => void handler.call(caller, id) };
+
+/** Lies so many nodes east of the role. */
+function lie(id: number, itemType: number, away: number, more: Partial<MapItem> = {}): MapItem {
+  const item = { id, itemType, typeId: 999, amount: 1, isSelfItem: true, isSimulate: false, nodeX: 10 + away, nodeY: 10, mapX: 0, mapY: 0, ...more } as MapItem;
+  ground.set(id, item);
+  return item;
+}
+
+beforeEach(() => {
+  testGame({
+    itemtype: {
+      [PALE]: { id: PALE, name: 'a', equipposition: P.ITEMPOSITION_WEAPON, color: 3 }, [BRIGHT]: { id: BRIGHT, name: 'b', equipposition: P.ITEMPOSITION_WEAPON, color: 4 },
+      [THING]: { id: THING, name: 'c', color: 3 }, [PILL]: { id: PILL, name: 'd' }, [RED]: { id: RED, name: 'e', color: 6 },
+    },
+  });
+  Object.assign(Game, { webParam: { isRemoted: false } });
+  Game.player.id = 7;
+  for (const list of [tips, walks]) list.length = 0;
+  ground.clear();
+  setLogic('storyLogic', { player, getAllMapItem: () => ground });
+  setLogic('mapLogic', { isHuangChengMap: () => false });
+  setLogic('walkLogic', { runPlayerTo: (...to: unknown[]) => void walks.push(to) });
+  Logics.messageLogic.showMouseTips = (text) => void tips.push(text);
+  Common.timMgr.serverTime = Date.now();
+});
+
+const drops = () => Logics.dropitemlogic;
+function picked(): unknown[] {
+  pass(200);
+  return asked.filter(([name]) => name === 'pickupMap').map(([, id]) => id);
+}
+function fillPack(free: number): void {
+  for (let id = 1; id <= 90 - free; id++) Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(THING), { id, amount: 1 }));
+}
+
+test('a sword needs three free cells, an EXP pill none, and a stranger\'s thing is refused', () => {
+  fillPack(2);
+  drops().pickUpMapItem(lie(1, PALE, 1), -1, true);
+  drops().pickUpMapItem(lie(2, PILL, 1), -1, true);
+  drops().pickUpMapItem(lie(3, PILL, 1, { isSelfItem: false }), -1, true);
+  expect([picked(), tips.length]).toEqual([[2], 2]);
+  Logics.itemLogic.itemPack.delete(1);
+  drops().pickUpMapItem(ground.get(1)!, -1, true);
+  expect(picked()).toEqual([2, 1]);
+});
+
+test('what lies far is walked to; it is asked for once', () => {
+  drops().pickUpMapItem(lie(1, PALE, 9));
+  drops().pickUpMapItem(ground.get(1)!);
+  expect([walks.length > 0, picked()]).toEqual([true, [1]]);
+});
+
+test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', () => {
+  const ends = heard(ModuleEvent.pickItemEnd);
+  lie(1, PALE, 1, { isSelfItem: false });
+  lie(2, PALE, 2);
+  lie(3, THING, 3);
+  expect([drops().pickUpAllMapItem(20), picked(), ends.length]).toEqual([false, [2], 1]);
+});
+
+test.each([
+  { name: 'a heap before a nearer thing', lies: [[THING, 1], [0, 5, 1000, 10]], first: 2 },
+  { name: 'the larger heap of a kind', lies: [[0, 1, 998, 10], [0, 5, 998, 20]], first: 2 },
+  { name: 'no heap of another kind', lies: [[0, 5, 998, 10], [0, 1, 1000, 20]], first: 1 },
+  { name: 'goods before gear', lies: [[PALE, 1], [RED, 5]], first: 2 },
+  { name: 'the plainer gear', lies: [[BRIGHT, 1], [PALE, 5]], first: 2 },
+  { name: 'the nearer of equals', lies: [[PALE, 5], [PALE, 2]], first: 2 },
+])('by itself it goes for $name', ({ lies, first }) => {
+  lies.forEach(([type, away, typeId = 999, amount = 1], i) => lie(i + 1, type, away, { typeId, amount }));
+  expect([drops().pickUpAllMapItem(20, true), picked()]).toEqual([true, [first]]);
+});
+
+test('with the whole screen in reach a round takes 36 things and one more', () => {
+  const ends = heard(ModuleEvent.pickItemEnd);
+  for (let id = 1; id <= 50; id++) lie(id, PILL, 5);
+  expect([drops().pickUpAllMapItem(0, true), picked().length, ends.length]).toEqual([true, 37, 0]);
+});

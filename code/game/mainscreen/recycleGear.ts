@@ -1,0 +1,40 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PackStringTable } from '#game/items/PackStringTable';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { resolver } from '#game/story/npcScreens';
+
+/** From this VIP level on gear is resolved from anywhere. */
+const RESOLVES_ANYWHERE = 5;
+const RECYCLER = { map: 1103, column: 210, row: 223 };
+
+/** Opens where gear is taken apart; who has no right to do it from afar is asked whether he wants to go there. */
+export function recycleGear(): void {
+  if (Logics.commonLogic.viplev >= RESOLVES_ANYWHERE) return resolver.visit();
+  openShared('CommonRemindDialog', {
+    content: PackStringTable.huishoustar,
+    cancelstr: PackStringTable.btnstr[0],
+    okstr: PackStringTable.btnstr[1],
+    closeHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE),
+    okHandler: () => Logics.mapLogic.requestTransfer(RECYCLER.map, RECYCLER.column, RECYCLER.row),
+  });
+}
+
+/** From this VIP level on the storage opens from anywhere. */
+const STORES_ANYWHERE = 2;
+
+export function openStorageFromAfar(): void {
+  if (Logics.commonLogic.viplev >= STORES_ANYWHERE) {
+    Common.dlgMgr.openByName('package', 'StorageDialog', undefined, true);
+    return;
+  }
+  openShared('CommonRemindDialog', {
+    content: PackStringTable.cangkustr,
+    cancelstr: PackStringTable.btnstr[0],
+    okstr: PackStringTable.btnstr[2],
+    closeHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE),
+    okHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD),
+  });
+}

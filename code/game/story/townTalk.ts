@@ -1,0 +1,41 @@
+import { npcs } from '#game/actors/actorTables';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+
+/** So near, in nodes, people greet the player; each does it again only after so long. */
+const NEAR = 10;
+const AGAIN_MS = 90_000;
+const SPEAK_MS = 5000;
+
+/** When each has spoken last, by actor. */
+const spoken = new WeakMap<NPCNormal, number>();
+let quietAt = 0;
+
+/** Somebody of the map says his line. False when he has none. */
+export function say(npc: NPCNormal): boolean {
+  const line = npcs.row(npc.typeId)?.talk;
+  if (!line) return false;
+  const now = performance.now();
+  spoken.set(npc, now);
+  quietAt = now + SPEAK_MS;
+  npc.actor2dName?.say(line, SPEAK_MS);
+  return true;
+}
+
+/** The player has come by: the nearest who has not greeted him yet does, and one speaks at a time. */
+export function greet(): void {
+  const { player } = Logics.storyLogic;
+  const now = performance.now();
+  if (!player || now < quietAt || !Common.world) return;
+  let nearest: NPCNormal | null = null;
+  let least = NEAR;
+  for (const actor of Logics.storyLogic.getAllActor().values()) {
+    if (!(actor instanceof NPCNormal) || now - (spoken.get(actor) ?? -AGAIN_MS) < AGAIN_MS) continue;
+    const far = Math.hypot(actor.nodeX - player.nodeX, actor.nodeY - player.nodeY);
+    if (far > least) continue;
+    nearest = actor;
+    least = far;
+  }
+  if (nearest) say(nearest);
+}

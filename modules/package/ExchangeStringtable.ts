@@ -1,0 +1,10 @@
+/** Texts of exchanges. */
+export const ExchangeStringtable = {
+  HTML: ['Giới hạn đổi: %1'],
+  WARNING: ['Không đủ %1', '', '', 'Đã đạt giới hạn đổi', 'không giới hạn'],
+  /** Points by their kind. */
+  NAMES: ['Điểm', 'Điểm Tầm Bảo', 'Điểm Săn Báu'],
+  /** An amount and its points: of one, and of all. */
+  PRICE: 'Đơn giá: %1  %2',
+  SUM: 'Tổng: %1  %2',
+};

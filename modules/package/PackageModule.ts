@@ -1,0 +1,47 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { MEDECINE } from '#game/items/MEDECINE';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { registerPackActions } from '#game/ui/PackOpenView';
+import { inPack, inPackBesideStorage, inStorage, PackMenu } from './itemActions';
+
+const KEY_B = 66;
+const counted = CoreEName.getNext();
+
+/** The pack's screens and its red dot: medicines that can still be taken today, or experience that brings the next level. */
+export class PackageModule extends ModuleBase {
+  override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, { medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble() }, counted);
+
+  protected override registerUI(): void {
+    DialogUtils.register(GameFunNumber.PACKAGE_BASE, 'package.PackageDialog');
+    registerPackActions(PackMenu.pack, inPack);
+    registerPackActions(PackMenu.besideStorage, inPackBesideStorage);
+    registerPackActions(PackMenu.storage, inStorage);
+    this.showIcon(GameFunNumber.PACKAGE_BASE);
+  }
+
+  protected override registerEvent(): void {
+    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
+    Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
+    this.listen(counted, () => {
+      Logics.mainScreenLogic.mobilePackageRedDot = this.dots.any;
+      Common.evtMgr.dispatch(ModuleEvent.mobilePackageRedDot);
+    });
+  }
+}
+
+function hasMedicine(): boolean {
+  const { itemLogic } = Logics;
+  if (itemLogic.getExpUseOverLimit()) return false;
+  for (let type = MEDECINE.MEDECINE_START; type <= MEDECINE.MEDECINE_END; type++) {
+    if (itemLogic.checkItemCountInPackage(type) && itemLogic.isCanFastUseMedecine(itemLogic.getItemByType(type)!)) return true;
+  }
+  return false;
+}
+
+export const packageModule = new PackageModule();

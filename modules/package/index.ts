@@ -1,0 +1,3 @@
+import { packageModule } from './PackageModule';
+
+export const module = packageModule;

@@ -1,0 +1,24 @@
+import type { Item } from '#game/items/Item';
+import { gearOrder, isBetter } from '#game/items/wearing';
+
+/** The kinds of items in the order in which the pack shows them; kinds that are not named come before. */
+const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
+const USABLE = 2;
+
+/** The order of two items in the pack; negative puts the first one first. */
+export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boolean): number {
+  if (a.isEquip && b.isEquip) return gearOrder(a, b, isBetterA, isBetterB);
+  const byKind = kinds.indexOf(a.clientSort) - kinds.indexOf(b.clientSort);
+  if (byKind) return byKind;
+  const [usableA, usableB] = [a.sort & USABLE, b.sort & USABLE];
+  if (usableA !== usableB) return usableA ? 1 : -1;
+  const [systemA, systemB] = [a, b].map(({ typeData }) => typeData.system?.split('|').map(Number));
+  if (systemA && systemB) return systemA[0] - systemB[0] || systemA[1] - systemB[1] || a.itemTypeId - b.itemTypeId;
+  return (b.typeData.color ?? 0) - (a.typeData.color ?? 0) || a.itemTypeId - b.itemTypeId;
+}
+
+/** Sorted for the pack. Whether a piece is better is asked once for each. */
+export function inPackOrder(items: readonly Item[]): Item[] {
+  const better = new Map(items.filter(({ isEquip }) => isEquip).map((item) => [item, isBetter(item)]));
+  return [...items].sort((a, b) => packOrder(a, b, better.get(a), better.get(b)));
+}

@@ -1,0 +1,86 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+
+const [PILL, STONE, GIFT, KEY] = [960000010, 980000715, 970011901, 980000299];
+const GEAR = gearType(P.ITEMPOSITION_HELMET, 1);
+
+let play: TestPlay;
+beforeAll(async () => { play = await startPlay('Kho'); }, 300_000);
+afterAll(() => play.stop());
+
+const bag = () => Logics.itemLogic;
+const of = (type: number): Item => bag().getItemByType(type)!;
+/** What the server refuses it answers with a tip. */
+async function refused(ask: () => void): Promise<string> {
+  const tip = vi.spyOn(play.there, 'tip');
+  ask();
+  await play.until(() => tip.mock.calls.length);
+  const [[text]] = tip.mock.calls;
+  tip.mockRestore();
+  return text;
+}
+
+test('gear is worn from its level on, in its own place', async () => {
+  play.cheat(`give ${gearType(P.ITEMPOSITION_WEAPON, 3)}`);
+  await play.until(() => of(gearType(P.ITEMPOSITION_WEAPON, 3)));
+  const sword = of(gearType(P.ITEMPOSITION_WEAPON, 3));
+  expect(await refused(() => bag().useItem(sword))).toContain('20');
+  play.cheat('level 20');
+  expect(await refused(() => bag().useItem(sword, 0, P.ITEMPOSITION_CLOTH))).toBeTruthy();
+  bag().useItem(sword);
+  await play.until(() => bag().itemEquip.get(P.ITEMPOSITION_WEAPON) === sword);
+  bag().unEquip(P.ITEMPOSITION_WEAPON);
+  await play.until(() => bag().itemPack.has(sword.id));
+});
+
+test('ten EXP medicines a day, and no more', async () => {
+  play.cheat(`give ${PILL} 30`);
+  await play.until(() => bag().checkItemCountInPackage(PILL) >= 30);
+  const held = bag().checkItemCountInPackage(PILL);
+  bag().batchUseItem(of(PILL));
+  await play.until(() => bag().expUseNum === 10);
+  expect(bag().checkItemCountInPackage(PILL)).toBe(held - 10);
+  expect(await refused(() => bag().useItem(of(PILL)))).toContain('10');
+});
+
+test('what is put away comes back, and joins its like', async () => {
+  play.cheat(`give ${STONE} 1500`);
+  await play.until(() => bag().checkItemCountInPackage(STONE) === 1500);
+  expect(bag().itemPack.ofType(STONE).map(({ amount }) => amount)).toEqual([999, 501]);
+  const [, part] = bag().itemPack.ofType(STONE);
+  Game.commander.item.splitItem(part.id, 100);
+  await play.until(() => bag().itemPack.ofType(STONE).length === 3);
+  bag().putItemInStroage(part);
+  await play.until(() => bag().itemStorage.has(part.id));
+  expect([bag().itemStorage.get(part.id)?.amount, bag().checkItemCountInPackage(STONE)]).toEqual([401, 1099]);
+  bag().getItemFromStroage(part.id);
+  await play.until(() => bag().checkItemCountInPackage(STONE) === 1500);
+  expect(bag().itemStorage.count).toBe(0);
+});
+
+test('of a gift one thing is taken, the one that was chosen', async () => {
+  play.cheat(`give ${GIFT}`);
+  await play.until(() => of(GIFT));
+  expect(await refused(() => bag().useItem(of(GIFT)))).toBeTruthy();
+  bag().useItem(of(GIFT), 0, 2);
+  await play.until(() => of(gearType(P.ITEMPOSITION_CLOTH, 12)));
+  expect(of(GIFT)).toBeUndefined();
+});
+
+test('a full pack takes medicines but no gear; cells can be bought while there is money', async () => {
+  const { there } = play;
+  const free = Game.player.packageCount - bag().itemPack.count;
+  for (let i = 0; i < free; i++) there.bag.give(GEAR);
+  await play.until(() => !bag().checkPackageCount());
+  expect([there.bag.give(GEAR), there.bag.give(PILL)]).toEqual([false, true]);
+  there.bag.take(5, there.bag.count(5) - 120);
+  Game.commander.msgAction.sendQueryBuyPakage(2, 3);
+  Game.commander.msgAction.sendQueryBuyPakage(2, 2);
+  await play.until(() => bag().boughtPackageCount === 2);
+  expect([Game.player.packageCount, there.bag.count(5), there.bag.give(KEY, 2), there.bag.give(GEAR), there.bag.give(GEAR)]).toEqual([92, 20, true, true, false]);
+});

@@ -1,0 +1,48 @@
+import { maybeNum, num, table } from '#game/data/table';
+import { privileges } from '#game/items/activationTables';
+import type { Item } from '#game/items/Item';
+import { ItemStringTable } from '#game/items/ItemStringTable';
+import { Logics } from '#game/Logics';
+import { AutoLiBaoSelectRenderUI } from '#layouts/item/AutoLiBaoSelectRenderUI';
+
+/** What the piece of a place is made from: a recipe (1), or a step up. */
+const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum });
+/** A line of two numbers stands higher than the mark below it. */
+const [LINE_Y, MARK_Y] = [{ alone: 106, counted: 65 }, { alone: 75, counted: 84 }];
+
+export interface GiftChoice {
+  item: Item;
+  isSelected: boolean;
+}
+
+/** One thing that a gift may bring, and how far the player is towards using it. */
+export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
+  override draw(): void {
+    super.draw();
+    const { item, isSelected } = this.dataSource;
+    this.__icon.showItem(item, { isShowUpTag: Logics.itemLogic.checkIsBatter(item) });
+    this.__icon.hideDefaultBg(true);
+    this.__select.index = isSelected ? 2 : 0;
+    const parts = item.isEquipActivation() ? undefined : partsOf(item);
+    this.__desc.y = parts ? LINE_Y.counted : LINE_Y.alone;
+    this.__select.y = parts ? MARK_Y.counted : MARK_Y.alone;
+    this.__desc.text = parts ? `${ItemStringTable.ITEM_USE_TYPE[18]}${parts}` : item.isEquipActivation() ? awakening(item) : '';
+  }
+}
+
+/** Materials held and needed for the next awakening of its place. */
+function awakening({ itemTypeId }: Item): string {
+  const { gEquipActLogic, itemLogic } = Logics;
+  const position = gEquipActLogic.getItemIdInfo[itemTypeId]?.equipposition;
+  const next = position === undefined ? undefined : privileges.row(10 * gEquipActLogic.getPositionType[position] + gEquipActLogic.getTypeActLev(position) + 1);
+  return next?.needitem ? `${itemLogic.checkItemCountInPackage(next.needitem)}/${next.neednum ?? 0}` : '';
+}
+
+/** Parts held and needed to raise what is worn in its place. */
+function partsOf(item: Item): string | undefined {
+  const row = chestInfo.row(item.equipposition);
+  if (!row) return undefined;
+  const { synthsisLogic } = Logics;
+  const counts = row.type === 1 ? synthsisLogic.getCountBypos(item, row.id, true) : synthsisLogic.getCountByposInuplevTable(row.id, true);
+  return typeof counts === 'object' ? `${counts.count}/${counts.needcount}` : undefined;
+}

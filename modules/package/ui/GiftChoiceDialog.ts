@@ -1,0 +1,39 @@
+import { Common } from '#game/Common';
+import { optionalGifts } from '#game/items/activationTables';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { GiftChoiceDialogUI } from '#layouts/item/GiftChoiceDialogUI';
+import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
+
+/** Opens a gift, its data, of which the player takes one thing. */
+export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
+  override _closeOther = false;
+  private readonly choices = this.__list.of(AutoLiBaoSelectRender, true);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const gift = this.data;
+    const { choices } = this;
+    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({ item: Object.assign(Item.fromTypeId(item), { amount: num }), isSelected: i === 0 }));
+    choices.selectHandler = (index: number) => this.choose(index);
+    choices.selectedIndex = 0;
+    this.onClick(this.__btnOk, this.take);
+    this.onClick(this.__btnShow, () => Common.dlgMgr.openByName('package', 'AutoLiBaoShowDialog', gift?.itemTypeId));
+    this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === gift) this.close(); });
+  }
+
+  private choose(index: number): void {
+    for (const [i, choice] of this.choices.array.entries()) choice.isSelected = i === index;
+    this.choices.refresh();
+  }
+
+  private take(): void {
+    const { data: gift, choices } = this;
+    if (!gift || choices.selectedIndex < 0 || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    // The server counts the choices from 1.
+    Logics.itemLogic.useItem(gift, 0, choices.selectedIndex + 1);
+    if (gift.amount <= 1) this.close();
+  }
+}

@@ -1,0 +1,122 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Tween } from '#engine/Tween';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import type { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import type { DialogBase } from '#game/ui/DialogBase';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { ItemList } from '#game/ui/ItemList';
+import { PackOpenView } from '#game/ui/PackOpenView';
+
+const GAP = 10;
+const CELL = 64;
+const UNLOCK_MS = 400;
+
+/** One page of item cells in a window of items, and the menu of the cell that was clicked. */
+export class ItemGrid extends ItemList {
+  private menu: PackOpenView | undefined;
+
+  constructor(private readonly screen: DialogBase, columns: number, rows: number) {
+    super();
+    Object.assign(this, { repeatX: columns, repeatY: rows, spaceX: GAP, spaceY: GAP, itemRender: ItemIconRender.request });
+    this.size(columns * (CELL + GAP) - GAP, rows * (CELL + GAP) - GAP);
+    // Cells know their list; who drops something here asks for its window.
+    this.cellCount = columns * rows;
+  }
+
+  readonly cellCount: number;
+
+  /** Makes the page's records, until the window is hidden. */
+  open(): void {
+    this.array = Array.from({ length: this.cellCount }, (_, i) => Object.assign(RenderData.request(), { id: 0, param1: i, allowDragDrop: true, notClickTips: true, isShowBind: true }));
+  }
+
+  /** Shows the page that begins with item `first`; cells from `locked` on are not open yet. */
+  show(items: readonly Item[], first: number, locked = Infinity): void {
+    this.array.forEach((record, i) => {
+      fill(record, items[first + i]);
+      record.packageLock = !record.data && first + i >= locked;
+    });
+    this.refresh();
+  }
+
+  /** Arranges the page anew; cells that were locked before appear one after another. */
+  unlock(arrange: () => void): void {
+    const locked = this.array.filter(({ packageLock }) => packageLock);
+    arrange();
+    for (const [i, record] of locked.filter(({ packageLock }) => !packageLock).entries()) {
+      const cell = this.getCell(Number(record.param1)) as ItemIconRender | null;
+      if (!cell) continue;
+      Tween.clearAll(cell);
+      cell.alpha = 0;
+      Tween.to(cell, { alpha: 1 }, UNLOCK_MS, null, null, 40 * i);
+    }
+  }
+
+  /** The record that shows an item. */
+  recordOf(id: number): RenderData | undefined {
+    return this.array.find(({ data }) => (data as Item | undefined)?.id === id);
+  }
+
+  /** Draws the cell of an item anew, or empties it when the item has gone. The others stay where they are. */
+  redraw(item: Item, isGone = false): void {
+    const record = this.recordOf(item.id);
+    if (!record) return;
+    fill(record, isGone ? undefined : item);
+    (this.getCell(Number(record.param1)) as ItemIconRender | null)?.refresh();
+  }
+
+  /** The cell under the pointer, with its record. */
+  cellAt({ target }: PointerEvent): ItemIconRender | undefined {
+    for (let node: Sprite | null = target; node && node !== this; node = node.parent) if (node instanceof ItemIconRender) return node;
+    return undefined;
+  }
+
+  itemAt(event: PointerEvent): Item | undefined {
+    return this.cellAt(event)?.dataSource?.data as Item | undefined;
+  }
+
+  /** What can be done with the item of a cell, beside it and within the screen. */
+  openMenu(event: PointerEvent, showType: number): void {
+    this.closeMenu();
+    const cell = this.cellAt(event);
+    if (!cell?.dataSource?.data) return;
+    const menu = (this.menu = new PackOpenView());
+    menu.showType = showType;
+    menu.dataSource = cell.dataSource;
+    const { screen } = this;
+    // The tip of the cell would cover it.
+    Common.tipsManager.closeAll();
+    screen.addChild(menu);
+    const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + 4, y: 0 }));
+    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
+    menu.pos(Math.min(beside.x, corner.x - menu.width), Math.min(beside.y, corner.y - menu.height - 8));
+  }
+
+  closeMenu(): void {
+    if (this.menu && !this.menu.destroyed) this.menu.destroy();
+    this.menu = undefined;
+  }
+
+  /** A press anywhere else closes the menu. */
+  watchMenu(): void {
+    const close = ({ target }: PointerEvent): void => { if (this.menu && !this.menu.destroyed && !this.menu.contains(target)) this.closeMenu(); };
+    stage.on(Events.mouseDown, this, close);
+    this.once(Events.hidden, this, () => {
+      stage.off(Events.mouseDown, this, close);
+      this.closeMenu();
+      this.release();
+    });
+  }
+}
+
+function fill(record: RenderData, item: Item | undefined): void {
+  const { itemLogic } = Logics;
+  record.id = item?.itemTypeId ?? 0;
+  record.data = item;
+  record.isShowUpTag = item !== undefined && (itemLogic.checkEquip(item) || itemLogic.checkIsBatter(item));
+  if (!item) record.showUsePoint = false;
+}

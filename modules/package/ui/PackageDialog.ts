@@ -1,0 +1,253 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { BOUND, STACKABLE } from '#game/items/ItemStores';
+import { PackStringTable } from '#game/items/PackStringTable';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { Logics } from '#game/Logics';
+import { openStorageFromAfar, recycleGear } from '#game/mainscreen/recycleGear';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { confirm, openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { attributeChange, PlayerAttrib as Key } from '#game/player/PlayerAttrib';
+import { VipCardType } from '#game/player/VipCardType';
+import { type GoodsRow, UnrushInfo } from '#game/shop/UnrushInfo';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
+import { PackMenu, useOrWear } from '../itemActions';
+import { inPackOrder, packOrder } from '../packOrder';
+import { ItemGrid } from './ItemGrid';
+import { PackTabRender } from './PackTabRender';
+import { StorageDialog } from './StorageDialog';
+
+const CELL_GOODS = 19600002990;
+const FULL_STACK = 999;
+/** Expired, it keeps its place. */
+const KEPT_WHEN_EXPIRED = 128;
+const mall = table('shoppingmall', {});
+
+/** The pack: a tab for each kind of items, 45 cells a page. */
+export class PackageDialog extends PackageDialogUI<number | undefined> {
+  private readonly _list = this.addChild(new ItemGrid(this, 9, 5));
+  private readonly tabs = this.__listTab.of(PackTabRender, true);
+  private _selectSort = 0;
+  /** Open cells when they were last written. */
+  private _oldnum = 0;
+  /** Items that have come since the pack was opened: their cells say that they can be used. */
+  private readonly fresh = new Set<number>();
+
+  protected override onAwake(): void {
+    super.onAwake();
+    const { _list } = this;
+    _list.pos(152, 63);
+    _list.acceptDrag = (source: ItemIconRender) => source.dataSource?.data instanceof Item;
+    _list.acceptDrop = (source: ItemIconRender, target: ItemIconRender) => this._acceptDrop(source, target);
+    this.__btnPageTurn.currentPage = 1;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { _list, tabs } = this;
+    _list.open();
+    _list.watchMenu();
+    this._oldnum = Game.player.packageCount;
+    tabs.array = PackStringTable.TABS.map((name, index) => ({ name, index }));
+    tabs.selectHandler = () => this._onTabChange();
+    this.hear(this.__btnPageTurn, Events.change, this._arrangeList);
+    this.hear(_list, Events.click, this._listClick);
+    this.hear(_list, Events.doubleClick, this._listClickDouble);
+    this.hear(_list, Events.rightClick, this._listClickDouble);
+    this.onClick(this.__arrangeBtn, this._autoChangeItem);
+    this.onClick(this.__compoundBtn, () => DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS));
+    this.onClick(this.__btnStorage, openStorageFromAfar);
+    this.onClick(this.__btnRecover, recycleGear);
+    this.onClick(this.__btnAddPackage, this._addPackage);
+    this.onClick(this.__checkAuto, this.switchAutoResolve);
+    this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.onAddItem);
+    this.listen(ItemEvents.ITEM_CLIENT_DROPED, this.onDropItem);
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.onUpdateItem);
+    this.listen(ItemEvents.EQUIP_UPDATE, this.arrangeSoon);
+    this.listen(ItemEvents.ITEM_EQUIP, this.arrangeSoon);
+    this.listen(ModuleEvent.refreshPack, this.arrangeSoon);
+    this.listen(ModuleEvent.opendlg, () => _list.closeMenu());
+    this.listen(ModuleEvent.showPackageBuyBtn, this._showPackageBuyBtn);
+    this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 1) this.onUpdatePackageCount(); });
+    this.listen(ModuleEvent.equipResolveWarning, (isOn) => { this.__imgWarn.visible = isOn; });
+    for (const money of [Key.ATTRIB_EMONEY, Key.ATTRIB_EMONEY2, Key.ATTRIB_TONGBAO, Key.ATTRIB_MONEY2]) this.listen(attributeChange(money), this.showMoney);
+    this.__imgWarn.visible = Logics.mainScreenLogic.resolveEquipWarning;
+    this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
+    this._showPackageBuyBtn();
+    this.showMoney();
+    tabs.selectedIndex = Number(this.data) || 0;
+    this._onTabChange();
+    this.whileShown(() => this.fresh.clear());
+  }
+
+  reOpen(): void {
+    if (this.data) this.tabs.selectedIndex = Number(this.data);
+  }
+
+  // ---- the page
+
+  private _onTabChange(): void {
+    this._selectSort = Math.max(0, this.tabs.selectedIndex);
+    this.__btnPageTurn.currentPage = 1;
+    this._arrangeList();
+  }
+
+  private _arrangeList(): void {
+    const { itemPack, pagePackageCount } = Logics.itemLogic;
+    const all = this._selectSort === 0;
+    const items = inPackOrder(Object.values((all ? itemPack : itemPack.getItemPack(this._selectSort)).container));
+    // EXP medicines lie in cells of their own.
+    const free = items.length - itemPack.count;
+    this._list.show(items, (this.__btnPageTurn.currentPage - 1) * pagePackageCount, all ? Game.player.packageCount + free : Infinity);
+    for (const record of this._list.array) record.showUsePoint = this.fresh.has((record.data as Item | undefined)?.id ?? 0);
+    this._updatePackageCapacityText();
+  }
+
+  private arrangeSoon(): void {
+    this.callLater(this.arrangeShown);
+  }
+
+  private arrangeShown(): void {
+    if (this.isPopup) this._arrangeList();
+  }
+
+  private _updatePackageCapacityText(isTips = false): void {
+    const { packageCount } = Game.player;
+    const { itemPack, maxPackageCount, pagePackageCount } = Logics.itemLogic;
+    const opened = packageCount - this._oldnum;
+    this._oldnum = packageCount;
+    this.__btnPageTurn.maxPage = Math.ceil(maxPackageCount / pagePackageCount);
+    this.__packCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemPack.count, packageCount);
+    if (isTips && opened) Logics.messageLogic.showSystemTips(StringUtils.format(PackStringTable.USEPACKAGEPAG, opened));
+  }
+
+  packageSortRule(a: Item, b: Item): number {
+    return packOrder(a, b);
+  }
+
+  // ---- what comes and goes
+
+  private shows(item: Item): boolean {
+    return this._selectSort === 0 || this._selectSort === item.clientSort;
+  }
+
+  onAddItem(item: Item, gained: number): void {
+    if (gained > 0) this.fresh.add(item.id);
+    if (this.shows(item) && !this._list.recordOf(item.id)) this.arrangeSoon();
+  }
+
+  onUpdateItem(item: Item): void {
+    if (Logics.itemLogic.itemPack.has(item.id)) this._list.redraw(item);
+  }
+
+  /** The gap stays, so that what he presses next does not move away. */
+  onDropItem(item: Item): void {
+    this._list.redraw(item, true);
+    this._updatePackageCapacityText();
+  }
+
+  onUpdatePackageCount(): void {
+    this._updatePackageCapacityText(true);
+    this._list.unlock(() => this._arrangeList());
+  }
+
+  // ---- what the player does
+
+  private _listClick(event: PointerEvent): void {
+    const cell = this._list.cellAt(event);
+    if (cell?.dataSource?.packageLock) Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACAKGE_PAG);
+    else this._list.openMenu(event, isStorageShown() ? PackMenu.besideStorage : PackMenu.pack);
+  }
+
+  private _listClickDouble(event: PointerEvent): void {
+    const item = this._list.itemAt(event);
+    this._list.closeMenu();
+    if (!item) return;
+    if (isStorageShown()) Logics.itemLogic.putItemInStroage(item);
+    else useOrWear(item);
+  }
+
+  /** Joins two stacks, takes something out of the storage, or takes off what is worn. */
+  protected _acceptDrop(source: ItemIconRender, target: ItemIconRender): boolean {
+    const { itemLogic } = Logics;
+    const from = source.dataSource?.data as Item | undefined;
+    if (!from) return false;
+    if (itemLogic.itemStorage.get(from.id) === from) itemLogic.getItemFromStroage(from.id);
+    else if (itemLogic.itemEquip.get(from.position) === from) itemLogic.unEquip(from.position);
+    else {
+      const onto = target.dataSource?.data as Item | undefined;
+      if (!onto || onto === from || onto.itemTypeId !== from.itemTypeId || !(onto.typeFlag & STACKABLE) || [from, onto].some(({ amount }) => amount >= FULL_STACK)) return true;
+      const join = (): void => itemLogic.overlapItem(from, onto);
+      if ((from.flag & BOUND) !== (onto.flag & BOUND)) confirm(StringTable.DLG_EQUIP_FORGE_STRINGS[4], join);
+      else join();
+    }
+    return false;
+  }
+
+  /** Joins the stacks of each type, bound ones and others apart, and throws away what has expired. */
+  protected _autoChangeItem(): void {
+    const { itemLogic } = Logics;
+    const growing = new Map<string, Item>();
+    for (const item of Object.values(itemLogic.itemPack.container)) {
+      if (item.duration > 0 && item.checkHasOutTime() && !(item.typeFlag & KEPT_WHEN_EXPIRED)) Game.commander.item.dropItem(item.id);
+      else if (item.typeFlag & STACKABLE && item.amount < FULL_STACK) {
+        const kind = `${item.itemTypeId} ${item.flag & BOUND}`;
+        const onto = growing.get(kind);
+        if (onto) itemLogic.overlapItem(item, onto);
+        // What no longer fits grows on.
+        if (!onto || onto.amount + item.amount > FULL_STACK) growing.set(kind, item);
+      }
+    }
+    this._arrangeList();
+  }
+
+  protected _addPackage(): void {
+    const { goods } = this;
+    if (!goods) return Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
+    const item = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
+    openShared('ShopBuyDialog', Object.assign(new RenderData(), { data: item, param1: 1, param2: goods }));
+  }
+
+  /** There is nothing more to buy. */
+  private _showPackageBuyBtn(): void {
+    const { goods } = this;
+    if (!goods || Logics.itemLogic.boughtPackageCount < goods.limitbuy) return;
+    this.__btnAddPackage.visible = false;
+    const shop = Common.dlgMgr.getDialogByName('common', 'ShopBuyDialog');
+    if (shop?.isPopup && ((shop.data as RenderData | undefined)?.param2 as UnrushInfo | undefined)?.id === CELL_GOODS) Common.dlgMgr.close(shop);
+  }
+
+  private get goods(): UnrushInfo | undefined {
+    const row = mall.row(CELL_GOODS) as GoodsRow | undefined;
+    return row && UnrushInfo.fromObject(row);
+  }
+
+  /** Weaker gear turns to materials as it comes: a comfort of the silver card. */
+  private switchAutoResolve(): void {
+    const { hookLogic, messageLogic, vipCardLogic } = Logics;
+    const isOn = this.__checkAuto.selected;
+    if (isOn && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) {
+      this.__checkAuto.selected = false;
+      messageLogic.showSystemTips(PackStringTable.AUTO_RESOLVE);
+    } else hookLogic.hookSet.autoExtraction = isOn ? 1 : 0;
+  }
+
+  private showMoney(): void {
+    const { baseemoney, emoney2, tongbao, money2 } = Game.player;
+    [baseemoney, emoney2, tongbao, money2].forEach((amount, i) => { this[`__labMoney${(i + 1) as 1 | 2 | 3 | 4}`].text = StringUtils.formatScore(amount); });
+  }
+}
+
+function isStorageShown(): boolean {
+  return Common.dlgMgr.getDialog(StorageDialog)?.isPopup === true;
+}

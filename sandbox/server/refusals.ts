@@ -1,0 +1,2 @@
+/** What several features tell a player who cannot have something. */
+export const packIsFull = 'Ba lô không đủ chỗ';
