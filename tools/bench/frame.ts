@@ -10,7 +10,19 @@ const ROUNDS = 40;
  * figures.
  */
 export async function run(): Promise<number> {
-  const { page, close } = await openSourcePage('tools/bench/framePage.ts', {
+  const { page, close } = await openCrowd('tools/bench/framePage.ts');
+  try {
+    const { game, bare } = await page.evaluate<{ game: number; bare: number }>(`parts.measure(${ROUNDS})`);
+    if (process.env.BENCH_DETAILS) console.log({ game, bare });
+    return game / bare;
+  } finally {
+    await close();
+  }
+}
+
+/** A page for a crowd of figures. */
+export function openCrowd(module: string): ReturnType<typeof openSourcePage> {
+  return openSourcePage(module, {
     width: 700,
     height: 800,
     packages: ['three', 'three/addons/loaders/GLTFLoader.js', 'three/addons/loaders/KTXLoader.js', 'three/addons/utils/SkeletonUtils.js'],
@@ -20,11 +32,4 @@ export async function run(): Promise<number> {
       await route.fulfill({ body: Buffer.from(figure!) });
     }),
   });
-  try {
-    const { game, bare } = await page.evaluate<{ game: number; bare: number }>(`parts.measure(${ROUNDS})`);
-    if (process.env.BENCH_DETAILS) console.log({ game, bare });
-    return game / bare;
-  } finally {
-    await close();
-  }
 }

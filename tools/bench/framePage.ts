@@ -33,7 +33,7 @@ function canvas(): HTMLCanvasElement {
 const place = (i: number): [x: number, y: number] => [22 + (i % 14) * 1.25, 16 + Math.floor(i / 14) * 1.25];
 
 /** The game: 100 roles on their way, with names and life bars. Answers what one frame does. */
-async function openGame(): Promise<() => void> {
+export async function openGame(): Promise<() => void> {
   Common.timMgr = TimerManager.Inst();
   Common.evtMgr = EventManager.Inst();
   Common.ldrMgr = LoadManager.Inst();
@@ -132,6 +132,7 @@ export async function measure(rounds: number): Promise<{ game: number; bare: num
       if (round >= 0) times[name].push(ms);
     }
   }
-  const middle = (list: number[]): number => list.sort((a, b) => a - b)[list.length >> 1];
   return { game: middle(times.game), bare: middle(times.bare) };
 }
+
+export const middle = (list: number[]): number => list.sort((a, b) => a - b)[list.length >> 1];

@@ -1,0 +1,93 @@
+import { frames } from '#engine/frames';
+import { ActorParts } from '#game/actors/ActorParts';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { FighterProxy } from '#game/fight/FighterProxy';
+import { MagicLogic } from '#game/fight/MagicLogic';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MagicDamage } from '#game/net/MagicDamage';
+import { MagicEffect } from '#game/net/MagicEffect';
+import { rows } from '#sandbox/tables/magiceffecttype';
+import { middle, openGame } from './framePage';
+
+// Runs on a page of its own: the crowd of the measure `frame`, at peace and fighting.
+
+const FIGHTERS = 50;
+const FIRST_ID = 1000;
+const FRAME_MS = 16;
+const VICTIMS = 3;
+const skillTypes = [101, 104, 106, 107, 111];
+
+let frame: () => void;
+let turn = 0;
+
+export async function open(): Promise<void> {
+  const crowd = new Map<number, PlayerBase>();
+  ActorParts.fighter = (actor) => {
+    crowd.set(actor.id, actor);
+    return new FighterProxy(actor);
+  };
+  Object.assign(Game, { player: { id: 1 }, jsons: { magiceffecttype: rows } });
+  frame = await openGame();
+  const nothing = (): void => {};
+  const { storyLogic, mapLogic } = Logics;
+  Object.assign(storyLogic, { getActorById: (id: number) => crowd.get(id), getCallMonsterById: nothing });
+  Object.assign(mapLogic, { isSkyGrogeMap: () => false, isAutoRuning: false });
+  Object.assign(Logics, {
+    magicLogic: new MagicLogic(), dpsLogic: { onMagicDamange: nothing }, autoFightLogic: {}, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
+    effectFont: { show: nothing, releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
+    effectLogic: new (await import('#game/map/effects/EffectLogic')).EffectLogic(),
+  });
+  frames.step(0);
+  const { Common } = await import('#game/Common');
+  // Whoever is drawn has a part to fight with.
+  for (const actor of Common.world!.actors) void (actor as unknown as PlayerBase).fighter;
+  if (crowd.size < FIGHTERS * 2) throw new Error(`only ${crowd.size} can fight`);
+}
+
+/** The next of the fifty strikes at those around him. */
+function castNext(): void {
+  const caster = turn++ % FIGHTERS;
+  const effect = MagicEffect.request();
+  Object.assign(effect, { type: skillTypes[turn % skillTypes.length], roleId: FIRST_ID + caster, targetId: FIRST_ID + caster + FIGHTERS, isFirstDamage: true });
+  for (let i = 0; i < VICTIMS; i++) effect.effects.push(Object.assign(MagicDamage.request(), { roleId: FIRST_ID + ((caster + FIGHTERS + i) % (2 * FIGHTERS)), data1: 100 }));
+  effect.init();
+  Logics.magicLogic.onSplitMagicEffect(effect);
+}
+
+/** Milliseconds of script in the middle frame, in turns of some seconds at peace and in battle. */
+export async function measure(rounds: number): Promise<{ fight: number; peace: number }> {
+  const times = { fight: [] as number[], peace: [] as number[] };
+  for (const name of ['peace', 'fight', 'peace', 'fight'] as const) {
+    let due = 0;
+    for (let round = -20; round < rounds / 2; round++) {
+      await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+      const start = performance.now();
+      if (name === 'fight') for (due += (FIGHTERS * FRAME_MS) / 1000; due >= 1; due--) castNext();
+      frame();
+      const ms = performance.now() - start;
+      if (round >= 0) times[name].push(ms);
+    }
+    await rest();
+  }
+  return { fight: middle(times.fight), peace: middle(times.peace) };
+}
+
+/** Many casts, drawn now and then, until the last has ended. */
+export async function cast(count: number): Promise<void> {
+  for (let i = 1; i <= count; i++) {
+    castNext();
+    if (i % 250) continue;
+    frame();
+    await new Promise((done) => setTimeout(done));
+  }
+  await rest();
+}
+
+async function rest(): Promise<void> {
+  const end = performance.now() + 5000;
+  while (performance.now() < end) {
+    frames.step(200);
+    await new Promise((done) => setTimeout(done, 50));
+  }
+}
