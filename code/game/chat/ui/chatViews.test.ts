@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
-import { MessageView } from './MessageView';
+import type { MessageView } from './MessageView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => {
