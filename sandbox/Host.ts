@@ -64,8 +64,10 @@ export class Host {
     const [column, row] = [facts.spawn.column, facts.spawn.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
     const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));
     const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'replace/SampleScene', 'weapon/200'];
-    const paths = [...['small', ...ground].map((name) => `maps/${mainCity}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
+    const paths = [...ground.map((name) => `maps/${mainCity}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
     await Promise.all(paths.map((path) => this.files!.answer(path)));
+    // The rest of the city follows while he comes in.
+    this.files!.answer(`maps/${mainCity}/small.jpg`).catch(() => undefined);
   }
 
   async stop(): Promise<void> {

@@ -134,6 +134,21 @@ export const pictures: Record<string, PictureRecipe> = {
   ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
   ...Object.fromEntries([2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }])),
   ...numbered('commonuncompress/img_tx_kuang', 3, (mark) => ({ w: 148, h: 148, piece: 'portrait-rings', mark })),
+  // A boss's lives, and what folds its frame
+  ...numbered('world/targetboss/img_gwxt_', 7, (mark) => ({ w: 120, h: 14, piece: 'fill-lives', mark })),
+  'world/targetboss/img_gwxt_db.png': { piece: 'boss-bar' },
+  'world/targetboss/btn_gwxtyh_sq.png': { piece: 'arrow' },
+  'world/targetboss/btn_gwxtyh_zk.png': { piece: 'arrow' },
+  // The role's own plate
+  'profle/img_zjm_txk.png': { piece: 'globe-ring' },
+  'profle/img_zjm_dj.png': { piece: 'level-disc' },
+  'profle/btn_zjm_fl.png': { w: 64, h: 192, states: 3, emblem: 'present', tone: 'red' },
+  'profle/btn_zjm_pj.png': { w: 64, h: 192, states: 3, emblem: 'star-medal', tone: 'gold' },
+  // What opens next
+  ...Object.fromEntries(Object.entries({
+    kynang: 'spell-book', haohuu: 'three-friends', luyenkhi: 'anvil-impact', ngoaihinh: 'kimono', hopthanh: 'cauldron', sanboss: 'spiked-dragon-head', tienminh: 'temple-gate', phapbao: 'dragon-orb',
+    canhgioi: 'meditation', thanthu: 'unicorn', hoahinh: 'angel-wings', dithu: 'fox-head', chuyensinh: 'yin-yang', waiguan: 'kimono',
+  }).map(([name, emblem]) => [`foreshow/img_${name}.png`, { w: 96, h: 96, emblem }])),
   // Titles of reminders
   ...captions('remind/', { w: 196, h: 28 }, {
     img_tcbt_pdzb: 'Trang bị tốt hơn', img_tcbt_kjhdmh: 'Ma Hồn mới', img_tc_yktsdfq: 'Ma Hồn tăng cấp', img_tcbt_kxxjn: 'Kỹ năng mới', img_tcbt_tqk1: 'Thẻ Bạc hết hạn', img_tcbt_tqk2: 'Thẻ Vàng hết hạn',

@@ -121,6 +121,7 @@ const shared = {
   mozunboss_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
   kingsglory_onGetDeathHurtReduce: CoreEName.getNext<[]>(),
   kingsglory_returnDeathHurtReduce: CoreEName.getNext<[text: string]>(),
+  freeRevivalsChange: CoreEName.getNext<[left: number]>(),
   rebornInTreeBoss: CoreEName.getNext<[]>(),
   actinfostring: named<[text: string]>('actinfostring'),
   /** Activities that many servers share, and their days. */
@@ -426,7 +427,14 @@ const shared = {
   /** Just before an opening handler runs. */
   funid: CoreEName.getNext<[functionId: number]>(),
   /** Growth hint of a function. */
-  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean]>(),
+  updateHintInfo: CoreEName.getNext<[functionId: number, on: boolean, page?: number, open?: (() => void) | null]>(),
+  /** The list of all hints has been opened. */
+  hintInfoChange: CoreEName.getNext(),
+  /** The hints ask whether the first recharge's gift has been taken; the answer follows. */
+  shouChongHaoLiQueryFinish: CoreEName.getNext(),
+  shouChongHaoLiFinish: CoreEName.getNext<[isFinished: boolean]>(),
+  /** All gifts of the patrons have been bought. */
+  qmzzallgiftisbuy: CoreEName.getNext(),
   /** Opens the buy dialog for a cell's record. */
   weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
@@ -438,6 +446,23 @@ const shared = {
   flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
   /** A rule dialog was hidden. */
   commonrulediatag: CoreEName.getNext(),
+  /** The function that opens next, and the one whose award the tasks tell of; nothing when there is none. */
+  sendFunOpenInfo: CoreEName.getNext<[entry: { id: number; disid?: number } | undefined]>(),
+  sendMainTaskFunOpenInfo: CoreEName.getNext<[entry: { id: number; disid?: number } | undefined]>(),
+  /** Another avatar or frame. */
+  profileHeadChange: CoreEName.getNext(),
+  /** A buff of the role that is no status has come or gone. */
+  buffChangeMobile: CoreEName.getNext(),
+  /** Opens the choice of PK modes from elsewhere. */
+  otherPageOpenMode: CoreEName.getNext(),
+  /** Something waits in the direct recharge. */
+  onRechargeDirectBubbleChange: CoreEName.getNext<[on: boolean]>(),
+  /** The shop that one got the game from wants to be told how good it is. */
+  voteAppBubble: CoreEName.getNext<[on: boolean]>(),
+  /** The rows beside the role's and the target's statuses have another size. */
+  updateTargetView: named<[]>('updateTargetView'),
+  /** An offer helps against a monster's status: the first recharge's, or another. */
+  onShowHaoLiBuffTip: CoreEName.getNext<[isFirst: boolean, buffId: number]>(),
   /** A demon soul has been won: nobody needs to be reminded of it. */
   demonsoulopen: CoreEName.getNext(),
   /** Closes the confirm box. */

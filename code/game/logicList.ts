@@ -38,6 +38,10 @@ import { PlayerLogic } from './player/PlayerLogic';
 import { RechargeLogic } from './player/RechargeLogic';
 import { VipCardLogic } from './player/VipCardLogic';
 import { VipLogic } from './player/VipLogic';
+import { BuffLogic } from './buff/BuffLogic';
+import { ProfileLogic } from './player/ProfileLogic';
+import { TargetLogic } from './target/TargetLogic';
+import { HintMiniLogic } from './mainscreen/hints/HintMiniLogic';
 import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
@@ -95,5 +99,9 @@ export const logicList = {
   deathLogic: DeathLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
+  hintMiniLogic: HintMiniLogic,
+  targetLogic: TargetLogic,
+  buffLogic: BuffLogic,
+  profileLogic: ProfileLogic,
   dotLogic: DotLogic,
 };

@@ -1,24 +1,21 @@
+import type { Sprite } from '#engine/Sprite';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
-import type { PlayerBase } from './actors/PlayerBase';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
-import type { OtherBaseInfoAction, OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
+import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet. One operation a line, as
-//   export interface BuffLogic { hasBuff(id: number): boolean }
-// Interfaces of one name add up. When the real class comes, its lines go.
+//   // Interfaces of one name add up. When the real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface ProfileLogic { otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> }
-export interface ProfileLogic { requestOtherPlayerInfo(id: number): void }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
@@ -26,7 +23,6 @@ export interface GEquipActLogic { getTypeActLev(position: number): number }
 export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
-export interface ProfileLogic { updatePkValue(): void }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
@@ -118,7 +114,6 @@ export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: numb
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface BuffLogic { updateBuff(roleId: number, status: unknown, kind: number): void }
 export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
 export interface TaskLogic { isShowTimerbar: boolean }
 export interface TaskLogic { removeTimerBar(): void }
@@ -131,12 +126,7 @@ export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface ProfileLogic { updatelevel(): void }
-export interface ProfileLogic { updateLife(): void }
-export interface ProfileLogic { updatemoney(key?: number): void }
-export interface ProfileLogic { updateViplevel(): void }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
-export interface TargetLogic { updateActorLife(roleId: number, life: number): void }
 export interface SkillLogic { PROF_MAIGC: readonly number[] }
 export interface SkillLogic { skillsLearned: Record<number, { level?: number; oskill?: { id: number } }> }
 export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
@@ -159,8 +149,6 @@ export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface SystemSetLogic { getBloodCD(): number }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface HintMiniLogic { hintViewIsPopup: boolean }
-export interface HintMiniLogic { switchDialog(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
@@ -172,14 +160,10 @@ export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
 export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
 export interface AutoFightLogic { autoFighttarget: number }
 export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
-export interface TargetLogic { showTarget(actor: PlayerBase | null): void }
-export interface TargetLogic { closeTarget(id: number): void }
 export interface DropItemLogic { isAllMapItemPick(): boolean }
-export interface ProfileLogic { changePkMode(mode: number): void }
 export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
-export interface ProfileLogic { updateBuff(type: number, isOn: number): void }
 export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
@@ -192,6 +176,9 @@ export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { in
 export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
+export interface WorldbossLogic { bossState?: string }
+export interface TaskLogic { taskPanel?: Sprite }
+export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }

@@ -1,4 +1,3 @@
-import { Game } from './Game';
 import { Logics } from './Logics';
 import { seam } from './seam';
 import type * as Seams from './seams';
@@ -10,13 +9,11 @@ export const standIns = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  profileLogic: seam<Seams.ProfileLogic>('profileLogic', {}, { otherPlayerBaseInfo: {}, equipGemInfo: {}, requestOtherPlayerInfo: (id) => Game.commander.otherAction.requestOtherPlayerInfo(1, id) }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
     needFightSound: true, needGameSound: true, isHangUp: false, needShowSkillEff: false, showFriendsMess: false, showFriendsLev: 50,
     hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),
   }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
-  targetLogic: seam<Seams.TargetLogic>('targetLogic'),
   hookLogic: seam<Seams.HookLogic>('hookLogic', { checkMapItem: true }, { hookSet: { helper: [], pickInFullScreen: false, autoExtraction: 0, selectedResolve: 0 }, pickRange: 30, hookRange: 20, SKILL_LIST: [[], [101, 104, 106, 107, 109]], SPECIALSKILLS: {} }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
@@ -44,8 +41,6 @@ export const standIns = {
   autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false, autoFighttarget: 0, autoFightPosition: null }),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
-  buffLogic: seam<Seams.BuffLogic>('buffLogic'),
-  hintMiniLogic: seam<Seams.HintMiniLogic>('hintMiniLogic', {}, { hintViewIsPopup: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
   dpsLogic: seam<Seams.DpsLogic>('dpsLogic'),
 };

@@ -40,8 +40,9 @@ export const MainSkillRender = (
 
 /** What the player switches often. */
 export const MainStatusButtonView = (
-  <view size={[162, 32]} mouseThrough>
+  <view size={[205, 32]} mouseThrough>
     <row gap={11}>
+      <button var="__btnTarget" skin="mainscreen/btn_zjm_mb.png" emblem="horned-skull" states={3} size={[32, 32]} />
       <button var="__btnAuto" skin="mainscreen/btn_zjm_zd.png" emblem="crossed-swords" states={3} size={[32, 32]} />
       <button var="__btnRide" skin="mainscreen/btn_zjm_qc.png" emblem="horse-head" states={3} size={[32, 32]} />
       <button var="__btnHide" skin="mainscreen/btn_zjm_yc.png" emblem="hood" states={3} size={[32, 32]} />

@@ -9,18 +9,18 @@ export default (
     <text var="__killname" kind="heading" fontSize={22} center="x" y={122} width={800} align="center" />
     <group center="x" y={158} size={[420, 30]} mouseThrough>
       <image var="__lianxudi" skin="stripe" size={[420, 30]} />
-      <text var="__lianxudeathnum" fontSize={17} y={4} width={420} align="center" />
+      <text var="__lianxudeathnum" fontSize={17} x={40} y={4} width={340} align="center" />
       <button var="__btnwenhao" skin="common/btn_ggqp_hoi.png" emblem="scroll-unfurled" states={3} x={386} y={1} size={[28, 28]} />
     </group>
 
     <image var="__img2" skin="stripe" x={246} y={200} size={[268, 34]} />
-    <text var="__lblhavecard" fontSize={17} x={230} y={206} width={300} align="center" />
-    <item var="__labelName" x={344} y={192} />
+    <text var="__lblhavecard" fontSize={17} x={246} y={206} width={250} align="center" />
+    <item var="__labelName" x={344} y={192} visible={false} />
     <image var="__img3" skin="stripe" x={506} y={200} size={[284, 34]} />
     <text var="__txtDesc" fontSize={17} x={506} y={206} width={284} align="center" />
 
     <button var="__buttonReborn" look="gold" label="Hồi sinh tại chỗ" x={280} y={270} size={[200, 60]} />
     <button var="__buttonBackCity" look="jade" label="Về Thành Hồi Sinh" x={548} y={270} size={[200, 60]} />
-    <digits var="__publishTime" look="damage" value="05" center="x" y={268} />
+    <digits var="__publishTime" look="damage" value="05" x={764} y={274} />
   </view>
 );

@@ -5,7 +5,7 @@ import { StringId } from '#game/net/StringId';
 import { VipCardType } from '#game/player/VipCardType';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { packedDate, serverZoneMinutes } from '../server/roleOf';
+import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
 import type { CardRow } from '../tables/privilegetype';
 import type { VipRow } from '../tables/vipprize';
 
@@ -210,9 +210,6 @@ function tellCard(player: Player, kind: number): void {
   const endsMs = account(player).cards[kind] ?? 0;
   player.answer(ActionId.vipCard, [kind, endsMs && longDate(endsMs)]);
 }
-
-/** YYYYMMDDhhmmss in the server's zone. */
-const longDate = (ms: number): number => Number(new Date(ms + serverZoneMinutes * 60_000).toISOString().replace(/\D/g, '').slice(0, 14));
 
 function offerGift(player: Player, minutes: number): void {
   Object.assign(account(player), { giftEnds: player.world.nowMs + minutes * 60_000, hasGift: false });

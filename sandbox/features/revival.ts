@@ -79,8 +79,9 @@ export const feature: Feature = {
 
 function tell(player: Player): void {
   const { shutUntilMs, killer, inRow } = death(player);
-  // A moment left is a second still: 0 would mean that nothing was told.
-  player.answer(ActionId.killed, [Math.max(0, Math.ceil((shutUntilMs - player.world.nowMs) / 1000)), inRow]);
+  const shut = Math.max(0, shutUntilMs - player.world.nowMs);
+  const left = shutUntilMs + waitMs - player.world.nowMs - shut;
+  player.answer(ActionId.killed, [Math.ceil(shut / 1000), inRow, Math.ceil(left / 1000)]);
   player.answerText(StringId.killed, `${killer}|||1`);
 }
 

@@ -39,5 +39,8 @@ export function packedDate(date: Date): number {
   return Number(at.toISOString().replace(/\D/g, '').slice(2, 12));
 }
 
+/** YYYYMMDDhhmmss, in the server's zone. */
+export const longDate = (ms: number): number => Number(new Date(ms + serverZoneMinutes * 60_000).toISOString().replace(/\D/g, '').slice(0, 14));
+
 /** The server stands in Hà Nội. */
 export const serverZoneMinutes = 420;

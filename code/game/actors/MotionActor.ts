@@ -64,10 +64,15 @@ export class MotionActor extends Actor {
       if (suspend) this._suspendAction = action;
       return;
     }
-    const wanted = Logics.statusLogic?.hasStatus(this.id, StatusType.fallen) ? EnumAction.ACTION_DIE : action;
+    const wanted = this.liesDead ? EnumAction.ACTION_DIE : action;
     if (wanted === EnumAction.ACTION_DIE && this._currentAction === EnumAction.ACTION_DIE) return;
     if (wanted === EnumAction.ACTION_HURT && this._currentAction !== EnumAction.ACTION_STAND) return;
     this.changeAction(this.actionFilter(wanted));
+  }
+
+  private get liesDead(): boolean {
+    const { statusLogic } = Logics;
+    return this.id !== 0 && (statusLogic.hasStatus(this.id, StatusType.dead) || statusLogic.hasStatus(this.id, StatusType.fallen));
   }
 
   get pauseAction(): boolean { return this._pauseAction; }

@@ -71,6 +71,9 @@ export const monstertype = table('monstertype', {
   fightpower: maybeNum,
   param1: maybeNum,
   param2: maybeNum,
+  /** 1: its life stands in several bars; how many. */
+  showtube: maybeNum,
+  tubenum: maybeNum,
 });
 
 /** Monsters that have a figure for panels. */
@@ -125,7 +128,16 @@ export const configboss = table('configboss', {
 });
 
 /** What an actor carries for a time. */
-export const buffs = table('buff', { id: num, effectid: maybeText });
+export const buffs = table('buff', {
+  id: num,
+  effectid: maybeText,
+  name: maybeText,
+  /** Icon number; without one the status never shows. */
+  rid: maybeNum,
+  /** Its value stands for %1; `valuetype` says how: 1 as it is, 2 in hundredths of a percent, 3 in percent. */
+  desc: maybeText,
+  valuetype: maybeNum,
+});
 
 /** Titles: `rid` is the effect over the head. */
 export const title = table('title', { id: num, rid: text, platform: maybeText });

@@ -400,7 +400,7 @@ export const published = {
   // ---- The rest
   /** Minutes online today. */
   onlineTime: number(),
-  freeDeathTimes: number(),
+  freeDeathTimes: number({ raises: [ModuleEvent.freeRevivalsChange] }),
   lianxuDeath: number(),
   openjyd: flag(),
   buff1: flag(),

@@ -2,6 +2,7 @@ import { stage } from '#engine/Stage';
 import { monstertype } from '#game/actors/actorTables';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -65,7 +66,7 @@ export class BattleLogic extends LogicBase {
     if (next !== this._targetEnemy) {
       this._targetEnemy?.selected(0);
       this._targetEnemy = next;
-      next?.selected(Logics.fightersLogic.checkFighter(next) ? 1 : 2);
+      this.ring();
     }
     Logics.targetLogic.showTarget(next);
   }
@@ -83,8 +84,11 @@ export class BattleLogic extends LogicBase {
   autoSelectTarget(): void {
     const role = Logics.storyLogic.player;
     if (!role) return;
+    const before = [...this.cycled];
     const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, role.nodeX, role.nodeY, this.cycled);
     if (!next) return;
+    // All have had their turn: a new round begins.
+    if (before.includes(next.id)) this.cycled.length = 0;
     this.setTargetEnemy(next);
     this.cycled.push(next.id);
   }
@@ -101,8 +105,7 @@ export class BattleLogic extends LogicBase {
   /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
   onPkMode(mode: number): void {
     Game.player.pkMode = mode;
-    const target = this._targetEnemy;
-    target?.selected(Logics.fightersLogic.checkFighter(target) ? 1 : 2);
+    this.ring();
     Common.evtMgr.dispatch(ModuleEvent.pkModeChange, mode);
   }
 
@@ -182,7 +185,8 @@ export class BattleLogic extends LogicBase {
     const reach = shorter(this.reachOf(row));
     if (Math.hypot(column - role.nodeX, line - role.nodeY) <= reach) return { column, row: line };
     const { x, y } = Point2DUtils.getNodePointByDistance(role.nodeX, role.nodeY, column, line, reach);
-    return { column: Math.trunc(x), row: Math.trunc(y) };
+    // Towards the role: a node beyond its reach would make it walk.
+    return { column: role.nodeX + Math.trunc(x - role.nodeX), row: role.nodeY + Math.trunc(y - role.nodeY) };
   }
 
   private pointed(role: PlayerBase): { x: number; z: number } {
@@ -197,6 +201,7 @@ export class BattleLogic extends LogicBase {
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     const role = Logics.storyLogic.player;
+    if (changedIDs.includes(StatusType.pk)) this.markSinner(Logics.storyLogic.getActorById(roleID));
     if (!role || roleID !== role.id) return;
     const { magicLogic, statusLogic } = Logics;
     if (changedIDs.includes(StatusType.casting)) {
@@ -210,6 +215,18 @@ export class BattleLogic extends LogicBase {
       }
     }
     if (changedIDs.includes(StatusType.fighting) && !statusLogic.hasStatus(roleID, StatusType.fighting)) magicLogic.removeAllEnermy();
+  }
+
+  /** Who has attacked somebody innocent bears it in the colour of his name, and others may attack him. */
+  private markSinner(actor: unknown): void {
+    if (actor instanceof PlayerRole) actor.actor2dName?.updatePk();
+    if (actor === this._targetEnemy) this.ring();
+  }
+
+  /** Red under whom one may attack. */
+  private ring(): void {
+    const target = this._targetEnemy;
+    target?.selected(Logics.fightersLogic.checkFighter(target) ? 1 : 2);
   }
 
   /** Some skills carry the role along with its target. */

@@ -1,3 +1,5 @@
+import { EnumAction } from '#game/actors/EnumAction';
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import type { DeathInfo } from '#game/data/CommonLogic';
 import { Game } from '#game/Game';
@@ -61,7 +63,10 @@ export class DeathLogic extends LogicBase {
   override onMapChanged(): void { this.check(); }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (roleID !== Game.player?.id || !changedIDs.includes(StatusType.dead)) return;
+    if (!changedIDs.includes(StatusType.dead)) return;
+    const actor = Logics.storyLogic.getActorById(roleID);
+    if (actor instanceof PlayerBase) layDown(actor);
+    if (roleID !== Game.player?.id) return;
     if (!this.isDead) this.end();
     this.check();
   }
@@ -80,4 +85,10 @@ export class DeathLogic extends LogicBase {
     if (this.fightsOn) Logics.autoFightLogic.star();
     this.fightsOn = false;
   }
+}
+
+/** Whoever has died lies there, once the blow has landed; whoever lives again gets up. */
+function layDown(actor: PlayerBase): void {
+  if (!Logics.statusLogic.hasStatus(actor.id, StatusType.dead)) actor.changeAction(actor.actionFilter(EnumAction.ACTION_STAND));
+  else if (actor.fighter) actor.fighter.whenHit(() => actor.playAction(EnumAction.ACTION_DIE));
 }

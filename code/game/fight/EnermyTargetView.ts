@@ -14,7 +14,7 @@ export class EnermyTargetView extends Sprite {
     super();
     this.size(this.rows[0].width, PITCH * ENERMY_MAXCOUNT);
     this.mouseThrough = true;
-    Common.layoutMgr.register(this, { x: 24, y: 20 }, 'abs', 'r', 'r');
+    Common.layoutMgr.register(this, { x: -12, y: 96 }, 'abs', 'rt', 'rt');
   }
 
   /** Somebody has hit, for the first time or again. */

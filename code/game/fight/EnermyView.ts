@@ -1,9 +1,8 @@
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { StringTable } from '#game/data/StringTable';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StringUtils } from '#game/utils/StringUtils';
+import { attackPlayer } from '#game/target/attack';
+import { showHead } from '#game/ui/head/showHead';
 import { EnermyViewUI } from '#layouts/mainscreen/EnermyViewUI';
 import type { EnermyInfo } from './EnermyList';
 
@@ -27,7 +26,7 @@ export class EnermyView extends EnermyViewUI {
     this.visible = role instanceof PlayerRole;
     if (!(role instanceof PlayerRole)) return;
     this.targetId = role.id;
-    this.__imgHead.skin = role.sex === 1 ? 'userInfo/img_ggqp_txnan.png' : 'userInfo/img_ggqp_txnv.png';
+    showHead(this.__imgHead, { profession: role.sex, headunreal: role.headunreal, headframeunreal: role.headframeunreal });
     this.__name.text = role.actor2dName?.actorName ?? '';
     this.__txtLevel.text = `Lv.${role.level}`;
     this.updateAll();
@@ -39,13 +38,7 @@ export class EnermyView extends EnermyViewUI {
   }
 
   private strikeBack(): void {
-    const { autoFightLogic, battleLogic, fightersLogic, messageLogic, storyLogic } = Logics;
-    const actor = storyLogic.getActorById(this.targetId);
-    if (!(actor instanceof PlayerRole)) return;
-    battleLogic.setTargetEnemy(actor);
-    this.updateAll();
-    if (fightersLogic.checkFighter(actor)) return battleLogic.fightTarget();
-    messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_ERROR, StringTable.PKMODE_NAME[Game.player.pkMode - 1]));
-    autoFightLogic.stop();
+    const actor = Logics.storyLogic.getActorById(this.targetId);
+    if (actor instanceof PlayerRole) attackPlayer(actor);
   }
 }

@@ -1,4 +1,6 @@
+import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
@@ -27,8 +29,10 @@ export class FighterProxy {
   private readonly _magicEffects = new Map<number, MagicEffect | MagicEffect[]>();
   /** Hurts on their way. */
   private readonly blows = new Set<number>();
-  /** Runs when the last of them has landed. */
-  private afterBlows: (() => void) | null = null;
+  /** What waits until the last of them has landed. */
+  private afterBlows: (() => void)[] = [];
+
+  private poseTask = -1;
 
   constructor(readonly actor: PlayerBase) {}
 
@@ -43,7 +47,10 @@ export class FighterProxy {
   playMagic(effect: MagicEffect): void {
     const isOwn = effect.roleId === Game.player.id || (effect.roleId === 0 && this.isOwn);
     const { type, isFirstDamage } = effect;
-    if (!isOwn) return this.start(effect, isFirstDamage ? BeginKind.whole : BeginKind.damages);
+    if (!isOwn) {
+      if (isFirstDamage) this.holdPose(effect);
+      return this.start(effect, isFirstDamage ? BeginKind.whole : BeginKind.damages);
+    }
     if (effect.isClientCreate) return this.start(effect, BeginKind.shown);
     if (!isFirstDamage) return this.start(effect, BeginKind.damages);
     const shout = shoutKind(type);
@@ -57,6 +64,18 @@ export class FighterProxy {
     shown.takeDamages(effect);
     MagicEffect.release(effect);
     shown.begin(BeginKind.damages);
+  }
+
+  /** Some skills hold who casts them in their own pose, also on the way; of others nobody says when that ends. */
+  private holdPose({ type, magicEffectType }: MagicEffect): void {
+    const { actor } = this;
+    if (!(actor instanceof PlayerRole) || !actor.isPlaySkill4()) return;
+    Common.timMgr.clearTask(this.poseTask);
+    this.poseTask = Common.timMgr.setTimeout(null, () => {
+      if (actor.useMagicId !== type) return;
+      actor.useMagicId = 0;
+      if (actor.moving) actor.switchTo(EnumAction.ACTION_RUN);
+    }, FRAME_MS * (magicEffectType?.switchframe ?? 0));
   }
 
   private start(effect: MagicEffect, kind: number): void {
@@ -120,14 +139,12 @@ export class FighterProxy {
 
   /** What a blow causes waits for it: nobody falls before he is hit. */
   whenHit(then: () => void): void {
-    if (this.blows.size) this.afterBlows = then;
+    if (this.blows.size) this.afterBlows.push(then);
     else then();
   }
 
   private runAfterBlows(): void {
-    const then = this.afterBlows;
-    this.afterBlows = null;
-    then?.();
+    for (const then of this.afterBlows.splice(0)) then();
   }
 
   hurt(damageType: number, amount: number, direction: number, attackerId: number, skillType: number, anchor: Anchor = null, side = 0): void {
@@ -194,9 +211,10 @@ export class FighterProxy {
 
   reset(): void {
     this.removeAllMagicEffect();
+    Common.timMgr.clearTask(this.poseTask);
     for (const timer of this.blows) Common.timMgr.clearTask(timer);
     this.blows.clear();
-    this.afterBlows = null;
+    this.afterBlows.length = 0;
   }
 
   destroy(): void {

@@ -60,6 +60,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.onClick(this.__buttonBackCity, () => void (Logics.deathLogic.isDead && Game.commander.msgAction.quickReborn(AtPoint)));
     this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.refresh);
+    this.listen(ModuleEvent.freeRevivalsChange, this.refresh);
     this.listen(ModuleEvent.mozunboss_returnDeathHurtReduce, this.showReduction);
     this.listen(ModuleEvent.kingsglory_returnDeathHurtReduce, this.showReduction);
     Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);

@@ -245,7 +245,7 @@ export class MainScreenLogic extends LogicBase {
     bar.addChild(this.mainView);
     bar.addChild(this.hosts[IconField.tools]);
     this.mainStatusButtonView = bar.addChild(new MainStatusButtonView());
-    this.mainStatusButtonView.pos(976, -30);
+    this.mainStatusButtonView.pos(933, -30);
     Game.uiSprite.addChildAt(bar, 0);
     for (const event of [ModuleEvent.player_moxiulevel_change, ModuleEvent.player_attribute_level_change]) Common.evtMgr.listen(event, this, this.checkJingYan);
     this.checkJingYan();

@@ -7,6 +7,7 @@ import { ActivityIconView } from './ActivityIconView';
 import { iconScale, plateWidth } from './besideThePlates';
 import { IconField } from './functionTable';
 import type { IconHostBase } from './IconHostBase';
+import { targetFrame } from './roleSpace';
 import { UniActIconView } from './UniActIconView';
 
 vi.useFakeTimers();
@@ -31,5 +32,8 @@ test.each([[1366, 768], [1024, 700], [1920, 1080]])('many activities leave the r
   expect(Math.min(...below.map(({ y }) => y))).toBeGreaterThan(Math.max(...others.map(({ y }) => y)) + 100 * scale);
   const covers = places.filter(({ x, y }) => y + 112 * scale > height / 2 - 185 && x + 102 * scale > width / 2 - 60 && x < width / 2 + 60);
   expect(covers).toEqual([]);
+  const frame = targetFrame();
+  // Its corner ornaments may touch a name.
+  expect(places.filter(({ x, y }) => y + 96 * scale > frame.y && y < frame.y + frame.height && Math.abs(x + 51 * scale - width / 2) < frame.width / 2)).toEqual([]);
   expect(places.filter(({ x }) => x < 0 || x + 102 * scale > width)).toEqual([]);
 });

@@ -1,17 +1,16 @@
 import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { besideThePlates, iconScale, plateWidth } from './besideThePlates';
 import { IconRowsBase, PITCH_X, PITCH_Y } from './IconRowsBase';
+import { headTop, roleRoom, targetFrame } from './roleSpace';
 
-/** The role stands in the middle of the screen: his name so far above it, and what is free for him at either side, in the world's pixels. */
-const HEAD = 185;
-const ROOM = 80;
 /** The map's name and its buttons end here. */
 const PLATE_FOOT = 90;
 const EDGE = 8;
+/** So much of the frame's top is empty. */
+const FRAME_EDGE = 12;
 
-/** Rows at the upper edge, left of the map's name. Those that would reach down to the role leave him free. */
+/** Rows at the upper edge, left of the map's name. Those that would reach down to the role and his target leave both free. */
 export abstract class TopIconRows extends IconRowsBase {
   constructor(field: number, y: number) {
     super({ field, anchor: 'rt', x: -plateWidth(), y, columns: besideThePlates });
@@ -19,14 +18,14 @@ export abstract class TopIconRows extends IconRowsBase {
 
   protected override cells(row: number, left: number): number[] {
     const scale = iconScale();
-    const { scaleWidth, scaleHeight } = Game;
-    const perPixel = scaleHeight / Common.mapCamera.viewHeight;
+    const { scaleWidth } = Game;
+    const frame = targetFrame();
     const top = this.plan.y + row * PITCH_Y * scale;
-    if (top + PITCH_Y * scale <= scaleHeight / 2 - HEAD * perPixel) return super.cells(row, left);
+    if (top + PITCH_Y * scale <= frame.y + FRAME_EDGE) return super.cells(row, left);
     const pitch = PITCH_X * scale;
     const end = scaleWidth - plateWidth();
     const middle = scaleWidth / 2;
-    const room = ROOM * perPixel;
+    const room = top < headTop() ? frame.width / 2 : roleRoom();
     // A phone is too low for many rows: there they stand at both sides of him, else at the right, below the map's name too.
     const more = !stage.onMobile && top >= PLATE_FOOT ? Math.floor((plateWidth() - EDGE) / pitch) : 0;
     const free: number[] = [];

@@ -31,6 +31,8 @@ export const functionTable = table('distribute', {
   error: maybeText,
   /** The icon that gathers this one. */
   owner: maybeNum,
+  /** The function at whose icon this one is found. */
+  ascription: maybeNum,
   /** The function whose icon stands for this one. */
   link: maybeNum,
 });

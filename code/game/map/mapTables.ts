@@ -56,6 +56,9 @@ const maps = table('map', {
   type: maybeNum,
   /** What is marked over heads there, one bit each. */
   frontflag: maybeNum,
+  /** The one PK mode of the map, or those that it allows, with "," between them. */
+  pkmode: maybeNum,
+  allowpkmode: maybeText,
 });
 
 export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[]; readonly effect?: readonly SceneEffect[] };

@@ -8,7 +8,7 @@ const unasked = {
   kickback: 200,
   /** `userID` jumps: landing column and row, then those it takes off from. */
   jumpTo: 201,
-  /** The own role died: punishment time, time of deaths in a row. */
+  /** The own role died: seconds that the way back is shut, deaths in a row, seconds after those at which it returns by itself (0: as the map says). */
   killed: 202,
   /** A text or number over `userID`: display kind, value. */
   specialHurt: 203,

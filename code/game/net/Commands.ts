@@ -91,6 +91,7 @@ export const Commands = {
   MSG_WesternHeaven: 1120,
   MSG_ZHANMENGBOSS: 1121,
   MSG_REALFLY: 1122,
+  MSG_FUNOPEN: 1123,
 
   // Other players.
   MSG_TEAMUP: 1140,

@@ -121,7 +121,7 @@ export class MagicEffect {
   /** Frames of 33 ms until the blow lands: fewer when the answer has been on its way meanwhile. */
   get hurtFrame(): number {
     const wait = this.magicEffectType?.hurtframe ?? 0;
-    return this.begunAtMs ? Math.max(0, wait - (performance.now() - this.begunAtMs) / FRAME_MS) : 0;
+    return this.begunAtMs ? Math.max(0, Math.ceil(wait - (performance.now() - this.begunAtMs) / FRAME_MS)) : 0;
   }
 
   // ---- playing ----

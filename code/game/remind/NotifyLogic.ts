@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { packFillsUp } from '#game/mainscreen/PackWatch';
 import { placeReminder } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
 
 const FEATURE = 'notify';
@@ -22,7 +23,6 @@ const equipOffer: Look = { view: 'RemindItemUseView', isDue: ({ params }) => isW
 const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.demonSoul]: { view: 'RemindRideView' },
   [Kind.demonSoulUp]: { view: 'RemindRideView' },
-  [Kind.skill]: { view: 'RemindSkillView' },
   [Kind.equip]: equipOffer,
   [Kind.betterEquip]: equipOffer,
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
@@ -41,6 +41,7 @@ export class NotifyLogic extends LogicBase {
   private readonly waiting: RemindData[] = [];
   private readonly views: RemindView[] = [];
   private readonly answered = new WeakSet<RemindData>();
+  readonly bossWatch = new BossWatch();
 
   constructor() {
     super();

@@ -44,6 +44,8 @@ export const StatusType = {
   muted: 401,
   /** Raises maximum life by its parameter, in 1/10000. */
   moreLife: 555,
+  /** A demon god about to fall. */
+  challenge: 904,
   /** Hit by somebody a moment ago. */
   inFight: 10009,
   casting: 10012,

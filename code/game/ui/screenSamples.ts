@@ -6,6 +6,7 @@ import { UnrushInfo } from '#game/shop/UnrushInfo';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
+  Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
   ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),

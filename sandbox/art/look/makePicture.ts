@@ -73,8 +73,8 @@ async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: st
     ground.addColorStop(0, light);
     ground.addColorStop(1, dark);
     pen.fillStyle = ground;
-    // Skills lie in a round frame.
-    if (type === 'skill') pen.arc(size / 2, size / 2, size / 2, 0, 7);
+    // Skills and heads lie in a round frame.
+    if (type === 'skill' || type === 'monsterhead') pen.arc(size / 2, size / 2, size / 2, 0, 7);
     else pen.rect(0, 0, size, size);
     pen.fill();
   }

@@ -200,6 +200,12 @@ export class PlayerName extends ActorName {
   get pkValue(): number { return this._pkValue; }
   set pkValue(value: number) {
     this._pkValue = value;
+    this.updatePk();
+  }
+
+  /** The name's colour tells whom one may attack: by his PK value, and by the mark of a blow against somebody innocent. */
+  updatePk(): void {
+    const value = this._pkValue;
     const map = Logics.mapLogic;
     if (map.isinCampWarfareMap() || map.isinCrossServerCampMap()) return;
     if (value >= ActorNameEnum.TO_RED_PKVALUE) this._pkstate = ActorNameEnum.COLOR_STATE_VALUE_RED;

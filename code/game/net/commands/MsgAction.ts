@@ -124,7 +124,7 @@ export class MsgAction extends NamedRequests {
     if (!row) return;
     Logics.commonLogic.fuhuo({
       punishtime: answer.param1,
-      autoreborntime: answer.param1 === 0 ? undefined : row.autorevive,
+      autoreborntime: answer.param3 || (answer.param1 === 0 ? undefined : row.autorevive),
     });
   }
 

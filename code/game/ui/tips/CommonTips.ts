@@ -43,7 +43,7 @@ export class CommonTips extends CommonTipsUI {
   }
 
   /** The text of the target's member that the content names, of a function, or the content itself. */
-  private resolve(): string {
+  protected resolve(): string {
     const { _content: content, _target: target } = this;
     // Records are for the tips of items.
     if (content === 'dataSource') return '';

@@ -1,0 +1,37 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { BuffListDialogUI } from '#layouts/buff/BuffListDialogUI';
+import { BuffListRender } from './BuffListRender';
+
+const ROW = 70;
+
+/** The statuses of an actor in full; opened with them and the kind of their icons. */
+export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly (RenderData | null)[], icontype?: string] | undefined> {
+  override _closeOther = false;
+  override isModal = false;
+  override _isneedEffect = false;
+  private readonly lines = this.__list.of(BuffListRender);
+  private isFirstOpen = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.refresh();
+    this.whileShown(() => this.__list.release());
+  }
+
+  private refresh(): void {
+    const entries = this.data?.[0] ?? [];
+    this.__list.release();
+    this.lines.array = entries.map((entry, i) => Object.assign(RenderData.request(), { id: entry ? i : 0, param2: entry?.param2 }));
+    const height = ROW * entries.length;
+    this.height = this.__imgbg.height = this.__list.height = height;
+    if (!this.isFirstOpen) return;
+    this.isFirstOpen = false;
+    if (stage.onMobile) return Common.layoutMgr.register(this);
+    const scale = Common.GLOBAL_UI_SCALE;
+    const y = stage.mouseY / scale;
+    this.pos(Math.min(stage.mouseX / scale, Game.scaleWidth - this.width), y + height > Game.scaleHeight ? y - height : y);
+  }
+}

@@ -1,0 +1,31 @@
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { BuffStringTable } from './BuffStringTable';
+import { describe, secondsLeft, type StatusLine } from './statusLine';
+
+const [NAME, TEXT, LEFT] = BuffStringTable.BUFF_TIPS;
+
+/** What a status does, and how long it still lasts. */
+export class Bufftips extends CommonTips {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.every(1000, this.updateTipcontent);
+  }
+
+  protected override resolve(): string {
+    const line = this.lineOf();
+    if (!line) return '';
+    const left = secondsLeft(line);
+    const texts = [StringUtils.format(NAME, line.nick), StringUtils.format(TEXT, describe(line))];
+    if (left > 0) texts.push(StringUtils.format(LEFT, TimeUtils.timeSecTostring(left)));
+    return texts.filter(Boolean).join('<br/>');
+  }
+
+  /** The content is a member of the target, a function, or the status itself. */
+  private lineOf(): StatusLine | undefined {
+    const { _content: content, _target: target } = this;
+    const found = typeof content === 'string' ? (target as unknown as Record<string, unknown>)?.[content] : typeof content === 'function' ? content.call(target) : content;
+    return found as StatusLine | undefined;
+  }
+}

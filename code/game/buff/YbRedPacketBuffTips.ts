@@ -1,0 +1,64 @@
+import { table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { YbRedPacketBuffTipsUI } from '#layouts/buff/YbRedPacketBuffTipsUI';
+import { BuffStringTable } from './BuffStringTable';
+
+/** Channels with a client of their own. */
+const microClients = table('mixweiduan', {});
+
+const { BUFF_TIPS, RED_PACKETS } = BuffStringTable;
+const ACTIVE = '#6bff1b';
+const INACTIVE = '#a4a4a4';
+const ROW = 70;
+
+/** More experience: by red packets, by the channel's own client, and by the platform. */
+export class YbRedPacketBuffTips extends YbRedPacketBuffTipsUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ModuleEvent.opendlg, () => this.close());
+    this.fill();
+  }
+
+  override update(content: unknown): void {
+    super.update(content);
+    if (this.isPopup) this.fill();
+  }
+
+  private fill(): void {
+    const { commonLogic } = Logics;
+    this.__labDesc.innerHTML = commonLogic.redPacketBuffIsActive() ? StringUtils.format(RED_PACKETS[0], bonusOf(commonLogic.ybRedPacketUseCount)) : RED_PACKETS[1];
+    const shown = [microClientRow(), platformRow()].filter((row) => row !== null);
+    const rows = [
+      { name: this.__labName1, desc: this.__labDesc1, lines: [this.__imgLin11, this.__imgLin12] },
+      { name: this.__labName2, desc: this.__labDesc2, lines: [this.__imgLin21, this.__imgLin22] },
+    ];
+    rows.forEach(({ name, desc, lines }, i) => {
+      [name.innerHTML, desc.innerHTML] = shown[i] ?? ['', ''];
+      for (const line of lines) line.visible = i < shown.length;
+    });
+    this.height = this.__bg.height = ROW * (1 + shown.length);
+    this.syncPosition();
+  }
+}
+
+/** In percent, by the packets opened today. */
+const bonusOf = (packets: number): number => (packets === 3 ? 10 : packets === 2 ? 8 : 5);
+
+type Row = readonly [name: string, text: string] | null;
+
+function microClientRow(): Row {
+  const { platform, pf, isWeiduan } = Game.webParam;
+  if (!microClients.row(1000 * Number(platform) + Math.max(0, Number(pf) || 0))) return null;
+  return [BUFF_TIPS[6], StringUtils.format(BUFF_TIPS[4], isWeiduan ? ACTIVE : INACTIVE)];
+}
+
+function platformRow(): Row {
+  const { platFormBuff, showPlatFormBuff } = Logics.commonLogic;
+  if (!showPlatFormBuff) return null;
+  const level = Game.player.playerSuperPlayLevel;
+  const text = level >= 9 ? BUFF_TIPS[9] : level >= 6 ? BUFF_TIPS[8] : BUFF_TIPS[5];
+  return [BUFF_TIPS[7], StringUtils.format(text, level >= 2 || platFormBuff ? ACTIVE : INACTIVE)];
+}

@@ -1,0 +1,218 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { Sprite } from '#engine/Sprite';
+import type { NpcMonster } from '#game/actors/NpcMonster';
+import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { OWN_ID, TestMap } from '#game/map/testMap';
+import { MagicDamage } from '#game/net/MagicDamage';
+import { MagicEffect } from '#game/net/MagicEffect';
+import { DamageBit } from '#game/net/MagicRecords';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { ActorKind } from '#game/net/WorldRecords';
+import { StatusLogic } from '#game/status/StatusLogic';
+import { StatusSimulatorLogic } from '#game/status/StatusSimulatorLogic';
+import { BattleLogic } from './BattleLogic';
+import { FightersLogic } from './FightersLogic';
+import { MagicLogic } from './MagicLogic';
+import { MagicTypeLogic } from './MagicTypeLogic';
+
+const grid = Array.from({ length: 20 }, () => '.'.repeat(40));
+const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, sortflag: 100, ...more }];
+const tables = {
+  magiceffecttype: Object.fromEntries([
+    skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
+    skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
+    [0, { id: 0, name: 'hit', action: 'magic0', hurtframe: 8 }],
+  ]),
+  monstertype: {
+    7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
+    59: { id: 59, name: 'Dân', sort: 59, rid: 20_001, level: 5 },
+  },
+};
+const WOLF = 700;
+const LAN = 800;
+
+let game: TestMap;
+let numbers: unknown[];
+const nothing = (): void => undefined;
+
+beforeEach(() => {
+  numbers = [];
+  game = new TestMap({ 1104: { grid } }, tables, {
+    statusLogic: new StatusLogic(), statusSimulatorLogic: new StatusSimulatorLogic(),
+    fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), magicLogic: new MagicLogic(), magicTypeLogic: new MagicTypeLogic(),
+    targetLogic: { showTarget: nothing, closeTarget: nothing, updateActorLife: nothing }, dpsLogic: { onMagicDamange: nothing }, deathLogic: {},
+    autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing },
+    hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
+    skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing }, mainScreenLogic: { startCoolDown: nothing },
+    effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
+  });
+  Object.assign(Game.commander, { magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) } });
+  Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
+  Game.tipsSprite = new Sprite();
+  game.enter(1104, 10, 10);
+  Logics.statusSimulatorLogic.loginOk();
+});
+afterEach(() => game.close());
+
+const own = (): PlayerRole => game.story.player!;
+
+function wolf(id = WOLF, nodeX = 12, type = 7): NpcMonster {
+  game.story.onActorIn(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX, nodeY: 10, life: 100, maxLife: 100 }));
+  const monster = game.story.getActorById(id) as NpcMonster;
+  monster.mouseEnabled = true;
+  return monster;
+}
+
+function player(id = LAN): PlayerRole {
+  game.story.onActorIn(Object.assign(MsgPlayerInfo.instance.init(id, ActorKind.player, 21), { nodeX: 13, nodeY: 10, name: `P${id}`, life: 50, maxLife: 80 }));
+  return game.story.getActorById(id) as PlayerRole;
+}
+
+/** As the server tells it. */
+function played(roleId: number, victims: readonly number[], type = 101, damageType = 0, amount = 30): void {
+  const effect = MagicEffect.request();
+  Object.assign(effect, { type, roleId, targetId: victims[0] ?? 0, isFirstDamage: true });
+  for (const victim of victims) effect.effects.push(Object.assign(MagicDamage.request(), { type: damageType, roleId: victim, data1: amount }));
+  effect.init();
+  Logics.magicLogic.onSplitMagicEffect(effect);
+}
+
+describe('a blow', () => {
+  test.each([
+    { latency: 100, shows: 350 },
+    { latency: 200, shows: 350 },
+    { latency: 600, shows: 620 },
+  ])('begins with the press; its number comes with the blade, or with an answer after $latency ms', ({ latency, shows }) => {
+    wolf();
+    Logics.battleLogic.playSkill(101_001);
+    expect([game.sent.at(-1), own().currentAction]).toEqual([['cast', 101, WOLF], 'magic0']);
+    game.world.run(latency);
+    played(OWN_ID, [WOLF]);
+    game.world.run(shows - latency - 40);
+    expect(numbers.length).toBe(latency < 330 ? 0 : 1);
+    game.world.run(60);
+    expect(numbers).toEqual([[-30, 4]]);
+  });
+
+  test('from further away he walks up and strikes by himself; another press on the way does not start anew', () => {
+    wolf(WOLF, 25);
+    Logics.battleLogic.playSkill(101_001);
+    expect([own().moving, game.sent.some(([what]) => what === 'cast')]).toEqual([true, false]);
+    game.world.run(400);
+    Logics.battleLogic.playSkill(101_001);
+    game.world.run(2000);
+    expect([own().moving, game.sent.filter(([what]) => what === 'cast')]).toEqual([false, [['cast', 101, WOLF]]]);
+  });
+
+  test('another is cast when the lock of the last one is over and it has cooled down; blink passes the lock', () => {
+    wolf();
+    Logics.battleLogic.playSkill(101_001);
+    game.world.run(200);
+    Logics.battleLogic.playSkill(101_001);
+    Logics.battleLogic.playSkill(110_001);
+    game.world.run(500);
+    Logics.battleLogic.playSkill(101_001);
+    expect(game.sent.filter(([what]) => what === 'cast').map(([, type]) => type)).toEqual([101, 110, 101]);
+  });
+
+  test('that nobody answers, of a skill unknown or of somebody out of view plays out and leaves nothing behind', () => {
+    wolf();
+    game.world.run(4000);
+    const before = Common.timMgr.taskCount;
+    Logics.battleLogic.playSkill(101_001);
+    played(OWN_ID, [WOLF], 999);
+    played(12_345, [WOLF]);
+    played(OWN_ID, [12_345]);
+    game.world.run(6000);
+    expect(own().fighter!.findMagicEffect(101)).toBeUndefined();
+    expect(Common.timMgr.taskCount).toBeLessThanOrEqual(before);
+  });
+
+  test('who dies of it falls when it lands, not before', () => {
+    const monster = wolf();
+    player();
+    game.world.run(200);
+    played(LAN, [WOLF]);
+    (Logics.battleLogic as unknown as { onActorKill(killer: number, killed: number): void }).onActorKill(LAN, WOLF);
+    expect(monster.currentAction).not.toBe('die');
+    game.world.run(400);
+    expect(monster.currentAction).toBe('die');
+  });
+
+  test('of the client own making takes life itself, and kills once', () => {
+    const monster = wolf();
+    const killed: number[] = [];
+    monster.dieToCall = (id) => void killed.push(id);
+    for (let i = 0; i < 3; i++) played(OWN_ID, [WOLF], 101, DamageBit.client, 60);
+    game.world.run(500);
+    expect([monster.life, killed]).toEqual([0, [WOLF]]);
+  });
+});
+
+test('others\' blows show no numbers but those that hit the player; who hits him stands in his list, three at most', () => {
+  wolf();
+  player();
+  played(LAN, [WOLF]);
+  game.world.run(500);
+  expect([numbers, Logics.magicLogic.getEnermyList()]).toEqual([[], []]);
+  for (const id of [LAN, LAN + 1, LAN + 2, LAN + 3]) {
+    player(id);
+    played(id, [OWN_ID]);
+    played(id, [OWN_ID]);
+  }
+  const listed = () => Logics.magicLogic.getEnermyList().map(({ roleId }) => roleId - LAN);
+  expect(listed()).toEqual([0, 1, 2]);
+  game.world.run(3100);
+  expect(numbers.length).toBe(8);
+  played(LAN + 3, [OWN_ID]);
+  expect(listed()).toEqual([1, 2, 3]);
+  game.story.onActorOut(LAN + 2);
+  expect(listed()).toEqual([1, 3]);
+});
+
+test.each<[string, () => unknown, boolean, string[]]>([
+  ['a monster', () => wolf(), true, []],
+  ['one that is protected', () => wolf(WOLF, 12, 59), false, ['Không thể tấn công mục tiêu này']],
+  ['one that cannot be hurt now', () => { wolf(); Logics.statusLogic.onStatusAction({ id: 1, roleId: WOLF, infos: [[18, 1, 0, 0, 0, 0]] }); }, false, ['Mục tiêu đang vô địch']],
+  ['a player in peace', () => { player(WOLF); Game.player.pkMode = 1; }, false, ['Đang ở chế độ Hòa Bình, không thể tấn công người chơi']],
+  ['a player in war', () => { player(WOLF); Game.player.pkMode = 5; }, true, []],
+  ['one of the team', () => { player(WOLF); Game.player.pkMode = 5; Logics.commonLogic.myTroopInfoMap = { [WOLF]: true }; }, false, []],
+])('may be attacked: %s; only a press says why not', (_name, come, isAllowed, told) => {
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, kingsgloryLifeChange: [], crossserver3v3Camp: new Map() });
+  come();
+  const actor = game.story.getActorById(WOLF) as NpcMonster;
+  game.tips.length = 0;
+  expect([Logics.fightersLogic.checkFighter(actor), game.tips.length]).toEqual([isAllowed, 0]);
+  Logics.fightersLogic.checkFighter(actor, true);
+  expect(game.tips).toEqual(told);
+});
+
+test('the cycle key goes through all who are near, the nearest first, and begins again', () => {
+  for (const [id, nodeX] of [[1, 16], [2, 12], [3, 20], [4, 39]]) wolf(id, nodeX);
+  const chosen = Array.from({ length: 5 }, () => {
+    Logics.battleLogic.autoSelectTarget();
+    return Logics.battleLogic.targetEnemy?.id;
+  });
+  expect(chosen).toEqual([2, 1, 3, 2, 1]);
+  game.story.onActorOut(1);
+  expect(Logics.battleLogic.targetEnemy).toBeNull();
+});
+
+test('ten thousand casts leave no timers, effects or fighters behind', () => {
+  wolf();
+  player();
+  game.world.run(1000);
+  const timers = Common.timMgr.taskCount;
+  const pools = Common.actorManager.poolCount;
+  for (let i = 0; i < 10_000; i++) {
+    played(i % 2 ? LAN : OWN_ID, [WOLF]);
+    if (i % 50 === 0) game.world.run(20);
+  }
+  game.world.run(5000);
+  expect(Common.timMgr.taskCount).toBeLessThanOrEqual(timers);
+  expect(Common.actorManager.poolCount).toBe(pools);
+});

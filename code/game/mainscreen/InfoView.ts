@@ -1,0 +1,154 @@
+import type { PointerEvent } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { BuffListDialog } from '#game/buff/BuffListDialog';
+import { lineOf } from '#game/buff/statusLine';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusCell } from '#game/status/StatusCell';
+import { showHead } from '#game/ui/head/showHead';
+import { nameButtons } from '#game/ui/tips/nameButtons';
+import { StringUtils } from '#game/utils/StringUtils';
+import { InfoViewUI } from '#layouts/profle/InfoViewUI';
+import { BuffImgRender } from './BuffImgRender';
+import { PkModeMenu } from './PkModeMenu';
+
+const ICON = 28;
+const GAP = 5;
+const WORLD_LEVEL_BUFF = 118;
+/** The world lifts those who are behind, from this level on. */
+const WORLD_LEVEL_FROM = 800;
+const THUNDER_BUFF = 10028;
+const PLATFORM_BUFF = 10029;
+const ELIXIR_BUFF = 10031;
+
+/** Top left: who the player is, how he fares, what he owns and what works on him. */
+export class InfoView extends InfoViewUI {
+  private readonly buffs = this.__list.of(BuffImgRender);
+  private readonly statuses = this.addChild(Logics.buffLogic.ownContainer);
+
+  constructor() {
+    super();
+    if (stage.onMobile) this.scale = 1.25;
+    Common.layoutMgr.register(this, { x: 6, y: 6 }, 'abs', 'lt', 'lt');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ModuleEvent.player_property_change, this.updatePower);
+    this.listen(ModuleEvent.player_attribute_level_change, this.updateVip);
+    this.listen(ModuleEvent.buffChangeMobile, this._updateList);
+    this.listen(ModuleEvent.pkModeChange, this.updatePkMode);
+    this.listen(ModuleEvent.otherPageOpenMode, this.openModes);
+    this.listen(ModuleEvent.onRechargeDirectBubbleChange, (isOn) => void (this.__warnRecharge.visible = isOn));
+    this.listen(ModuleEvent.profileHeadChange, this.updateHead);
+    this.listen(ModuleEvent.voteAppBubble, (isOn) => void (this.__btnvote.visible = isOn));
+    this.onClick(this.__imgHead, () => DialogUtils.openDialogBySystmeId(Fun.PROFILE_BASE));
+    for (const way of [this.__btnRecharge, this.__imgrecharge]) this.onClick(way, openRecharge);
+    this.onClick(this.__btnvip, () => DialogUtils.openDialogBySystmeId(Fun.VIP_BASE));
+    this.onClick(this.__btnfuli, () => DialogUtils.openDialogBySystmeId(Fun.FULIHALL));
+    this.onClick(this.__btnvote, () => Game.showPopupEvent());
+    this.onClick(this.__modechange, this.openModes);
+    this.onClick(this.__btnBuff, this.openStatuses);
+    this.onClick(this.statuses, this.openStatuses);
+    nameButtons([
+      [this.__imgyuanbao, 'KNB'], [this.__imgtb, 'Vỏ Sò'], [this.__imgzs, 'Bạc'], [this.__modechange, 'Chế độ PK'], [this.__btnfuli, 'Phúc lợi'], [this.__btnvote, 'Đánh giá'],
+    ]);
+    this.whileShown(() => this.__list.release());
+    this.setInfo();
+  }
+
+  setInfo(): void {
+    if (!this.isPopup) return;
+    this.__txtName.text = Game.player.playerName;
+    this.updateVip();
+    this.updateLevel();
+    this.updateLife();
+    this.updatemoney();
+    this.updatePkMode();
+    this.updateHead();
+    this.updatePower();
+    this._updateList();
+    Logics.buffLogic.updateBuff(Game.player.id);
+  }
+
+  updatemoney(): void {
+    const { baseemoney, emoney2, tongbao } = Game.player;
+    for (const [label, amount] of [[this.__yuanbao, baseemoney], [this.__zs, emoney2], [this.__tb, tongbao]] as const) label.text = StringUtils.formatScore(amount);
+    nameButtons([[this.__yuanbao, `KNB: ${baseemoney}`], [this.__zs, `Bạc: ${emoney2}`], [this.__tb, `Vỏ Sò: ${tongbao}`]]);
+  }
+
+  updateLevel(): void {
+    this.__txtLevel.text = Game.player.level;
+  }
+
+  updateVip(): void {
+    this.__btnvip.label = `VIP ${Logics.commonLogic.viplev}`;
+    this._updateList();
+  }
+
+  updateLife(): void {
+    const { serverlife } = Game.player;
+    const most = Logics.commonLogic.playerMaxLife;
+    this.__progLife.value = most > 0 ? serverlife / most : 1;
+    this.__txtLife.text = `${StringUtils.formatScore(serverlife)}/${StringUtils.formatScore(most)}`;
+  }
+
+  updatePkMode(): void {
+    this.__modechange.label = StringTable.PKMODE_NAME[Game.player.pkMode - 1] ?? '';
+  }
+
+  /** The buffs that are always listed. */
+  _updateList(): void {
+    if (!this.isPopup) return;
+    const shown = StatusCell.CONST_BUFF.map((id) => ({ id, isOn: this.isActive(id) })).filter(({ id, isOn }) => isOn || id !== ELIXIR_BUFF);
+    this.__list.release();
+    this.buffs.array = shown.map(({ id, isOn }) => Object.assign(RenderData.request(), { id, param0: Number(isOn) }));
+    if (shown.length) this.__list.width = ICON * shown.length + GAP * (shown.length - 1);
+    this.statuses.pos(this.__list.x + this.__list.width + GAP, this.__list.y);
+    Common.evtMgr.dispatch(ModuleEvent.updateTargetView);
+  }
+
+  isActive(buffId: number): boolean {
+    const { commonLogic, profileLogic } = Logics;
+    switch (buffId) {
+      case WORLD_LEVEL_BUFF: return Game.player.level >= WORLD_LEVEL_FROM && commonLogic.wordexplev > Game.player.level;
+      case THUNDER_BUFF: return commonLogic.thunderLev > 0;
+      case PLATFORM_BUFF: return commonLogic.redPacketBuffIsActive() || Number(Game.webParam.isWeiduan) > 0 || commonLogic.platFormBuff;
+      case ELIXIR_BUFF: return profileLogic.hasBuff(ELIXIR_BUFF);
+      default: return true;
+    }
+  }
+
+  private updateHead(): void {
+    const { headUnreal, headFrameUnreal } = Logics.commonLogic;
+    showHead(this.__imgHead, { profession: Game.player.profession, headunreal: headUnreal, headframeunreal: headFrameUnreal });
+  }
+
+  private updatePower(): void {
+    this.__fontFight.value = Math.floor(Game.player.fightPower);
+    this.updateLife();
+  }
+
+  private openModes(event?: PointerEvent): void {
+    const { x, y } = this.__modechange.localToGlobal({ x: 0, y: this.__modechange.height });
+    new PkModeMenu().openAt(Game.uiTopSprite, { ...event, stageX: x, stageY: y } as PointerEvent);
+  }
+
+  /** Phones have no pointer that could rest on an icon. */
+  private openStatuses(): void {
+    const cells = Object.values(Logics.statusLogic.statusByActorId[Game.player.id] ?? {}).filter(({ buffDB }) => buffDB?.rid);
+    if (cells.length) Common.dlgMgr.toggleOpenDialog(BuffListDialog, [cells.map((cell) => Object.assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
+  }
+}
+
+function openRecharge(): void {
+  const { commonLogic, distributeLogic } = Logics;
+  const hasOffers = [Fun.RECHARGEDIRECT, Fun.DAYDAYBUY].some((id) => distributeLogic.isFunctionOpen(id)) || (distributeLogic.isFunctionOpen(Fun.PRERECHARGE) && commonLogic.isPreRechargeOpen);
+  DialogUtils.openDialogBySystmeId(hasOffers ? Fun.RECHARGEENTRANCE : Fun.RECHARGEDIRECT);
+}

@@ -1,0 +1,58 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { hintDialogUI } from '#layouts/mainscreen/hintDialogUI';
+import { hintAnchor } from './anchor';
+import { HintRender } from './HintRender';
+
+const ROW = 65;
+const MOST_HEIGHT = 291;
+/** Title above the list, edge below it. */
+const HEAD = 42;
+const FOOT = 12;
+const OFFER = 62;
+
+/** All that the player can improve now. */
+export class HintDialog extends hintDialogUI {
+  override _closeOther = false;
+  override isModal = false;
+  override _isneedEffect = false;
+  override _dragEnable = false;
+  private readonly hints = this.__list.of(HintRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__tehui, () => DialogUtils.openDialogBySystmeId(Fun.SECONDRECHARGE));
+    this.listen(ModuleEvent.qmzzallgiftisbuy, this.fill);
+    this.listen(ModuleEvent.hintDialogPositionChange, this.place);
+    this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target) && !hintAnchor()?.contains(target)) this.close(); });
+    this.whileShown(() => this.__list.release());
+    this.fill();
+    Common.evtMgr.dispatch(ModuleEvent.hintInfoChange);
+  }
+
+  fill(): void {
+    if (!this.isPopup) return;
+    const hints = Logics.hintMiniLogic.getData();
+    this.__list.release();
+    this.hints.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    const height = Math.min(ROW * hints.length, MOST_HEIGHT);
+    this.__list.height = height;
+    // Without the feature there is nothing to offer.
+    this.__tehui.visible = !Logics.commonLogic.qmzzGiftIsBuy && Common.moduleMgr.featuresOf(Fun.SECONDRECHARGE).length > 0;
+    this.__tehui.y = HEAD + height + FOOT;
+    this.height = this.__imgbg.height = HEAD + height + FOOT + (this.__tehui.visible ? OFFER : 0);
+    this.place();
+  }
+
+  /** Above its button, whole on the screen. */
+  private place(): void {
+    const anchor = hintAnchor();
+    if (anchor) Common.layoutMgr.register(this, { x: 0, y: -8 }, 'abs', 'b', 't', anchor);
+  }
+}

@@ -1,0 +1,154 @@
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { num, table, text } from '#game/data/table';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { HintDialog } from './HintDialog';
+import { HintView } from './HintView';
+
+/** What a function's hint says. Those without a row have none. */
+const hintTexts = table('liftset', { id: num, name: text });
+
+/** Hints that belong to no function. */
+const ALWAYS: readonly number[] = [15001, 15002];
+
+/** Something that the player can improve now, or could. */
+export interface HintMiniInfo {
+  /** The function that told of it. */
+  id: number;
+  /** 1 while there is something to do. */
+  count: number;
+  /** Page of its dialog. */
+  page?: number;
+  /** Runs instead of opening the dialog. */
+  targetFun?: (() => void) | null;
+  desc: string;
+  /** The function of its row. */
+  fun: number;
+}
+
+/** Growth hints: features tell where the player can improve something, and one button leads to all of it. */
+export class HintMiniLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk;
+
+  /** The first recharge's gift has been taken. */
+  isFinishHaoLi = false;
+
+  private readonly hints = new Map<number, HintMiniInfo>();
+  private isPlaced = false;
+  private view: HintView | null = null;
+
+  override loginOk(): void {
+    super.loginOk();
+    if (this._isLoginOk) return;
+    const { evtMgr } = Common;
+    evtMgr.listen(ModuleEvent.shouChongHaoLiFinish, this, this.onGiftFinished);
+    evtMgr.listen(ModuleEvent.hintDialogPositionChange, this, this.onPlaced);
+    // What was told while its function was closed counts from its opening on.
+    evtMgr.listen(ModuleEvent.distribute_open, this, this.refreshSoon);
+    evtMgr.dispatch(ModuleEvent.shouChongHaoLiQueryFinish);
+  }
+
+  constructor() {
+    super();
+    // Features that are quick tell before the login is complete.
+    Common.evtMgr.listen(ModuleEvent.updateHintInfo, this, this.onHint);
+  }
+
+  /** What is listed, by function. */
+  getData(): HintMiniInfo[] {
+    return this.due().filter(({ fun }) => fun !== Fun.SECONDRECHARGE);
+  }
+
+  /** The one that helps most. */
+  getInfo(): HintMiniInfo | undefined {
+    const due = this.due();
+    return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
+  }
+
+  onHintTrigger({ id, targetFun }: HintMiniInfo, page = -1): void {
+    if (targetFun) targetFun();
+    else DialogUtils.openDialogBySystmeId(id, page >= 0 ? page : null);
+  }
+
+  /** Shows the best hint beside its button; phones have no room for that. */
+  updateHintView(): void {
+    if (stage.onMobile || !this.isPlaced) return;
+    if (!this.getInfo()) return this.removeView();
+    if (this.view?.parent) return this.view.fill();
+    this.view ??= new HintView();
+    Logics.mainScreenLogic.addViewClean(this.view);
+    Logics.mainScreenLogic.setUIIndex(this.view, 0);
+  }
+
+  hideHintView(): void {
+    this.isPlaced = false;
+    this.removeView();
+  }
+
+  /** The button needs no light of its own while the hint stands beside it. */
+  get hintViewIsPopup(): boolean {
+    return !this.isPlaced || this.view?.parent != null;
+  }
+
+  /** Opens the list of all hints, or closes it. */
+  switchDialog(): void {
+    Common.dlgMgr.toggleOpenDialog(HintDialog, null);
+  }
+
+  private due(): HintMiniInfo[] {
+    const { distributeLogic } = Logics;
+    if (!distributeLogic.isFunctionOpen(Fun.HINTMINI)) return [];
+    return [...this.hints.values()].filter(({ id, count }) => count > 0 && (ALWAYS.includes(id) || distributeLogic.isFunctionOpen(id))).sort((a, b) => a.id - b.id);
+  }
+
+  private onHint(id: number, isOn: boolean, page?: number, targetFun?: (() => void) | null): void {
+    let hint = this.hints.get(id);
+    const count = Number(Boolean(isOn));
+    if (!hint) {
+      const row = hintTexts.row(id);
+      if (!row) return;
+      this.hints.set(id, (hint = { id, count: 0, desc: row.name, fun: row.id }));
+    }
+    if (page !== undefined) hint.page = page;
+    if (targetFun) hint.targetFun = targetFun;
+    if (hint.count === count) return;
+    hint.count = count;
+    this.refreshSoon();
+  }
+
+  /** At the login hundreds of features tell: they are shown once for all. */
+  private refreshSoon(): void {
+    frames.callLater(this, this.refresh);
+  }
+
+  private refresh(): void {
+    const hasHints = this.getData().length > 0;
+    const dialog = Common.dlgMgr.getDialog(HintDialog) as HintDialog | null;
+    if (dialog?.isPopup) {
+      if (hasHints) dialog.fill();
+      else dialog.close();
+    }
+    Common.evtMgr.dispatch(ModuleEvent.showmainupbtn, hasHints);
+    this.updateHintView();
+  }
+
+  private onPlaced(): void {
+    this.isPlaced = true;
+    this.updateHintView();
+  }
+
+  private onGiftFinished(isFinished: boolean): void {
+    this.isFinishHaoLi = isFinished;
+    if (isFinished) Common.evtMgr.cancel(ModuleEvent.shouChongHaoLiFinish, this, this.onGiftFinished);
+  }
+
+  private removeView(): void {
+    this.view?.removeSelf();
+  }
+}

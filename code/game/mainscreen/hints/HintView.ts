@@ -1,0 +1,28 @@
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { HintViewUI } from '#layouts/mainscreen/HintViewUI';
+import { hintAnchor } from './anchor';
+import { HintRender } from './HintRender';
+
+/** What helps the player most, beside the button that opens all hints. */
+export class HintView extends HintViewUI {
+  private readonly record = Object.assign(new RenderData(), { id: 0, param0: 1 });
+  private readonly hint = this.__render.addChild(new HintRender());
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hint.dataSource = this.record;
+    for (const reason of [ModuleEvent.hintInfoChange, ModuleEvent.hintDialogPositionChange, ModuleEvent.gameResizeChange]) this.listen(reason, this.fill);
+    this.fill();
+  }
+
+  fill(): void {
+    this.record.data = Logics.hintMiniLogic.getInfo();
+    this.hint.refresh();
+    const anchor = hintAnchor();
+    this.visible = anchor !== undefined;
+    if (anchor) Common.layoutMgr.register(this, { x: 6, y: 0 }, 'abs', 'l', 'r', anchor);
+  }
+}

@@ -1,0 +1,51 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { maybeText, num, table, type RowOf } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from './DialogUtils';
+
+/** Ways to get something: what their button says, a mark beside it, and where they lead. */
+export const sources = table('consumerguideresource', {
+  id: num,
+  txt: maybeText,
+  /** Number of a picture of `TAGSKIN`. */
+  title: maybeText,
+  /** A function and maybe its page, "|" between them. */
+  jointype: maybeText,
+  /** "3-7": the server's days after the third up to the seventh; "0-7|30-99": those up to the seventh, and from the 31st on. */
+  openday: maybeText,
+});
+export type Source = RowOf<typeof sources>;
+
+/** These lead to a monster, whose type `jointype` names. */
+const HUNTS: readonly number[] = [500, 501];
+
+const linkOf = ({ jointype }: Source): readonly [funId: number, page: number | undefined] => {
+  const [funId, page] = String(jointype || 0).split('|').map(Number);
+  return [funId, page];
+};
+
+/** Whether a way is open to the player today. */
+export function isSourceOpen(source: Source): boolean {
+  const [funId] = linkOf(source);
+  if (funId && !HUNTS.includes(source.id) && !Logics.distributeLogic.isFunctionOpen(funId)) return false;
+  const [first, second] = String(source.openday || 0).split('|').map((range) => range.split('-').map(Number));
+  const today = Common.timMgr.openServerDay;
+  if (!first[1]) return true;
+  return second ? today <= first[1] || today > second[0] : today > first[0] && today <= first[1];
+}
+
+/** Goes where something can be had. */
+export function followSource(source: Source): void {
+  const { distributeLogic, mapLogic, messageLogic } = Logics;
+  const [funId, page] = linkOf(source);
+  if (!funId) return messageLogic.showSystemTips(StringTable.LINK_STRING);
+  if (HUNTS.includes(source.id)) {
+    const place = Game.jsons.getMonsterLocation(funId);
+    if (place) mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
+  } else if (!distributeLogic.isFunctionOpen(funId, true)) return;
+  else if (funId === GameFunNumber.REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
+  else DialogUtils.openDialogBySystmeId(funId, page, false);
+}

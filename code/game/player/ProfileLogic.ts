@@ -1,0 +1,75 @@
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { InfoView } from '#game/mainscreen/InfoView';
+import { mapTable } from '#game/map/mapTables';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
+import { seam } from '#game/seam';
+import type * as Seams from '#game/seams';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+
+const GUILD_MODE = 3;
+/** The only one that the auto-fight helper works in. */
+const HELPER_MODE = 2;
+
+/** The role as its plate on the main screen shows it, and what is known of other players. The character panel builds on it. */
+export class ProfileLogic extends seam<Seams.ProfileLogic>('profileLogic', {}, { equipGemInfo: {} }) {
+  readonly interesting = WorldEvent.loginOk;
+
+  /** Those asked about, by id. */
+  readonly otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> = {};
+  /** Buffs that are no statuses: elixirs, red packets, the platform's. */
+  private readonly buffs = new Set<number>();
+  infoView: InfoView | null = null;
+
+  execute(): void {
+    if (this.infoView) return this.infoView.setInfo();
+    this.infoView = new InfoView();
+    Logics.mainScreenLogic.addView(this.infoView);
+  }
+
+  // ---- the role's plate
+
+  updatemoney(_key?: number): void { this.infoView?.updatemoney(); }
+  updatelevel(): void { this.infoView?.updateLevel(); }
+  updateLife(): void { this.infoView?.updateLife(); }
+  updateViplevel(): void { this.infoView?.updateVip(); }
+  updatePkValue(): void { this.infoView?.updatePkMode(); }
+
+  /** Shows a buff that is no status (1), or no longer (0). */
+  updateBuff(type: number, state: number): void {
+    if (state) this.buffs.add(type);
+    else this.buffs.delete(type);
+    Common.evtMgr.dispatch(ModuleEvent.buffChangeMobile);
+  }
+
+  hasBuff(type: number): boolean {
+    return this.buffs.has(type);
+  }
+
+  // ---- PK mode
+
+  /** Asks for another PK mode, from 1, within the map's rules. `needNotfy` false refuses in silence, `ignoreModeNotify` changes in silence. */
+  changePkMode(mode: number, needNotfy = true, ignoreModeNotify = false): void {
+    const map = mapTable.row(Logics.mapLogic.mapId);
+    if (!map) return;
+    const { commonLogic, messageLogic } = Logics;
+    const refuse = (text: string, isTold = needNotfy): void => void (isTold && messageLogic.showSystemTips(text));
+    if (map.pkmode && map.pkmode !== mode) return refuse(StringTable.PKMODE_FORBIT);
+    if (map.allowpkmode && !String(map.allowpkmode).split(',').map(Number).includes(mode)) return refuse(StringTable.PKMODE_CHANGE_ERROR);
+    if (Game.player.pkMode === mode) return;
+    if (mode === GUILD_MODE && !commonLogic.myxianmengInfo) return refuse(StringTable.PKBANGPAI, true);
+    if (commonLogic.helperRuning && mode !== HELPER_MODE) return;
+    Game.commander.msgAction.changePkMode(mode);
+    if (!ignoreModeNotify) messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_STRING, StringTable.PKMODE_NAME[mode - 1]));
+  }
+
+  // ---- other players
+
+  requestOtherPlayerInfo(id: number): void {
+    Game.commander.otherAction.requestOtherPlayerInfo(1, id);
+  }
+}

@@ -1,0 +1,130 @@
+import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { Tween } from '#engine/Tween';
+
+const SLIDE_MS = 180;
+/** The bars' colours, the last life's first. */
+const skins = Array.from({ length: 7 }, (_, i) => `world/targetboss/img_gwxt_${i}.png`);
+
+interface Step {
+  /** How full the bar ends, 0 to 1, and which bar that is. */
+  fill: number;
+  tube: number;
+}
+
+interface Bars {
+  /** Clips what slides out of it. */
+  __tubes: Sprite;
+  /** The next life, what was just lost, what is left. */
+  __under: Image;
+  __trail: Image;
+  __front: Image;
+}
+
+/** How many bars a life fills or begins. */
+export const tubesOf = (life: number, perTube: number): number => Math.ceil(life / perTube);
+/** How full the last of them is. */
+export const fillOf = (life: number, perTube: number): number => (life > 0 ? (((life - 1) % perTube) + 1) / perTube : 0);
+
+/** A life that stands in several bars, one under the other. What is lost slides away behind what is left. */
+export class LifeTubes {
+  private most = 1;
+  private perTube = 1;
+  /** As last told; the bars may still be on the way there. */
+  private life = 0;
+  private tube = 1;
+  /** Newest last. */
+  private steps: Step[] = [];
+  private slide: Tween | null = null;
+
+  constructor(
+    private readonly bars: Bars,
+    /** Follows the bars: the life that they show, and how many of them are left. */
+    private readonly changed: (life: number, tubes: number) => void,
+  ) {}
+
+  get maxLife(): number { return this.most; }
+
+  /** Shows another life, without sliding. */
+  reset(maxLife: number, tubes: number, life: number): void {
+    this.most = Math.max(1, maxLife);
+    this.perTube = this.most / Math.max(1, tubes);
+    const { width, height } = this.bars.__tubes;
+    this.bars.__tubes.clipRect = { x: 0, y: 0, width, height };
+    for (const bar of [this.bars.__under, this.bars.__trail, this.bars.__front]) bar.size(width, height);
+    this.set(life, false);
+  }
+
+  set(value: number, isSeen = true): void {
+    const life = Math.min(this.most, Math.max(0, value));
+    const from = tubesOf(this.life, this.perTube);
+    const to = tubesOf(life, this.perTube);
+    const end = { fill: fillOf(life, this.perTube), tube: to };
+    if (isSeen && life === this.life) return;
+    this.life = life;
+    if (!isSeen) {
+      this.stop();
+      this.tube = to;
+      this.bars.__front.x = this.bars.__trail.x = this.placeOf(end.fill);
+      return this.draw();
+    }
+    for (let tube = from - 1; tube >= to; tube--) this.steps.push({ fill: 0, tube });
+    for (let tube = Math.max(from, 0) + 1; tube <= to; tube++) this.steps.push({ fill: 1, tube });
+    this.steps.push(end);
+    if (!this.slide) this.play();
+  }
+
+  /** Forgets what was still to slide. */
+  stop(): void {
+    this.steps = [];
+    this.slide?.clear();
+    this.slide = null;
+  }
+
+  private play(): void {
+    // Who strikes fast needs to see the last blows, not all.
+    this.steps = this.steps.slice(-2);
+    const step = this.steps.shift();
+    if (!step) return;
+    const { __front, __trail } = this.bars;
+    const end = this.placeOf(step.fill);
+    if (Math.abs(__front.x - end) < 1) {
+      __front.x = __trail.x = end;
+      return this.finish(step);
+    }
+    const isLoss = __front.x > end;
+    const [jumps, slides] = isLoss ? [__front, __trail] : [__trail, __front];
+    if (isLoss) __trail.x = __front.x;
+    jumps.x = end;
+    this.slide = Tween.to(slides, { x: end }, SLIDE_MS, null, () => {
+      this.slide = null;
+      this.finish(step);
+    }, 0, () => this.draw());
+  }
+
+  private finish({ tube }: Step): void {
+    const { __front, __trail } = this.bars;
+    if (tube !== this.tube) {
+      if (tube < this.tube && tube > 0) __front.x = __trail.x = 0;
+      else if (tube > this.tube && this.tube > 0) __front.x = __trail.x = this.placeOf(0);
+      this.tube = tube;
+    }
+    this.draw();
+    this.play();
+  }
+
+  private placeOf(fill: number): number {
+    return this.bars.__tubes.width * (fill - 1);
+  }
+
+  private draw(): void {
+    const { __tubes, __front, __trail, __under } = this.bars;
+    const above = (this.tube - 1) % skins.length;
+    __front.skin = __trail.skin = skins[this.tube <= 1 ? 0 : above];
+    __trail.alpha = 0.55;
+    __under.visible = this.tube > 1;
+    __under.skin = skins[above > 1 ? above - 1 : 4];
+    const shown = this.tube > 0 ? (this.tube - 1 + 1 + __trail.x / __tubes.width) * this.perTube : 0;
+    this.changed(this.slide ? Math.round(shown) : this.life, this.tube);
+  }
+}

@@ -1,0 +1,54 @@
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
+import { isBossSort } from '#game/story/MonsterSort';
+import { TargetListViewUI } from '#layouts/mainscreen/TargetListViewUI';
+import { MainTargetRender } from './MainTargetRender';
+import { rowOf } from './targetRows';
+
+const MOST = 12;
+const AGAIN_MS = 1000;
+
+/** Who stands around the player: players first, then bosses, then the nearest. */
+export class TargetListView extends TargetListViewUI {
+  /** It opens beside this one. */
+  button: Sprite | null = null;
+  private readonly cells = this.__list.of(MainTargetRender);
+  private shown: readonly PlayerBase[] = [];
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.shown = [];
+    this.onClick(this.__btnClose, () => this.removeSelf());
+    this.whileShown(() => this.__list.release());
+    if (this.button) Common.layoutMgr.register(this, { x: -10, y: stage.onMobile ? 84 : -10 }, 'abs', 'rb', 'lt', this.button);
+    this.every(AGAIN_MS, this.fill);
+  }
+
+  private fill(): void {
+    const around = foesAround();
+    this.__labNone.visible = around.length === 0;
+    if (around.length === this.shown.length && around.every((actor, i) => actor === this.shown[i])) return;
+    this.shown = around;
+    this.__list.release();
+    this.cells.array = around.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+  }
+}
+
+function foesAround(): PlayerBase[] {
+  const { player } = Logics.storyLogic;
+  if (!player) return [];
+  const found: { actor: PlayerBase; order: number }[] = [];
+  for (const actor of Logics.storyLogic.getAllActor().values()) {
+    const isPlayer = actor instanceof PlayerRole;
+    if (actor === player || !(isPlayer || actor instanceof NpcMonster) || !actor.alive()) continue;
+    const rank = isPlayer ? 0 : isBossSort(rowOf(actor)?.sort ?? 0) ? 1e6 : 2e6;
+    found.push({ actor, order: rank + Math.hypot(actor.nodeX - player.nodeX, actor.nodeY - player.nodeY) });
+  }
+  return found.sort((a, b) => a.order - b.order).slice(0, MOST).map(({ actor }) => actor);
+}

@@ -1,0 +1,46 @@
+/** All statuses one below the other, where no pointer rests on icons. Its screen sizes it by their number. */
+export const BuffListDialog = (
+  <dialog size={[320, 350]} autoDestroyAtClosed>
+    <image var="__imgbg" skin="tipPlain" size={[320, 350]} />
+    <list var="__list" x={0} y={0} size={[320, 350]} columns={1} gap={0} scroll="hidden" shows="buff.BuffListRender" cell={[320, 70]} />
+  </dialog>
+);
+
+export const BuffListRender = (
+  <cell size={[320, 70]}>
+    <image var="__imgHead" x={14} y={16} size={[38, 38]} />
+    <text var="__txtName" kind="heading" fontSize={16} x={64} y={8} size={[130, 24]} />
+    <text var="__txtTime" kind="note" x={194} y={10} size={[114, 22]} align="right" color="#6bff1b" />
+    <text var="__txtDesc" kind="dim" fontSize={15} x={64} y={32} size={[244, 36]} wordWrap />
+  </cell>
+);
+
+/** Beside a monster's status: what helps against it. */
+export const BuffRechargeTipView = (
+  <view size={[270, 52]}>
+    <image var="__imgTip" skin="buffrechargetipview/img_qpts_sszl.png" size={[270, 52]} />
+    <text var="__lblLev" kind="value" x={196} y={26} size={[70, 22]} mouseEnabled={false} />
+  </view>
+);
+
+export const SpecialElixirBuffTips = (
+  <tips size={[300, 150]}>
+    <image skin="tipPlain" size={[300, 150]} />
+    <text var="__labName" kind="heading" x={18} y={12} size={[264, 26]} />
+    <text var="__labDesc" x={18} y={42} size={[264, 96]} leading={3} />
+  </tips>
+);
+
+/** Its screen sizes it by the rows that it needs. */
+export const YbRedPacketBuffTips = (
+  <tips size={[320, 210]}>
+    <image var="__bg" skin="tipPlain" size={[320, 210]} />
+    <text var="__labDesc" x={18} y={22} size={[284, 26]} />
+    <image var="__imgLin11 __imgLin12" skin="line" x={18} y={66} size={[284, 3]} />
+    <text var="__labName1" kind="heading" fontSize={16} x={18} y={76} size={[284, 24]} />
+    <text var="__labDesc1" x={18} y={102} size={[284, 26]} />
+    <image var="__imgLin21 __imgLin22" skin="line" x={18} y={136} size={[284, 3]} />
+    <text var="__labName2" kind="heading" fontSize={16} x={18} y={146} size={[284, 24]} />
+    <text var="__labDesc2" x={18} y={172} size={[284, 26]} />
+  </tips>
+);

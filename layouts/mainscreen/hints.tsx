@@ -1,0 +1,23 @@
+/** All that the player can improve now. Its screen sizes it by their number. */
+export const hintDialog = (
+  <dialog size={[230, 405]} autoDestroyAtClosed>
+    <image var="__imgbg" skin="tipPlain" size={[230, 405]} />
+    <text text="Tăng tiến" kind="heading" x={20} y={12} width={190} align="center" />
+    <list var="__list" x={15} y={42} size={[200, 291]} columns={1} gap={5} scroll="hidden" shows="mainscreen.HintRender" cell={[200, 60]} />
+    <button var="__tehui" look="red" label="Ưu đãi đặc biệt" center="x" y={344} size={[200, 50]} />
+  </dialog>
+);
+
+/** What helps most, beside the button that opens them all. */
+export const HintView = (
+  <view size={[200, 60]} mouseThrough>
+    <group var="__render" size={[200, 60]} />
+  </view>
+);
+
+export const HintRender = (
+  <cell size={[200, 60]}>
+    <image var="__hover" skin="rowReady" size={[200, 60]} mouseEnabled={false} visible={false} />
+    <button var="__btn" look="gold" labelSize={16} x={4} y={5} size={[192, 50]} />
+  </cell>
+);

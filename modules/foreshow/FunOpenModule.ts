@@ -1,0 +1,144 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { maybeNum, maybeText, num, table, type RowOf } from '#game/data/table';
+import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { withView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { FunOpenEName } from './FunOpenEName';
+import { FunOpenProxy } from './FunOpenProxy';
+import { isSet, set } from './FunOpenRecords';
+
+/** Functions that are told of before they open, and what their opening brings. */
+export const previews = table('openreward', {
+  /** From 1; its place in the mask of taken awards. */
+  id: num,
+  /** The function. Entries without one are not listed. */
+  disid: maybeNum,
+  /** Order among those that are equally far. */
+  rank: maybeNum,
+  icon: maybeText,
+  /** An item type and how many, "*" between them. */
+  award1: maybeText,
+  desc1: maybeText,
+});
+export type Preview = RowOf<typeof previews>;
+
+/** How far an entry is; the lower ones stand first. */
+export const PreviewStatus = { toTake: 0, closed: 1, taken: 2 } as const;
+
+/** Tells which functions open next, celebrates them, and pays a small award for each. */
+export class FunOpenModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new FunOpenProxy(this);
+
+  /** The entry that the icon stands for. */
+  currOpenreward: Preview | undefined;
+  awardMask: number[] = [];
+  private readonly celebrated = new Set<number>();
+
+  override initModule(): void {
+    super.initModule();
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.register(GameFunNumber.FORESHOW, 'foreshow.FunOpenDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.distribute_open, this._funOpen);
+    for (const reason of [ModuleEvent.player_moxiulevel_change, ModuleEvent.realmchange, ModuleEvent.player_attribute_level_change, ModuleEvent.openFunDataChange]) this.listen(reason, () => this.soon(this.check));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this._notifyData = Logics.mainScreenLogic.registerIcon(GameFunNumber.FORESHOW);
+    if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.FORESHOW)) this.proxy.query();
+  }
+
+  get openrewardArr(): readonly Preview[] {
+    return previews.rows();
+  }
+
+  // ---- awards
+
+  hasAward(entry: number): boolean {
+    return isSet(this.awardMask, entry);
+  }
+
+  _isConditionOk({ disid }: Preview): boolean {
+    return Boolean(disid) && Logics.distributeLogic.isFunctionOpen(disid!);
+  }
+
+  getDailyAwardStatus(entry: Preview): number {
+    if (this.hasAward(entry.id)) return PreviewStatus.taken;
+    return this._isConditionOk(entry) ? PreviewStatus.toTake : PreviewStatus.closed;
+  }
+
+  /** Asks for an entry's award, if the pack has room for it. Tells why not. */
+  claim(entry: Preview): void {
+    const { itemLogic, messageLogic } = Logics;
+    if (!this._isConditionOk(entry)) messageLogic.showSystemTips(functionTable.row(entry.disid ?? 0)?.error ?? '');
+    else if (!this.hasAward(entry.id) && itemLogic.checkPackageCount(1, true)) this.proxy.toAward(entry.id);
+  }
+
+  onInfo(words: readonly number[]): void {
+    this.awardMask = [...words];
+    this.check();
+  }
+
+  onAward(_act: number, entry: number): void {
+    set(this.awardMask, entry);
+    this.check();
+    Common.evtMgr.dispatch(FunOpenEName.zuanshiTip, entry);
+  }
+
+  // ---- the icon
+
+  /** There is still something to take. */
+  checkNotify(): boolean {
+    return this.openrewardArr.some((entry) => entry.disid && this.getDailyAwardStatus(entry) === PreviewStatus.toTake);
+  }
+
+  private check(): void {
+    this._isShowMainView();
+    this.getHasNotAwardPage();
+    Common.evtMgr.dispatch(FunOpenEName.funinfo);
+  }
+
+  /** The icon shows while something is still to open, or to take. */
+  _isShowMainView(): void {
+    const listed = this.openrewardArr.filter(({ disid }) => disid);
+    this.currOpenreward = listed.find((entry) => !this._isConditionOk(entry)) ?? (this.checkNotify() ? listed.at(-1) : undefined);
+    if (this._notifyData) {
+      this._notifyData.isShow = this.currOpenreward !== undefined;
+      this._notifyData.bottomtext = functionTable.row(this.currOpenreward?.disid ?? 0)?.error ?? '';
+    }
+    Common.evtMgr.dispatch(ModuleEvent.sendFunOpenInfo, this.currOpenreward);
+  }
+
+  private getHasNotAwardPage(): void {
+    const left = this.openrewardArr.filter((entry) => entry.disid && !this.hasAward(entry.id));
+    const toTake = left.find((entry) => this._isConditionOk(entry));
+    this.markIcon(toTake !== undefined);
+    Common.evtMgr.dispatch(ModuleEvent.sendMainTaskFunOpenInfo, toTake ?? left[0]);
+  }
+
+  // ---- celebrations
+
+  /** A function has opened: after its own show it is told what that brings. */
+  private _funOpen(funId: number): void {
+    if (funId === GameFunNumber.FORESHOW) this.proxy.query();
+    this.soon(this.check);
+    const entry = this.openrewardArr.find(({ disid }) => disid === funId);
+    if (!entry || this.celebrated.has(funId) || !Number(functionTable.row(funId)?.isdirect) || !this._isConditionOk(entry) || this.hasAward(entry.id)) return;
+    this.celebrated.add(funId);
+    withView('foreshow', 'NewFunOpenView', (view) => Logics.distributeLogic.celebrate(Object.assign(view, { entry })));
+  }
+}
+
+export const funOpenModule = new FunOpenModule();

@@ -1,0 +1,4 @@
+import { funOpenModule } from './FunOpenModule';
+
+export const module = funOpenModule;
+export const { proxy } = funOpenModule;

@@ -1,0 +1,10 @@
+import { RenderData } from '#game/data/RenderData';
+import { sample } from '#game/ui/screenSamples';
+
+const entry = { id: 3, disid: 12600, rank: 3, icon: 'img_waiguan', award1: '5*50', desc1: 'Cưỡi thú, mang cánh, đổi binh khí.' };
+
+/** What its screens are opened with where all are shown in turn. */
+export const samples = {
+  FunOpenRender: sample(() => Object.assign(new RenderData(), { id: 3, data: entry })),
+  NewFunOpenView: sample(() => ({ entry })),
+};

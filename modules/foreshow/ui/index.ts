@@ -1,0 +1,3 @@
+export { FunOpenDialog } from './FunOpenDialog';
+export { FunOpenRender } from './FunOpenRender';
+export { NewFunOpenView } from './NewFunOpenView';

@@ -1,0 +1,158 @@
+import '#engine/nodeSocket';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { ActionId } from '#game/net/ActionId';
+import { Commands } from '#game/net/Commands';
+import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
+import { Host } from './Host';
+import { firstField, mainCity } from './maps';
+import { stunned } from './server/fighting';
+import type { Monster } from './server/Monster';
+import { dead, type Player } from './server/Player';
+import { TestClient } from './TestClient';
+
+const pill = 960000052;
+const data = mkdtempSync(join(tmpdir(), 'fight-'));
+let host: Host;
+let lan: TestClient;
+let minh: TestClient;
+let wolf: Monster;
+
+const there = ({ role }: TestClient): Player => host.world.players.get(role.id)!;
+const use = (client: TestClient, type: number, targetId = 0, column = 0, row = 0): void =>
+  client.send(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.use, roleId: client.role.id, type, targetId, param1: column, param2: row }));
+/** What the client has sent has been dealt with when the answer to this is there. */
+const done = async (client: TestClient): Promise<void> => {
+  client.act(ActionId.changePkMode, 5);
+  await client.answer(ActionId.changePkMode);
+};
+
+beforeAll(async () => {
+  host = await Host.start({ port: 0, data });
+  [lan, minh] = await Promise.all(['lan', 'minh'].map((account) => TestClient.play(host.url, account)));
+  host.world.stop();
+});
+afterAll(async () => {
+  await host.stop();
+  rmSync(data, { recursive: true });
+});
+
+beforeEach(async () => {
+  host.world.skip(20_000);
+  const room = host.world.room(firstField);
+  const { column, row } = room.facts.spawn;
+  for (const client of [lan, minh]) {
+    const player = there(client);
+    if (player.hasStatus(dead)) player.setStatus(dead);
+    host.world.bring(player, room, column, row);
+    player.setLife(player.strength.life);
+    await done(client);
+  }
+  wolf = room.addMonster({ type: 20_009, column, row });
+  host.world.tick();
+});
+
+test('of ten blows sent at once one hits; one out of reach, one of the unlearned and the stunned none', async () => {
+  const whole = wolf.life;
+  for (let i = 0; i < 10; i++) use(lan, 101, wolf.id);
+  await done(lan);
+  const once = whole - wolf.life;
+  expect(once).toBeGreaterThan(0);
+  const { effects } = await lan.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
+  expect(effects.map(({ roleId, data1 }) => [roleId, data1])).toEqual([[wolf.id, once]]);
+
+  host.world.skip(700);
+  use(lan, 102, wolf.id);
+  there(lan).setStatus(stunned, { keepMs: 2000 });
+  use(lan, 101, wolf.id);
+  await done(lan);
+  host.world.skip(2100);
+  there(lan).place(wolf.column + 12, wolf.row);
+  use(lan, 101, wolf.id);
+  await done(lan);
+  expect(whole - wolf.life).toBe(once);
+});
+
+test('an area skill hits the camp round the node it is aimed at, and a whirl strikes three times where its caster has gone', async () => {
+  const { column, row } = wolf;
+  const room = there(lan).room!;
+  const pack = Array.from({ length: 5 }, () => room.addMonster({ type: 20_009, column, row }));
+  use(lan, 104, 0, column, row);
+  await done(lan);
+  const [first] = pack;
+  expect(pack.every(({ life, strength }) => life < strength.life)).toBe(true);
+  const before = first.life;
+  use(lan, 107, 0, column, row);
+  await done(lan);
+  const strikes = [before - first.life];
+  for (let i = 0; i < 3; i++) {
+    const { life } = first;
+    host.world.skip(520);
+    strikes.push(life - first.life);
+  }
+  expect(strikes.map((lost) => lost > 0)).toEqual([true, true, true, false]);
+  for (const one of pack) one.remove();
+});
+
+test.each([
+  { name: 'peace', mode: 1, hurts: false },
+  { name: 'sinners only, and he is none', mode: 2, hurts: false },
+  { name: 'everybody', mode: 5, hurts: true },
+  { name: 'everybody, but he is of the team', mode: 5, team: 7, hurts: false },
+  { name: 'everybody, but the city protects him', mode: 5, map: mainCity, hurts: false },
+])('players: $name', async ({ mode, team = 0, map, hurts }) => {
+  const [attacker, victim] = [there(lan), there(minh)];
+  for (const player of [attacker, victim]) {
+    player.looks.teamID = team;
+    if (map) host.world.bring(player, host.world.room(map));
+  }
+  lan.act(ActionId.changePkMode, mode);
+  await lan.answer(ActionId.changePkMode);
+  const { life } = victim;
+  use(lan, 101, victim.id);
+  await done(lan);
+  expect(victim.life < life).toBe(hurts);
+  for (const player of [attacker, victim]) player.looks.teamID = 0;
+});
+
+test('who dies learns by whom; the way back is shut longer each time, three revivals are free, the next cost pills', async () => {
+  const player = there(lan);
+  const die = async (): Promise<number> => {
+    player.hurt(player.life, wolf);
+    return (await lan.answer(ActionId.killed)).param1;
+  };
+  const revive = async (kind: number): Promise<boolean> => {
+    lan.act(ActionId.quickReborn, kind);
+    await done(lan);
+    return player.isAlive;
+  };
+  expect(await die()).toBe(5);
+  expect(await revive(2)).toBe(false);
+  const shut: number[] = [];
+  for (let i = 0; i < 3; i++) {
+    expect(await revive(1)).toBe(true);
+    shut.push(await die());
+  }
+  expect(shut).toEqual([10, 15, 20]);
+  player.bag.give(pill, 4);
+  player.bag.take(pill, 1);
+  expect(await revive(1)).toBe(false);
+  player.bag.give(pill, 1);
+  expect([await revive(1), player.bag.take(pill, 1)]).toEqual([true, false]);
+});
+
+test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
+  host.world.skip(70_000);
+  there(minh).hurt(there(minh).life, wolf);
+  minh.close();
+  await expect.poll(() => there(minh)).toBeUndefined();
+  minh = await TestClient.play(host.url, 'minh');
+  expect((await minh.answer(ActionId.killed)).param2).toBe(1);
+  expect(there(minh).isAlive).toBe(false);
+  host.world.skip(34_000);
+  expect(there(minh).isAlive).toBe(false);
+  host.world.skip(1100);
+  expect([there(minh).isAlive, there(minh).room?.id, there(minh).life > 0]).toEqual([true, mainCity, true]);
+});
