@@ -24,7 +24,7 @@ export const ChatChildRender = (
   <cell size={[222, 60]}>
     <image skin="stripe" size={[222, 60]} />
     <image var="__imgLight" name="selectBox" skin="rowChosen" size={[222, 60]} mark />
-    <image var="__imgHide" skin="userInfo/img_zjm_txq_tx1.png" x={8} y={8} size={[44, 44]} />
+    <image var="__imgHide" skin="" x={8} y={8} size={[44, 44]} />
     <text var="__txtName" x={62} y={8} width={126} overflow="shrink" />
     <text var="__txtDesc" kind="note" x={62} y={32} width={150} />
     <image var="__imgWarn" skin="dot" x={196} y={2} size={[22, 22]} mark />
@@ -46,7 +46,7 @@ const Talk = ({ top = 82, foot = 0, children }: { top?: number; foot?: number; c
 /** A talk with another player. */
 export const ChatView = (
   <Talk foot={40}>
-    <image var="__imgHesd" skin="userInfo/img_zjm_txq_tx1.png" x={280} y={12} size={[50, 50]} />
+    <image var="__imgHesd" skin="" x={280} y={12} size={[50, 50]} />
     <text var="__name" kind="name" x={342} y={10} width={196} overflow="shrink" />
     <text var="__imgFIght" kind="note" text="Lực chiến" x={342} y={42} width={70} />
     <digits var="__fontFight" look="power" x={414} y={38} size={[200, 44]} scaleX={0.56} scaleY={0.56} />

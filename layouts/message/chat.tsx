@@ -48,7 +48,7 @@ export const MessageBigView = (
 /** A line of a talk: head, name and time, and the words in their bubble. */
 export const MessageBigRender = (
   <view size={[368, 76]} mouseThrough>
-    <image var="__imgHead" skin="userInfo/img_zjm_txq_tx1.png" y={4} size={[46, 46]} mouseEnabled />
+    <image var="__imgHead" skin="" y={4} size={[46, 46]} mouseEnabled />
     <text var="__title" kind="dim" x={56} size={[312, 20]} fontSize={14} valign="middle" />
     <image var="__bg" skin="message/img_lt_dk.png" sizeGrid="14,14,14,14" x={54} y={22} size={[200, 44]} />
     <text var="__desc" x={68} y={33} width={230} fontSize={15} wordWrap leading={3} />

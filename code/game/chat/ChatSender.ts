@@ -8,6 +8,7 @@ import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Channel, channels } from './channels';
+import { ChatStringTable } from './ChatStringTable';
 
 const GAP_MS = 3000;
 /** After one long line too many that said the same. */
@@ -49,6 +50,7 @@ export class ChatSender {
     if (command(text, isStaff)) return true;
     if (channel === Channel.tip) return tell(StringTable.PANEL_CHAT_ERROR[21]);
     if (text.replace(ORDINARY, '').length > MOST_STRANGE || hasAddress(text)) return refuse(channel, StringTable.SYS_CHAR_ERROR);
+    if (Game.server && !Game.server.connected) return refuse(channel, ChatStringTable.OFFLINE);
     // The muted hear themselves.
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.muted)) {
       Logics.messageLogic.vItemConsumeShow(channel, receiverId, text, colour, sendFlag);

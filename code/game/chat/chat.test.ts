@@ -33,6 +33,7 @@ beforeEach(() => {
   Object.assign(Game.player, { id: me, playerName: 'Mai', level: 30 });
   Logics.execute(WorldEvent.initLogin);
   lines = [];
+  Game.server = undefined as never;
   sent = [];
   tips = [];
   Logics.distributeLogic.isFunctionOpen = () => true;
@@ -108,6 +109,13 @@ test('who speaks too fast or repeats himself waits; staff does not', () => {
   Game.player.playerName = '[PM]Minh';
   expect(speak('nhanh', 0)).toBe(true);
   vi.restoreAllMocks();
+});
+
+test('a line said while the connection is lost is no sent one', () => {
+  Game.server = { connected: false } as never;
+  expect([Logics.messageLogic.sendMessage(Channel.world, 0, 'có ai không'), sent, lines]).toEqual([false, [], ['Mất kết nối, hãy gửi lại sau']]);
+  Game.server = { connected: true } as never;
+  expect(Logics.messageLogic.sendMessage(Channel.world, 0, 'có ai không')).toBe(true);
 });
 
 test('whispers are kept by partner and counted until read; one that found nobody is told', () => {
