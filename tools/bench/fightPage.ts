@@ -60,7 +60,7 @@ export async function measure(rounds: number): Promise<{ fight: number; peace: n
   const times = { fight: [] as number[], peace: [] as number[] };
   for (const name of ['peace', 'fight', 'peace', 'fight'] as const) {
     let due = 0;
-    for (let round = -20; round < rounds / 2; round++) {
+    for (let round = -5; round < rounds / 2; round++) {
       await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
       const start = performance.now();
       if (name === 'fight') for (due += (FIGHTERS * FRAME_MS) / 1000; due >= 1; due--) castNext();
@@ -77,17 +77,18 @@ export async function measure(rounds: number): Promise<{ fight: number; peace: n
 export async function cast(count: number): Promise<void> {
   for (let i = 1; i <= count; i++) {
     castNext();
-    if (i % 250) continue;
-    frame();
+    if (i % 100) continue;
+    // Long frames, so that lights end before they pile up.
+    frames.step(500);
     await new Promise((done) => setTimeout(done));
   }
   await rest();
 }
 
 async function rest(): Promise<void> {
-  const end = performance.now() + 5000;
+  const end = performance.now() + 4500;
   while (performance.now() < end) {
-    frames.step(200);
-    await new Promise((done) => setTimeout(done, 50));
+    frames.step(500);
+    await new Promise((done) => setTimeout(done, 200));
   }
 }
