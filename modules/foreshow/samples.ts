@@ -6,5 +6,4 @@ const entry = { id: 3, disid: 12600, rank: 3, icon: 'img_waiguan', award1: '5*50
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   FunOpenRender: sample(() => Object.assign(new RenderData(), { id: 3, data: entry })),
-  NewFunOpenView: sample(() => ({ entry })),
 };

@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 
 const GAP = 8;
 /** What stands at the top of the screen. */
-const TOP = 96;
+const TOP = 80;
 /** Reminders that show, with the room that each takes above the corner's foot. */
 const shown = new Map<Sprite, readonly [from: number, to: number]>();
 const known = new WeakSet<Sprite>();
