@@ -39,7 +39,7 @@ export class FunOpenModule extends ModuleBase {
   currOpenreward: Preview | undefined;
   awardMask: number[] = [];
   /** Have just opened; the first is the one that is told of. */
-  private readonly fresh: Preview[] = [];
+  readonly fresh: Preview[] = [];
   private readonly told = new Set<number>();
   private readonly card = new SingleView('foreshow', 'NewFunOpenView', (view) => Logics.mainScreenLogic.addViewClean(view));
 

@@ -19,7 +19,10 @@ export function placeReminder(view: Sprite): void {
   if (!known.has(view)) {
     known.add(view);
     view.on(Events.shown, shown, () => place(view));
-    view.on(Events.hidden, shown, () => shown.delete(view));
+    view.on(Events.hidden, shown, () => {
+      shown.delete(view);
+      uncover();
+    });
   }
   if (view.onStage) place(view);
 }
@@ -37,6 +40,13 @@ function place(view: Sprite): void {
   // Rather before another than out of reach.
   if (foot + height - corner.y > Game.scaleHeight - TOP) foot = 0;
   shown.set(view, [foot, foot + height]);
+  uncover();
   const anchor = stage.onMobile ? 'b' : 'rb';
   Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);
+}
+
+/** Where there is no room for all, the newest hides the one that it stands before. */
+function uncover(): void {
+  const views = [...shown];
+  views.forEach(([view, [from, to]], i) => void (view.visible = !views.slice(i + 1).some(([, other]) => other[0] < to && other[1] > from)));
 }
