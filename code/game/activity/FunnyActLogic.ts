@@ -64,8 +64,10 @@ export class FunnyActLogic extends LogicBase {
   maskArr = 0;
 
   private groups: Record<number, ActivityGroup> = {};
-  /** Rows of the table by the activity, and the functions they belong to. */
+  /** Rows of the table by the activity, the main one first. */
   private plan: ReadonlyMap<number, readonly ActivityRow[]> | undefined;
+  /** By function: the numbers of all its activities. */
+  private readonly ofFunction = new Map<number, number[]>();
   private readonly byId = new Map<number, CommonActivityMainData>();
   private readonly fromCrossServer = new Set<number>();
   private readonly stale = new Set<CommonActivityMainData>();
@@ -91,7 +93,12 @@ export class FunnyActLogic extends LogicBase {
     const plan = new Map<number, ActivityRow[]>();
     for (const row of activityRows.rows()) {
       const activity = activityOf(row.id);
-      plan.set(activity, [...(plan.get(activity) ?? []), row]);
+      const rows = plan.get(activity);
+      if (rows) rows.push(row);
+      else {
+        plan.set(activity, [row]);
+        this.ofFunction.set(row.fun, [...(this.ofFunction.get(row.fun) ?? []), activity]);
+      }
     }
     this.plan = plan;
     this.toQueryInfo();
@@ -320,12 +327,10 @@ export class FunnyActLogic extends LogicBase {
 
   /** Also of activities whose content nobody knows. */
   private runsNow(funId: number): boolean {
-    for (const [activity, [{ fun }]] of this.plan ?? []) {
-      if (fun !== funId) continue;
+    return (this.ofFunction.get(funId) ?? []).some((activity) => {
       const record = this.byId.get(activity);
-      if (record ? this.isRunning(record) : this.isInAct(this.getTime(fun, activity))) return true;
-    }
-    return false;
+      return record ? this.isRunning(record) : this.isInAct(this.getTime(funId, activity));
+    });
   }
 
   private awaitNextMoment(): void {
@@ -363,7 +368,8 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private mainRow(activity: number): ActivityRow | undefined {
-    return this.plan?.get(activity)?.find(({ id }) => indexOf(id) === 0);
+    const first = this.plan?.get(activity)?.[0];
+    return first && indexOf(first.id) === 0 ? first : undefined;
   }
 
   /** The record that an activity's answers belong to. */
@@ -390,7 +396,7 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private updateIcon(funId: number): void {
-    if (this.groups[funId]) this.initData();
+    if (this.groups[funId]) this.update((fun) => fun === funId);
   }
 
   /** Under the icons stands how long the last of their activities still runs. */
