@@ -1,6 +1,5 @@
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { rewardsOf } from '#game/items/rewards';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -27,7 +26,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<CommonActivityRewardD
     const isGone = row.checkHasGain();
     const isWaiting = row.checkCanGain();
     this.__labDesc.innerHTML = row.desc || row.name;
-    showRewards(this.__listAward, rewardsOf(row.itemsStr));
+    showRewards(this.__listAward, row.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : [])));
     this.showProgress(row);
     this.__bg.skin = isWaiting ? GROUNDS.ready : GROUNDS.usual;
     this.__imgHasGain.visible = isGone;
