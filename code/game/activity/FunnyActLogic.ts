@@ -286,18 +286,18 @@ export class FunnyActLogic extends LogicBase {
       const { fun } = rows[0];
       if (!isMeant(fun) || fun === NEVER_OPENED || !Logics.mainScreenLogic.registerIcon(fun)) continue;
       touched.add(fun);
-      const group = (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
+      this.groupOf(fun);
       // One that runs may have got another end.
       const window = this.actTimeInfo[activity];
       if (window) this.byId.get(activity)?.setWindow(window);
-      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows, group);
+      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows);
     }
     for (const funId of touched) this.updateNotify(funId);
     this.awaitNextMoment();
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */
-  private begin(activity: number, rows: readonly ActivityRow[], group: ActivityGroup): void {
+  private begin(activity: number, rows: readonly ActivityRow[]): void {
     if (activity === ISLAND_EVENT && !Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIISLAND)) return;
     const target = operations.row(activity)?.activity ?? activity;
     let record = this.byId.get(target);
@@ -306,9 +306,10 @@ export class FunnyActLogic extends LogicBase {
       if (!isKnownContent(main?.contenttype)) return;
       record = new CommonActivityMainData(target);
       this.byId.set(target, record);
+      for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
+      const group = this.groupOf(record.fun || rows[0].fun);
       group.mapdata[target] = record;
       group.list = [...group.list, record].sort((a, b) => a.id - b.id);
-      for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
     }
     for (const row of rows) record.fromConfig(row);
     const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
@@ -317,6 +318,10 @@ export class FunnyActLogic extends LogicBase {
     route(MsgAction.actionHandlerbyActionID, record.actionid);
     record.askOnce(activity);
     record.checkRewardCanGain();
+  }
+
+  private groupOf(fun: number): ActivityGroup {
+    return (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
   }
 
   private isIconShown(funId: number, group: ActivityGroup): boolean {
