@@ -105,14 +105,16 @@ export const skip: Word = { read: () => false, write: () => ['0'] };
 /** The form that most activities answer in. */
 export const usual: readonly Word[] = [count('myvalue'), mask(), num('myvalue2'), num('myvalue3')];
 
-/** An answer's words in order, or by the kind that stands in its first field. */
-export type AnswerForm = readonly Word[] | Readonly<Record<number, readonly Word[]>>;
+type ByKind = Readonly<Record<number, readonly Word[]>> & { readonly else?: readonly Word[] };
 
-export const isByKind = (form: AnswerForm): form is Readonly<Record<number, readonly Word[]>> => !Array.isArray(form);
+/** An answer's words in order, or by the kind that stands in its first field. */
+export type AnswerForm = readonly Word[] | ByKind;
+
+const isByKind = (form: AnswerForm): form is ByKind => !Array.isArray(form);
 
 /** Reads an answer into a record; tells whether anything has changed. A kind that nobody knows changes nothing. */
 export function readAnswer(form: AnswerForm, record: Told, fields: readonly string[], rows: Rows = record.rewards()): boolean {
-  const words = isByKind(form) ? (form[Number(fields[0])] ?? []) : form;
+  const words = isByKind(form) ? (form[Number(fields[0])] ?? form.else ?? []) : form;
   const first = isByKind(form) ? 1 : 0;
   return words.map((word, i) => word.read(record, fields, first + i, rows)).includes(true);
 }
@@ -120,7 +122,7 @@ export function readAnswer(form: AnswerForm, record: Told, fields: readonly stri
 /** The fields of an answer, as the server writes them. */
 export function writeAnswer(form: AnswerForm, record: Told, kind = 1): string[] {
   if (!isByKind(form)) return form.flatMap((word) => word.write(record));
-  return [String(kind), ...(form[kind] ?? []).flatMap((word) => word.write(record))];
+  return [String(kind), ...(form[kind] ?? form.else ?? []).flatMap((word) => word.write(record))];
 }
 
 export function bitOf(number: string | number, place: number): 0 | 1 {
