@@ -95,6 +95,9 @@ test('answers: what is missing or empty changes nothing, masks reach beyond row 
   const once = told;
   tell(`304|30|${1n + 4n + (1n << 34n)}|7`);
   expect([once > 0, told === once, taken(), record(304).myvalue2]).toEqual([true, true, [1, 3, 35], 7]);
+  tell('304|30|-2147483647');
+  expect(taken()).toEqual([1, 32]);
+  tell(`304|30|${1n + 4n + (1n << 34n)}|7`);
   tell('304|0||');
   expect([record(304).myvalue, taken()]).toEqual([30, [1, 3, 35]]);
   tell('304|0|0|0');
@@ -188,6 +191,9 @@ test('words read what the server writes by them', () => {
   const there = record(304);
   tell('304|5|6');
   const write = [counts(), one(), window()].map((word) => word.write(there));
+  expect([mask('hasNum', 1, 2), mask('hasNum', 3)].flatMap((word) => word.write(there))).toEqual(['2', '1']);
+  readAnswer([mask('hasNum', 3), mask('hasNum', 1, 2)], there, ['4', '1']);
+  expect(there.rewards().filter(({ hasNum }) => hasNum).map(({ index }) => index)).toEqual([1, 5]);
   expect(write[0][0].split(' ').slice(0, 4)).toEqual(['0', '1', '1', '0']);
   for (const row of there.rewards()) row.hasNum = 0;
   readAnswer([counts()], there, write[0]);

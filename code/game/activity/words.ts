@@ -47,10 +47,13 @@ export const list = (name: string): Word => ({
   write: (record) => [((member(record, name) as number[] | undefined) ?? []).join(' ')],
 });
 
-/** A number whose bits say yes or no of the reward rows: the lowest one of row `from`. */
-export const mask = (name = 'hasNum', from = 1): Word => ({
-  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => put(row, name, bitOf(fields[at], place))),
-  write: (record) => [String(record.rewards().reduce((sum, row) => sum + (Number(member(row, name)) > 0 && indexOf(row.id) >= from ? 1n << BigInt(indexOf(row.id) - from) : 0n), 0n))],
+/** A number whose bits say yes or no of the reward rows `from` one `to` another: the lowest bit of the first. */
+export const mask = (name = 'hasNum', from = 1, to = Infinity): Word => ({
+  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place))),
+  write(record) {
+    const set = record.rewards().filter((row) => Number(member(row, name)) > 0).map(({ id }) => indexOf(id)).filter((index) => index >= from && index <= to);
+    return [String(set.reduce((sum, index) => sum + (1n << BigInt(index - from)), 0n))];
+  },
 });
 
 /** How often each reward row was taken, blanks between them. */
@@ -127,8 +130,10 @@ export function writeAnswer(form: AnswerForm, record: Told, kind = 1): string[] 
 
 export function bitOf(number: string | number, place: number): 0 | 1 {
   // Beyond 32 rows the usual operators begin anew with the first one.
-  const whole = /^\d+$/.test(String(number)) ? BigInt(number) : 0n;
-  return (whole >> BigInt(place)) & 1n ? 1 : 0;
+  const whole = /^-?\d+$/.test(String(number)) ? BigInt(number) : 0n;
+  // The highest bit of 32 or 64 comes as a sign, which says nothing of further rows.
+  const bits = whole < 0n ? BigInt.asUintN(whole < -(1n << 31n) ? 64 : 32, whole) : whole;
+  return (bits >> BigInt(place)) & 1n ? 1 : 0;
 }
 
 export const dayText = (ms: number): string => {
