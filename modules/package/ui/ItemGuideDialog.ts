@@ -22,7 +22,6 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     super.onEnable();
     this.fill();
     this.left = SECONDS;
-    this.tick();
     this.every(1000, this.tick);
     this.hear(stage, Events.click, () => { if (this._onOpened) this.close(); });
   }
