@@ -297,6 +297,7 @@ export class ItemLogic extends SpecialItems {
       Game.commander.msgAction.batchUse(item.id, item.itemTypeId, item.amount);
       return;
     }
+    this.noteRelic(item.itemTypeId);
     if (item.isEquip) this.checkPackItem();
     else offerToUse(item);
     if (!this.isTelling) this.flyProxy.onItemAdd(item);
