@@ -24,9 +24,8 @@ const attributes: Part = (item) => {
   for (const type of basics) {
     const own = valueOf(item.typeData, type);
     const grown = Math.floor(item.getAttribute(type)) - own + forged(item, type);
-    const word = item.isPlayerEquip() ? 'Cường hóa ' : '';
-    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${word}${plus(grown)})` : ''));
-    else if (grown > 0) lines.push([nameOf(type), '', `${word}${plus(grown)}`]);
+    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${plus(grown)})` : ''));
+    else if (grown > 0) lines.push([nameOf(type), coloured(plus(grown), tone.good)]);
   }
   const resistance = item.isOverlordEquip() ? item.typeData.param1 : 0;
   if (resistance) lines.push(attributeLine(PropertyEnum.ROLE_PROPERTY_BATI, resistance));
