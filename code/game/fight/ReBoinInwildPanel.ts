@@ -27,7 +27,7 @@ const InPlace = 1;
 const AtPoint = 2;
 
 /** Where the way to the revive point stands alone, and where beside the other. */
-const places = { beside: { button: 548, text: 506 }, alone: { button: 414, text: 373 } };
+const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text: 373 } };
 
 /** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again. */
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
@@ -89,6 +89,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     if (this.__labelName.visible) this.__labelName.showItem(Object.assign(Item.fromTypeId(PILL), { amount: this.pills }));
     const { button, text } = canStay ? places.beside : places.alone;
     this.__buttonBackCity.x = button;
+    this.__publishTime.x = button + this.__buttonBackCity.width + 12;
     this.__buttonBackCity.label = RebornStringTable.BTNWORD[this.wayBack];
     this.__txtDesc.x = this.__img3.x = text;
     this.showLine(lost ? lossOf(lost) : commonLogic.lianxuDeath > 0 ? StringUtils.format(RebornStringTable.LIANXUDEATH, commonLogic.lianxuDeath) : '');
