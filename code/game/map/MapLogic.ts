@@ -12,7 +12,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { askPlayer } from '#game/module/screens';
+import { askPlayer, toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
@@ -33,7 +33,6 @@ import { MapTravel } from './MapTravel';
 import { nodePoint } from './nodePoint';
 import { TransferResult } from './TransferKind';
 import { ChangeSceneView } from './ui/ChangeSceneView';
-import { MapTopDialog } from './ui/MapTopDialog';
 
 /** The map with a far background. */
 const DISTANT_MAP = 2001;
@@ -506,7 +505,7 @@ export class MapLogic extends MapTravel {
   }
 
   _openMapDialog(): void {
-    Common.dlgMgr.toggleOpenDialog(MapTopDialog);
+    toggleShared('MapTopDialog');
   }
 
   private _onGetTarnholtCamp(camp: number): void { this.tarnholtCamp = camp; }

@@ -14,7 +14,7 @@ import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, pair
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
 const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
-/** Where an item can be had: ids of sources with "|" between them,. */
+/** Where an item can be had: ids of sources with "|" between them. */
 const resources = table('itemresource', { linktype: maybeText });
 /** Which places of worn gear count in the guild's corral, with "|" between them. */
 const corrals = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum });
@@ -26,9 +26,8 @@ const attributes: Part = (item) => {
   for (const type of basics) {
     const own = valueOf(item.typeData, type);
     const grown = Math.floor(item.getAttribute(type)) - own + forged(item, type);
-    const word = item.isPlayerEquip() ? 'Cường hóa ' : '';
-    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${word}${plus(grown)})` : ''));
-    else if (grown > 0) lines.push([nameOf(type), '', `${word}${plus(grown)}`]);
+    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${plus(grown)})` : ''));
+    else if (grown > 0) lines.push([nameOf(type), coloured(plus(grown), tone.good)]);
   }
   const resistance = item.isOverlordEquip() ? item.typeData.param1 : 0;
   if (resistance) lines.push(attributeLine(PropertyEnum.ROLE_PROPERTY_BATI, resistance));
