@@ -4,11 +4,14 @@ import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleManager } from '#game/module/ModuleManager';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
+import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
@@ -105,6 +108,8 @@ test('three lines of this moment come to the front, but not over what the player
 });
 
 test('the large chat takes the place of the small one and gives it back', () => {
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.regClass('common', 'MessageBigView', MessageBigView);
   say('một');
   press(view.__btnShow);
   pass(1000);
