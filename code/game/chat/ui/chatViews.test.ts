@@ -1,11 +1,14 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
@@ -104,7 +107,7 @@ test('three lines of this moment come to the front, but not over what the player
   expect(shown()).toBe(2);
 });
 
-test('the large chat takes the place of the small one and gives it back', () => {
+test('the large chat takes the place of the small one and gives it back, also to a dialog that it would cover', () => {
   say('một');
   press(view.__btnShow);
   pass(1000);
@@ -113,4 +116,11 @@ test('the large chat takes the place of the small one and gives it back', () => 
   large.__btnHide.event(Events.click);
   pass(1000);
   expect([view.visible, large.visible]).toEqual([true, false]);
+  press(view.__btnShow);
+  for (const [room, stays] of [[500, true], [300, false]] as const) {
+    const dialog = Object.assign(new Dialog(), { width: Game.scaleWidth - 2 * room });
+    Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog);
+    pass(1000);
+    expect(large.visible).toBe(stays);
+  }
 });
