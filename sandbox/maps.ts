@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { MapChoice } from './art/maps/makeMap';
 
@@ -18,8 +17,5 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203], [225, 207]] },
   [firstField]: { theme: 'field', seed: 3 },
 };
-
-/** Where a ground's art is kept: another choice is painted anew. */
-export const groundFolder = (map: number): string => `${map}-${createHash('sha1').update(JSON.stringify(grounds[map])).digest('hex').slice(0, 8)}`;
 
 export const groundOf = (map: number): number => (grounds[map] ? map : 1 + (map % 6));

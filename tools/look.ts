@@ -17,7 +17,7 @@ import type { Page } from 'playwright-core';
 import { Host } from '../sandbox/Host';
 import { TestClient } from '../sandbox/TestClient';
 import { inTown, press } from '../tests/browser/playedGame';
-import { openBrowser } from './browser';
+import { openBrowser, PATIENCE_MS } from './browser';
 import { compileLayouts } from './setup.mjs';
 
 const { PORT, PLAYER = 'Mai' } = process.env;
@@ -47,6 +47,7 @@ async function open(viewport: { width: number; height: number }): Promise<Page> 
   const isPhone = viewport === phone;
   const context = await browser.newContext({ viewport, ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }) });
   const page = await context.newPage();
+  page.setDefaultTimeout(PATIENCE_MS);
   page.on('pageerror', (error) => console.error(error.stack));
   page.on('console', (message) => { if (message.type() === 'error' || message.type() === 'warning') console.error(message.text()); });
   await page.goto(`${url}/play?account=${encodeURIComponent(PLAYER)}`);

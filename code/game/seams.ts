@@ -13,8 +13,8 @@ import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
-// What the game already calls on and nobody has built yet. One operation a line, as
-//   // Interfaces of one name add up. When the real class comes, its lines go.
+// What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
+// real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
@@ -41,14 +41,6 @@ export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
 export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
-export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
-export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
-export interface ProfileLogic { onequipOhter(body: XByteArray): void }
-export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
-export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
-export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
-export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
-export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
 export interface RideLogic { onRiding(rideId: number): void }
@@ -127,12 +119,6 @@ export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SystemSetLogic { onSelfCurLifeChange(): void }
-export interface SkillLogic { PROF_MAIGC: readonly number[] }
-export interface SkillLogic { skillsLearned: Record<number, { level?: number; oskill?: { id: number } }> }
-export interface SkillLogic { duplicateMakeOverSkill: Record<number, { oskill?: { id: number } }> }
-export interface SkillLogic { getMakeOverSkillId(): readonly number[] | undefined }
-export interface SkillLogic { getSkillInfo(learned: object): { oskill: { id: number } } }
-export interface SkillLogic { saveHotkeySkillToServer(skillId: number, slot: number): void }
 export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean; autoExtraction: number; selectedResolve: number } }
 export interface HookLogic { pickRange: number }
 export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
@@ -160,25 +146,31 @@ export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
 export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
 export interface AutoFightLogic { autoFighttarget: number }
 export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
-export interface DropItemLogic { isAllMapItemPick(): boolean }
 export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
-export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface SystemSetLogic { showFriendsMess: boolean }
 export interface SystemSetLogic { showFriendsLev: number }
 export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
 export interface SystemSetLogic { hideFriendsLev(level: number): void }
-export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
-export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
-export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
 export interface TaskLogic { taskPanel?: Sprite }
-export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }
+export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
+export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
+export interface ProfileLogic { onequipOhter(body: XByteArray): void }
+export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
+export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
+export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
+export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
+export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
+export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
+export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
+export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
+export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }

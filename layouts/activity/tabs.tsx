@@ -11,7 +11,7 @@ export const OpenactTableRender1 = (
 export const OpenactTableRender = (
   <TabCell size={[240, 56]} dot="__imgwarning">
     <image var="__imgname" skin="activity-tab/img_czfl_t100.png" words="Nạp Mỗi Ngày" center="x" y={10} size={[170, 36]} mouseEnabled={false} />
-    <text var="__txtOpenCost" kind="note" x={176} y={18} width={56} align="right" mouseEnabled={false} />
+    <text var="__txtOpenCost" kind="note" text="(2/6 ngày)" center="x" y={35} width={200} align="center" mouseEnabled={false} mark />
     <image var="__imgtag" skin="common/img_tag_hot.png" words="HOT" size={[52, 22]} x={-4} y={-6} mark />
   </TabCell>
 );

@@ -3,7 +3,7 @@ export const AutoLiBaoShowDialog = (
   <dialog size={[420, 300]} autoDestroyAtClosed>
     <frame title="Phần Thưởng" />
     <image skin="panel" x={16} y={56} size={[388, 226]} />
-    <list var="__listaward" x={25} y={82} size={[370, 180]} gap={[10, 14]} items scroll />
+    <list var="__listaward" x={30} y={82} size={[372, 180]} columns={5} gap={[10, 14]} items scroll />
   </dialog>
 );
 

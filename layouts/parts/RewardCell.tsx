@@ -17,6 +17,7 @@ interface RewardRoles {
   /** A picture over the cell that can be clicked while the reward can be taken. */
   can?: Role;
   picture?: Role;
+  /** With "Track" behind its name the frame around it. */
   progress?: Role;
   /** Ground that the screen changes. */
   bg?: Role;
@@ -30,6 +31,8 @@ interface RewardRoles {
 
 /** A reward to take: text or picture, items, button; the stamp takes the button's place. */
 export const RewardCell = ({ upright, size = upright ? [240, 400] : [400, 104], ...roles }: RewardRoles & Whole) => (upright ? <Card size={size} {...roles} /> : <Row size={size} {...roles} />);
+
+const trackOf = (progress: string): string => `${progress}Track`;
 
 const Row = ({ size, text, line, items = '__list', columns, get, label = 'Nhận', dot, done, doneAs, can, picture, progress, bg, extra, children, ...rest }: RewardRoles & Whole & { size: readonly [number, number] }) => {
   const [width, height] = size;
@@ -46,6 +49,7 @@ const Row = ({ size, text, line, items = '__list', columns, get, label = 'Nhận
       {picture ? <image var={picture} skin="thin" x={8} y={8} size={[height - 16, height - 16]} /> : null}
       {text ? <text var={text} kind={narrow ? 'value' : 'text'} x={20} y={narrow ? 8 : line || progress ? 14 : middle(22)} width={narrow ? width - 40 : third - 20} wordWrap={!narrow} /> : null}
       {line ? <text var={line} kind="note" x={20} y={progress ? height - 58 : height - 40} width={third - 20} /> : null}
+      {progress ? <image var={trackOf(progress)} skin="bar" x={12} bottom={16} size={[third - 14, 22]} /> : null}
       {progress ? <bar var={progress} fill="jade" x={20} bottom={20} size={[third - 30, 14]} /> : null}
       <Items name={items} columns={fitting} x={itemsX} y={narrow ? height - 70 : middle(64)} />
       {can ? <image var={can} size={size} /> : null}
@@ -72,6 +76,7 @@ const Card = ({ size, text, line, items = '__list', columns = 3, get, label = 'N
       {others.length ? <grid columns={columns} gap={8} center="x" y={190}><item var={others.join(' ')} /></grid> : null}
       {members.length === 1 ? <Items name={items} columns={columns} rows={2} center="x" y={picture ? 190 : 78} /> : null}
       {line ? <text var={line} kind="note" x={12} width={width - 24} align="center" bottom={84} /> : null}
+      {progress ? <image var={trackOf(progress)} skin="bar" center="x" bottom={68} size={[width - 34, 22]} /> : null}
       {progress ? <bar var={progress} fill="jade" center="x" bottom={72} size={[width - 50, 14]} /> : null}
       {can ? <image var={can} size={size} /> : null}
       {get ? <button var={get} look="gold" label={label} dot={dot} size={[180, 48]} center="x" bottom={18} /> : dot ? <Dot name={dot} right={2} y={-4} /> : null}

@@ -11,11 +11,12 @@ import { registerPackActions } from '#game/ui/PackOpenView';
 import { inPack, inPackBesideStorage, inStorage, PackMenu } from './itemActions';
 
 const KEY_B = 66;
-const counted = CoreEName.getNext();
+/** The red dots have been counted anew. */
+export const packDots = CoreEName.getNext();
 
 /** The pack's screens and its red dot: medicines that can still be taken today, or experience that brings the next level. */
 export class PackageModule extends ModuleBase {
-  override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, { medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble() }, counted);
+  override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, { medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble() }, packDots);
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.PACKAGE_BASE, 'package.PackageDialog');
@@ -28,7 +29,7 @@ export class PackageModule extends ModuleBase {
   protected override registerEvent(): void {
     for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
     Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
-    this.listen(counted, () => {
+    this.listen(packDots, () => {
       Logics.mainScreenLogic.mobilePackageRedDot = this.dots.any;
       Common.evtMgr.dispatch(ModuleEvent.mobilePackageRedDot);
     });

@@ -1,9 +1,11 @@
 import type { Item } from '#game/items/Item';
+import { BOUND, STACKABLE } from '#game/items/ItemStores';
 import { gearOrder, isBetter } from '#game/items/wearing';
 
 /** The kinds of items in the order in which the pack shows them; kinds that are not named come before. */
 const kinds: readonly number[] = [1, 6, 2, 3, 4, 5];
 const USABLE = 2;
+export const FULL_STACK = 999;
 
 /** The order of two items in the pack; negative puts the first one first. */
 export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boolean): number {
@@ -21,4 +23,21 @@ export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boo
 export function inPackOrder(items: readonly Item[]): Item[] {
   const better = new Map(items.filter(({ isEquip }) => isEquip).map((item) => [item, isBetter(item)]));
   return [...items].sort((a, b) => packOrder(a, b, better.get(a), better.get(b)));
+}
+
+/** Which stacks join which, so that each type takes as few cells as it can. Bound ones and others stay apart. */
+export function joinedStacks(items: readonly Item[]): [from: Item, onto: Item][] {
+  const joins: [from: Item, onto: Item][] = [];
+  const growing = new Map<string, { onto: Item; amount: number }>();
+  for (const item of items) {
+    if (!(item.typeFlag & STACKABLE) || item.amount >= FULL_STACK) continue;
+    const kind = `${item.itemTypeId} ${item.flag & BOUND}`;
+    const stack = growing.get(kind);
+    if (stack) joins.push([item, stack.onto]);
+    const amount = (stack?.amount ?? 0) + item.amount;
+    if (amount === FULL_STACK) growing.delete(kind);
+    // What no longer fits is the next to grow.
+    else growing.set(kind, stack && amount < FULL_STACK ? { onto: stack.onto, amount } : { onto: item, amount: amount % FULL_STACK });
+  }
+  return joins;
 }

@@ -2,9 +2,10 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { Game } from '#game/Game';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { joinedStacks } from './packOrder';
 
 const [PILL, STONE, GIFT, KEY] = [960000010, 980000715, 970011901, 980000299];
 const GEAR = gearType(P.ITEMPOSITION_HELMET, 1);
@@ -83,4 +84,10 @@ test('a full pack takes medicines but no gear; cells can be bought while there i
   Game.commander.msgAction.sendQueryBuyPakage(2, 2);
   await play.until(() => bag().boughtPackageCount === 2);
   expect([Game.player.packageCount, there.bag.count(5), there.bag.give(KEY, 2), there.bag.give(GEAR), there.bag.give(GEAR)]).toEqual([92, 20, true, true, false]);
+});
+
+test('tidying fills one stack after the other', () => {
+  const stacks = [400, 300, 400, 999, 898, 5].map((amount, id) => Object.assign(Item.fromTypeId(STONE), { id, amount }));
+  // 400 + 300 + 400 leave 101, with 898 that is one more full stack.
+  expect(joinedStacks(stacks).map(([from, onto]) => [from.id, onto.id])).toEqual([[1, 0], [2, 0], [4, 2]]);
 });

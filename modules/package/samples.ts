@@ -12,6 +12,6 @@ export const samples = {
   FastUseView: sample(() => void Logics.fastUseLogic.fastUseItemInfoArr.push({ itemLongId: 5, data: { item: gift(), autotime: 0 } })),
   GiftChoiceDialog: sample(gift),
   ItemGuideDialog: sample(() => 980000715),
-  ItemGuideRender: sample(() => ({ way: 901, typeId: 980000715 })),
+  ItemGuideRender: sample(() => ({ way: { id: 1 }, typeId: 980000715 })),
   PackTabRender: sample(() => ({ name: 'Trang bị', index: 1 })),
 };

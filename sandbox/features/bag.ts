@@ -33,7 +33,8 @@ const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STOR
 /** Pack, storage, wearing and using. */
 export const feature: Feature = {
   icons: {
-    'guideicon/8': ['coins-pile', 'gold'], 'guideicon/901': ['shop', 'gold'], 'guideicon/902': ['spiked-dragon-head', 'red'], 'guideicon/903': ['cauldron', 'violet'],
+    'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],
+    'guideicon/500': ['wolf-head', 'steel'], 'guideicon/501': ['spiked-dragon-head', 'violet'],
   },
 
   actions: {

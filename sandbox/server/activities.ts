@@ -137,7 +137,7 @@ export const activities = {
     const deeds = activities.counted(player, activity);
     const rows = activities.rewards(world, activity).map((row) => ({ id: row.id, hasNum: activities.timesTaken(player, row) }));
     const told = { ...deeds, openTime: window.from, endTime: window.to, rewards: () => rows, ...servedBy(world, main.contenttype).tells?.(player, deeds, activity) } satisfies Told;
-    player.answerText(StringId.actInfo, [main.actionid ?? leadingField, activity, ...writeAnswer(answerForm(main.contenttype), told, kind)].join('|'));
+    player.answerText(StringId.actInfo, [main.actionid ?? leadingField, activity, ...writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), told, kind)].join('|'));
   },
 };
 

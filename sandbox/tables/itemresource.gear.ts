@@ -5,5 +5,5 @@ import type { Rows } from './Tables';
 
 const from = (rows: Rows, linktype: string): Rows => Object.fromEntries(Object.keys(rows).map((id) => [id, { id: Number(id), linktype }]));
 
-/** Where to get gear and pills. */
-export const rows: Rows = { ...from(body, '902|903'), ...from(lines, '902|901'), ...from(pills, '901') };
+/** Where to get gear and pills: from wolves and dragon, at the mall, by composing. */
+export const rows: Rows = { ...from(body, '500|501|5'), ...from(lines, '2|1'), ...from(pills, '1') };

@@ -21,4 +21,4 @@ const list: readonly Partial<Skill>[] = [
 ];
 
 /** Skills that gear brings by itself: nobody learns or casts them. */
-export const rows: Rows<Skill> = Object.fromEntries(list.map((row) => [row.id, { type: Math.floor(row.id! / 1000), level: row.id! % 1000, ...row } as Skill]));
+export const rows: Rows<Skill> = Object.fromEntries(list.map((row) => [row.id, { type: Math.floor(row.id! / 1000), rid: Math.floor(row.id! / 1000), level: row.id! % 1000, ...row } as Skill]));

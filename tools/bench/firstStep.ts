@@ -5,13 +5,13 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../../sandbox/Host';
-import { openBrowser } from '../browser';
+import { inTown } from '../../tests/browser/playedGame';
+import { openBrowser, PATIENCE_MS } from '../browser';
 import { openLine, type LineFacts } from './slowLine';
 
 // Code in `evaluate` runs on the game's page.
 declare const G: { Logics: typeof LogicsType };
 
-const PATIENCE_MS = 120_000;
 /** Whoever shares the machine makes a run longer, never shorter. */
 const RUNS = 3;
 let newcomer: Promise<Way> | undefined;
@@ -73,10 +73,11 @@ async function play(url: string, account: string): Promise<Way> {
     })().catch(() => {})));
     const began = performance.now();
     await page.goto(`${url}/play?account=${account}`, { waitUntil: 'commit' });
-    await page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping, null, { timeout: PATIENCE_MS });
+    page.setDefaultTimeout(PATIENCE_MS);
+    await inTown(page);
     const start = await page.evaluate(() => [G.Logics.storyLogic.player!.nodeX, G.Logics.storyLogic.player!.nodeY]);
     await page.mouse.click(840, 500);
-    await page.waitForFunction(([x, y]) => G.Logics.storyLogic.player!.nodeX !== x || G.Logics.storyLogic.player!.nodeY !== y, start, { timeout: PATIENCE_MS });
+    await page.waitForFunction(([x, y]) => G.Logics.storyLogic.player!.nodeX !== x || G.Logics.storyLogic.player!.nodeY !== y, start);
     way.seconds = (performance.now() - began) / 1000;
     await Promise.all(counted);
     if (process.env.BENCH_FILES) for (const [path, size] of files.sort((a, b) => b[1] - a[1])) console.error(String(size).padStart(9), path);

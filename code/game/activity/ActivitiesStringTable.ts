@@ -10,6 +10,6 @@ export const ActivitiesStringTable = {
     spend: 'Tiêu %1 KNB?',
   },
   ROW: { claim: 'Nhận', buy: '%1 KNB', money: '%1K Xu', notYet: 'Chưa đạt', limit: 'Đã mua %1/%2' },
-  GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'], recharge: '%1K Xu nạp hôm nay' },
+  GATES: { cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Vương Giả'], recharge: '%1K Xu nạp hôm nay' },
   DAY: ' ngày',
 } as const;

@@ -119,11 +119,16 @@ export class CommonActivityMainData extends Described implements Follower {
   onServerInfo(fields: readonly string[], activity = this.id): void {
     const { openTime, endTime } = this;
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
-    const isChanged = readAnswer(answerForm(this.joined.get(activity) ?? this.contenttype), this, fields, rows);
-    if (isChanged) this.dispatchChangeEvent();
+    const isChanged = readAnswer(answerForm(this.joined.get(activity) ?? this.contenttype, { id: activity, fun: this.fun }), this, fields, rows);
     this.content.told?.(this);
+    if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();
     if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.initData();
+  }
+
+  /** Whether all of its rows were taken, with what a pass adds to them. */
+  checkAll(): boolean {
+    return this.order.every((row) => row.isOver());
   }
 
   /** Counts what can be taken. Of all that the rules read elsewhere, and of moments they name, it hears by itself. */

@@ -106,6 +106,10 @@ export class CommonActivityRewardData extends Described {
     return limit !== -1 && this.hasNum >= limit;
   }
 
+  isOver(): boolean {
+    return this.rules.over ? this.rules.over(this) : this.checkHasGain();
+  }
+
   checkCanView(): boolean {
     return this.rules.shown ? this.rules.shown(this) : this.isInView();
   }

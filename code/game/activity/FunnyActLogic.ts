@@ -64,8 +64,10 @@ export class FunnyActLogic extends LogicBase {
   maskArr = 0;
 
   private groups: Record<number, ActivityGroup> = {};
-  /** Rows of the table by the activity, and the functions they belong to. */
+  /** Rows of the table by the activity, the main one first. */
   private plan: ReadonlyMap<number, readonly ActivityRow[]> | undefined;
+  /** By function: the numbers of all its activities. */
+  private readonly ofFunction = new Map<number, number[]>();
   private readonly byId = new Map<number, CommonActivityMainData>();
   private readonly fromCrossServer = new Set<number>();
   private readonly stale = new Set<CommonActivityMainData>();
@@ -91,7 +93,12 @@ export class FunnyActLogic extends LogicBase {
     const plan = new Map<number, ActivityRow[]>();
     for (const row of activityRows.rows()) {
       const activity = activityOf(row.id);
-      plan.set(activity, [...(plan.get(activity) ?? []), row]);
+      const rows = plan.get(activity);
+      if (rows) rows.push(row);
+      else {
+        plan.set(activity, [row]);
+        this.ofFunction.set(row.fun, [...(this.ofFunction.get(row.fun) ?? []), activity]);
+      }
     }
     this.plan = plan;
     this.toQueryInfo();
@@ -279,18 +286,18 @@ export class FunnyActLogic extends LogicBase {
       const { fun } = rows[0];
       if (!isMeant(fun) || fun === NEVER_OPENED || !Logics.mainScreenLogic.registerIcon(fun)) continue;
       touched.add(fun);
-      const group = (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
+      this.groupOf(fun);
       // One that runs may have got another end.
       const window = this.actTimeInfo[activity];
       if (window) this.byId.get(activity)?.setWindow(window);
-      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows, group);
+      if (this.isInAct(this.getTime(fun, activity)) || functionRules[fun]?.runs?.()) this.begin(activity, rows);
     }
     for (const funId of touched) this.updateNotify(funId);
     this.awaitNextMoment();
   }
 
   /** The activity runs: its record is there, knows its window and has been asked for. */
-  private begin(activity: number, rows: readonly ActivityRow[], group: ActivityGroup): void {
+  private begin(activity: number, rows: readonly ActivityRow[]): void {
     if (activity === ISLAND_EVENT && !Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIISLAND)) return;
     const target = operations.row(activity)?.activity ?? activity;
     let record = this.byId.get(target);
@@ -299,9 +306,10 @@ export class FunnyActLogic extends LogicBase {
       if (!isKnownContent(main?.contenttype)) return;
       record = new CommonActivityMainData(target);
       this.byId.set(target, record);
+      for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
+      const group = this.groupOf(record.fun || rows[0].fun);
       group.mapdata[target] = record;
       group.list = [...group.list, record].sort((a, b) => a.id - b.id);
-      for (const row of this.plan?.get(target) ?? []) record.fromConfig(row);
     }
     for (const row of rows) record.fromConfig(row);
     const window = this.getTime(record.fun, target) ?? this.getTime(record.fun, activity);
@@ -312,6 +320,10 @@ export class FunnyActLogic extends LogicBase {
     record.checkRewardCanGain();
   }
 
+  private groupOf(fun: number): ActivityGroup {
+    return (this.groups[fun] ??= { list: [], isOpen: false, mapdata: {} });
+  }
+
   private isIconShown(funId: number, group: ActivityGroup): boolean {
     const rules = functionRules[funId];
     group.isOpen = rules?.shown?.(group.list) ?? (rules?.runs?.() || this.runsNow(funId));
@@ -320,12 +332,10 @@ export class FunnyActLogic extends LogicBase {
 
   /** Also of activities whose content nobody knows. */
   private runsNow(funId: number): boolean {
-    for (const [activity, [{ fun }]] of this.plan ?? []) {
-      if (fun !== funId) continue;
+    return (this.ofFunction.get(funId) ?? []).some((activity) => {
       const record = this.byId.get(activity);
-      if (record ? this.isRunning(record) : this.isInAct(this.getTime(fun, activity))) return true;
-    }
-    return false;
+      return record ? this.isRunning(record) : this.isInAct(this.getTime(funId, activity));
+    });
   }
 
   private awaitNextMoment(): void {
@@ -363,7 +373,8 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private mainRow(activity: number): ActivityRow | undefined {
-    return this.plan?.get(activity)?.find(({ id }) => indexOf(id) === 0);
+    const first = this.plan?.get(activity)?.[0];
+    return first && indexOf(first.id) === 0 ? first : undefined;
   }
 
   /** The record that an activity's answers belong to. */
@@ -390,7 +401,7 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private updateIcon(funId: number): void {
-    if (this.groups[funId]) this.initData();
+    if (this.groups[funId]) this.update((fun) => fun === funId);
   }
 
   /** Under the icons stands how long the last of their activities still runs. */

@@ -12,7 +12,7 @@ import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
-import { counts, mask, num, one, pairs, readAnswer, window } from './words';
+import { counts, mask, num, one, pairs, readAnswer, skip, window } from './words';
 
 const start = Date.UTC(2026, 2, 1, 4);
 vi.useFakeTimers({ now: start });
@@ -21,32 +21,41 @@ afterAll(() => void vi.useRealTimers());
 const plain = 9001;
 const pass = 9002;
 const counted = 9003;
+const dated = 9004;
 content(plain, {});
 content(counted, { read: [counts()] });
-content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] } });
+content(pass, { ask: [1, 2], read: { 1: [num('myvalue'), mask(), mask('hasNum2')], 2: [pairs('killnum')] }, row: { over: (row) => row.hasNum >= row.num && row.hasNum2 >= row.num } });
+content(dated, { read: ({ id }) => (id === 310 ? [skip, counts()] : [counts()]) });
 
 const FUN = GameFunNumber.TREEPLANTDAY;
 const icon = { funID: FUN, isShow: false, bubble: 0, bottomtext: '', distribute: { activitytime: 1 } };
 
+const passIcon = { ...icon, funID: GameFunNumber.ZHANLINGFLY };
+const iconOf = (fun: number): never => (fun === FUN ? icon : passIcon) as never;
+
 /** An activity of so many rows, whose targets are 10, 20, 30 … */
-function activity(id: number, rows: number, main: object = {}, reward: object = {}): Record<number, object> {
-  const all: Record<number, object> = { [100 * id]: { id: 100 * id, fun: FUN, contenttype: plain, actionid: 3188, name: `Sự kiện ${id}`, ...main } };
-  for (let i = 1; i <= rows; i++) all[100 * id + i] = { id: 100 * id + i, fun: FUN, num: 1, condition: String(10 * i), items: '1001*2,1001*5,5*100', ...reward };
+function activity(id: number, rows: number, main: object = {}, fun: number = FUN): Record<number, object> {
+  const all: Record<number, object> = { [100 * id]: { id: 100 * id, fun, contenttype: plain, actionid: 3188, name: `Sự kiện ${id}`, ...main } };
+  for (let i = 1; i <= rows; i++) all[100 * id + i] = { id: 100 * id + i, fun, num: 1, condition: String(10 * i), items: '1001*2,1001*5,5*100' };
   return all;
 }
 
 beforeEach(() => {
   vi.setSystemTime(start);
   testGame({
-    sevendaylateron: { ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }), ...activity(307, 2), ...activity(308, 3, { contenttype: counted }) },
+    sevendaylateron: {
+      ...activity(304, 40), ...activity(305, 3, { contenttype: pass }), ...activity(306, 2, { contenttype: 77_777 }),
+      ...activity(307, 2), ...activity(308, 3, { contenttype: counted }),
+      ...activity(309, 2, { contenttype: dated }), ...activity(310, 2, { contenttype: dated }), ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
+    },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
   Common.timMgr = new TimerManager();
   Common.timMgr.serverTime = start;
-  openFunctions([FUN]);
+  openFunctions([FUN, GameFunNumber.ZHANLINGFLY]);
   Object.assign(icon, { isShow: false, bubble: 0 });
-  vi.spyOn(Logics.mainScreenLogic, 'registerIcon').mockReturnValue(icon as never);
-  vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockReturnValue(icon as never);
+  vi.spyOn(Logics.mainScreenLogic, 'registerIcon').mockImplementation(iconOf);
+  vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockImplementation(iconOf);
   Logics.funnyActLogic.execute(WorldEvent.loginOk, []);
   asked.length = 0;
 });
@@ -86,6 +95,9 @@ test('answers: what is missing or empty changes nothing, masks reach beyond row 
   const once = told;
   tell(`304|30|${1n + 4n + (1n << 34n)}|7`);
   expect([once > 0, told === once, taken(), record(304).myvalue2]).toEqual([true, true, [1, 3, 35], 7]);
+  tell('304|30|-2147483647');
+  expect(taken()).toEqual([1, 32]);
+  tell(`304|30|${1n + 4n + (1n << 34n)}|7`);
   tell('304|0||');
   expect([record(304).myvalue, taken()]).toEqual([30, [1, 3, 35]]);
   tell('304|0|0|0');
@@ -119,6 +131,22 @@ test('a pass answers by kinds: its two tracks, then its kills', () => {
   expect(record(305).myvalue).toBe(0);
   tell('305|9|1|1|1');
   expect(record(305).rowAt(2)!.hasNum).toBe(0);
+});
+
+test('the icon of a pass stays until both tracks of all rows are taken, also beyond its time', async () => {
+  times([438, now(), now() + 5000]);
+  await waitFor(6000);
+  tell('3188|438|1|1|3|1');
+  expect(passIcon.isShow).toBe(true);
+  tell('3188|438|1|1|3|3');
+  expect(passIcon.isShow).toBe(false);
+});
+
+test('activities of one content can answer each in its own way', () => {
+  times([309, now(), now() + DAY_MS], [310, now(), now() + DAY_MS]);
+  tell('3188|309|0 1');
+  tell('3188|310|5|1 0');
+  expect([309, 310].map((id) => record(id).rewards().map(({ hasNum }) => hasNum))).toEqual([[0, 1], [1, 0]]);
 });
 
 test('midnight closes the windows, begins all values anew and asks again', () => {
@@ -163,6 +191,9 @@ test('words read what the server writes by them', () => {
   const there = record(304);
   tell('304|5|6');
   const write = [counts(), one(), window()].map((word) => word.write(there));
+  expect([mask('hasNum', 1, 2), mask('hasNum', 3)].flatMap((word) => word.write(there))).toEqual(['2', '1']);
+  readAnswer([mask('hasNum', 3), mask('hasNum', 1, 2)], there, ['4', '1']);
+  expect(there.rewards().filter(({ hasNum }) => hasNum).map(({ index }) => index)).toEqual([1, 5]);
   expect(write[0][0].split(' ').slice(0, 4)).toEqual(['0', '1', '1', '0']);
   for (const row of there.rewards()) row.hasNum = 0;
   readAnswer([counts()], there, write[0]);

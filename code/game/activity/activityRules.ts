@@ -52,7 +52,7 @@ export interface FunctionRules {
   dot?(): boolean;
 }
 
-const isUnfinished = (records: readonly CommonActivityMainData[]): boolean => records.some((record) => (record as { checkAll?(): boolean }).checkAll?.() === false);
+const isUnfinished = (records: readonly CommonActivityMainData[]): boolean => records.some((record) => !record.checkAll());
 
 export const functionRules: Readonly<Record<number, FunctionRules | undefined>> = {
   // Passes stay until all of them is taken, whatever the day.

@@ -4,22 +4,32 @@ import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { Offer } from './claim';
 import { type AnswerForm, usual } from './words';
 
+type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
+
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */
-export interface RowRules {
+export interface RowRules<State extends object = object> {
   /** Whether the row stands on the page now. */
-  shown?(row: CommonActivityRewardData): boolean;
+  shown?(row: Row<State>): boolean;
   /** Whether its target is reached. */
-  reached?(row: CommonActivityRewardData): boolean;
+  reached?(row: Row<State>): boolean;
   /** Whether it was taken as often as it can be. */
-  done?(row: CommonActivityRewardData): boolean;
+  done?(row: Row<State>): boolean;
+  /** Whether nothing of it is left, where a row that is done can still hold a paid reward. */
+  over?(row: Row<State>): boolean;
   /** Whether it can be taken now; its dot asks this too. */
-  gain?(row: CommonActivityRewardData): boolean;
+  gain?(row: Row<State>): boolean;
   /** How often it can be taken; the table's `num` else, and -1 is without limit. */
-  limit?(row: CommonActivityRewardData): number;
+  limit?(row: Row<State>): number;
   /** Where the text of the items holds several lists: the one for now. */
-  pick?(text: string, row: CommonActivityRewardData): string;
+  pick?(text: string, row: Row<State>): string;
   /** What it costs and how it is asked for, where it is not simply claimed. */
-  offer?(row: CommonActivityRewardData, count: number): Partial<Offer>;
+  offer?(row: Row<State>, count: number): Partial<Offer>;
+}
+
+/** The activity that an answer is about. */
+export interface Answering {
+  id: number;
+  fun: number;
 }
 
 /** What there is to a content beyond the common activity: the form of its answers, the rules of its rows, its page. */
@@ -28,12 +38,13 @@ export interface Content<State extends object = object> {
   ask?: readonly number[];
   /** Asks in another way. */
   query?(record: CommonActivityMainData & State): void;
-  read?: AnswerForm;
-  /** After an answer was stored. */
+  /** How it answers; some activities of one content answer each in a way of their own. */
+  read?: AnswerForm | ((activity: Answering) => AnswerForm);
+  /** After an answer was stored, before anybody hears of it. */
   told?(record: CommonActivityMainData & State): void;
   /** Further values of its record, as they are before the first answer. */
   state?(): State;
-  row?: RowRules;
+  row?: RowRules<State>;
   /** What can be taken beside the rows: a free step, an item that is held. */
   more?(record: CommonActivityMainData & State): number;
   /** The line above the page, in place of the common one. */
@@ -65,7 +76,7 @@ export const isKnownContent = (type: number | undefined): boolean => type !== un
 
 export const contentOf = (type: number | undefined): Content => contents.get(type ?? 0) ?? common;
 
-export const answerForm = (type: number | undefined): AnswerForm => contentOf(type).read ?? usual;
-
-/** All that are described, for tests that hold each against the tables and screens there are. */
-export const contentTypes = (): readonly number[] => [...contents.keys()];
+export function answerForm(type: number | undefined, activity: Answering): AnswerForm {
+  const { read = usual } = contentOf(type);
+  return typeof read === 'function' ? read(activity) : read;
+}

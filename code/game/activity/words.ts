@@ -47,10 +47,13 @@ export const list = (name: string): Word => ({
   write: (record) => [((member(record, name) as number[] | undefined) ?? []).join(' ')],
 });
 
-/** A number whose bits say yes or no of the reward rows: the lowest one of row `from`. */
-export const mask = (name = 'hasNum', from = 1): Word => ({
-  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => put(row, name, bitOf(fields[at], place))),
-  write: (record) => [String(record.rewards().reduce((sum, row) => sum + (Number(member(row, name)) > 0 && indexOf(row.id) >= from ? 1n << BigInt(indexOf(row.id) - from) : 0n), 0n))],
+/** A number whose bits say yes or no of the reward rows `from` one `to` another: the lowest bit of the first. */
+export const mask = (name = 'hasNum', from = 1, to = Infinity): Word => ({
+  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place))),
+  write(record) {
+    const set = record.rewards().filter((row) => Number(member(row, name)) > 0).map(({ id }) => indexOf(id)).filter((index) => index >= from && index <= to);
+    return [String(set.reduce((sum, index) => sum + (1n << BigInt(index - from)), 0n))];
+  },
 });
 
 /** How often each reward row was taken, blanks between them. */
@@ -105,14 +108,16 @@ export const skip: Word = { read: () => false, write: () => ['0'] };
 /** The form that most activities answer in. */
 export const usual: readonly Word[] = [count('myvalue'), mask(), num('myvalue2'), num('myvalue3')];
 
-/** An answer's words in order, or by the kind that stands in its first field. */
-export type AnswerForm = readonly Word[] | Readonly<Record<number, readonly Word[]>>;
+type ByKind = Readonly<Record<number, readonly Word[]>> & { readonly else?: readonly Word[] };
 
-export const isByKind = (form: AnswerForm): form is Readonly<Record<number, readonly Word[]>> => !Array.isArray(form);
+/** An answer's words in order, or by the kind that stands in its first field. */
+export type AnswerForm = readonly Word[] | ByKind;
+
+const isByKind = (form: AnswerForm): form is ByKind => !Array.isArray(form);
 
 /** Reads an answer into a record; tells whether anything has changed. A kind that nobody knows changes nothing. */
 export function readAnswer(form: AnswerForm, record: Told, fields: readonly string[], rows: Rows = record.rewards()): boolean {
-  const words = isByKind(form) ? (form[Number(fields[0])] ?? []) : form;
+  const words = isByKind(form) ? (form[Number(fields[0])] ?? form.else ?? []) : form;
   const first = isByKind(form) ? 1 : 0;
   return words.map((word, i) => word.read(record, fields, first + i, rows)).includes(true);
 }
@@ -120,13 +125,15 @@ export function readAnswer(form: AnswerForm, record: Told, fields: readonly stri
 /** The fields of an answer, as the server writes them. */
 export function writeAnswer(form: AnswerForm, record: Told, kind = 1): string[] {
   if (!isByKind(form)) return form.flatMap((word) => word.write(record));
-  return [String(kind), ...(form[kind] ?? []).flatMap((word) => word.write(record))];
+  return [String(kind), ...(form[kind] ?? form.else ?? []).flatMap((word) => word.write(record))];
 }
 
 export function bitOf(number: string | number, place: number): 0 | 1 {
   // Beyond 32 rows the usual operators begin anew with the first one.
-  const whole = /^\d+$/.test(String(number)) ? BigInt(number) : 0n;
-  return (whole >> BigInt(place)) & 1n ? 1 : 0;
+  const whole = /^-?\d+$/.test(String(number)) ? BigInt(number) : 0n;
+  // The highest bit of 32 or 64 comes as a sign, which says nothing of further rows.
+  const bits = whole < 0n ? BigInt.asUintN(whole < -(1n << 31n) ? 64 : 32, whole) : whole;
+  return (bits >> BigInt(place)) & 1n ? 1 : 0;
 }
 
 export const dayText = (ms: number): string => {

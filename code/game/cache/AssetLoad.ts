@@ -4,10 +4,11 @@ import { FileTag } from '#core/FileTag';
 import type { Session } from '#core/Session';
 import type { AnyFunction } from '#engine/Handler';
 import { Loader } from '#engine/Loader';
+import type { EffectLook } from '#engine/world/effects/EffectLook';
 import { EffectSource } from '#engine/world/EffectSource';
 import type { ModelSource } from '#engine/world/MeshCache';
 import { Model } from '#engine/world/Model';
-import { effectLook } from '#game/actors/effectLook';
+import type { effectLook } from '#game/actors/effectLook';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -22,6 +23,13 @@ export function actorPath(id: number | string, kind: number): string {
   return path && `${FileTag.res}${path}`;
 }
 
+let looks: typeof effectLook | undefined;
+
+/** What effects look like is a script of its own, which comes with the first one. */
+function lookOf(name: string): EffectLook | Promise<EffectLook> {
+  return looks?.(name) ?? import('#game/actors/effectLook').then((script) => (looks = script.effectLook)(name));
+}
+
 /** Starts the loads of the world: figures, ground, icons. */
 export class AssetLoad {
   constructor() {
@@ -30,7 +38,7 @@ export class AssetLoad {
 
   /** The figure of an id and kind, as a file of its own; null for kinds without figures. */
   loadActor(id: number | string, kind: number, _priority = 1): ModelSource | null {
-    if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(effectLook(String(id)));
+    if (kind === EnumActor.TYPE_EFFECT) return new EffectSource(lookOf(String(id)));
     const path = actorPath(id, kind);
     if (!path) return null;
     if (Game.useEdat) return this.loadZip(id, kind);

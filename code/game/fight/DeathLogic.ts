@@ -1,3 +1,4 @@
+import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
@@ -8,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
-import { ReBoinInwildPanel } from './ReBoinInwildPanel';
+import type { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
 /** What is told of a death: by the server, or by the text that names the killer. */
 export interface DeathRecord extends Partial<DeathInfo> {
@@ -34,6 +35,8 @@ export class DeathLogic extends LogicBase {
   fightsOn = false;
   /** The server has told its seconds: those of the map no longer count. */
   private hasServerTimes = false;
+  private readonly asked = new Latest();
+  private Panel: typeof ReBoinInwildPanel | null = null;
 
   constructor() {
     super();
@@ -73,8 +76,15 @@ export class DeathLogic extends LogicBase {
 
   private check(): void {
     // Before the first map there is nothing to see, and nowhere to return to.
-    if (this.isDead && Logics.storyLogic.player && Game.dlgSprite) ReBoinInwildPanel.getView().refresh();
-    else ReBoinInwildPanel.instance?.closeView();
+    if (this.isDead && Logics.storyLogic.player && Game.dlgSprite) {
+      Common.moduleMgr.getScreen('common', 'ReBoinInwildPanel', this.asked.only((screen: object | null) => {
+        this.Panel = screen as typeof ReBoinInwildPanel | null;
+        this.Panel?.getView().refresh();
+      }));
+    } else {
+      this.asked.drop();
+      this.Panel?.instance?.closeView();
+    }
   }
 
   private end(): void {

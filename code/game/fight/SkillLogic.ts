@@ -18,7 +18,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
-import { NewSkillTipsView } from './NewSkillTipsView';
+import type { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
 import { SkillKeys } from './SkillKeys';
 import { skills, type SkillRow } from '#game/data/skills';
@@ -190,7 +190,7 @@ export class SkillLogic extends LogicBase {
     this._preloadSkillEffect(info.type);
     if (!this._completeQuereMagicSet || !ownsKey(info)) return;
     const slot = this.checkSkillIndex(info);
-    NewSkillTipsView.show(info, slot);
+    Common.moduleMgr.getScreen('common', 'NewSkillTipsView', (view) => (view as typeof NewSkillTipsView | null)?.show(info, slot));
     this.keys.put(row.id, slot);
   }
 

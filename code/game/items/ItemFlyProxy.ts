@@ -1,7 +1,6 @@
 import { Ease } from '#engine/Ease';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import type { CenterScreenIcon } from '#game/managers/CenterScreenIcon';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -17,26 +16,22 @@ export class ItemFlyProxy {
 
   constructor(readonly _tag: number) {}
 
-  onItemAdd(item: Item): void {
-    if ((Game.loginOK || Game.webParam.isRemoted) && !Common.minisize) this.fly(item, { numberTxt: '' });
+  onItemAdd(item: Item, gained = item.amount): void {
+    if (!Common.minisize) this.updateItem(item.itemTypeId, gained);
   }
 
   /** The same for something that lies in no pack. */
   updateItem(itemTypeId: number, count: number): void {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || !itemTypes.row(itemTypeId)) return;
-    this.fly(Object.assign(Item.fromTypeId(itemTypeId), { amount: count }));
+    const cell = ItemIconRender.request();
+    cell.showItem(Object.assign(Item.fromTypeId(itemTypeId), { amount: count }), { showUsePoint: false, isShowUpTag: false });
+    this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
   }
 
   onClientMinisize(isMinisize: boolean): void {
     if (!isMinisize) return;
     this._flyIcon?.remove();
     this._flyIcon = undefined;
-  }
-
-  private fly(item: Item, more: Partial<RenderData> = {}): void {
-    const cell = ItemIconRender.request();
-    cell.showItem(item, { showUsePoint: false, isShowUpTag: false, ...more });
-    this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
   }
 }
 

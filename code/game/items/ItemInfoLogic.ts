@@ -124,7 +124,7 @@ export class ItemInfoLogic extends LogicBase {
       itemLogic.equipProperty.dataChanged();
       Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
     }
-    if (gained > 0 && inPack(position)) itemLogic.onItemAdded(item);
+    if (gained > 0 && inPack(position)) itemLogic.onItemAdded(item, gained);
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, itemLogic.isTelling ? 0 : Math.max(gained, 0));
   }
 
@@ -133,7 +133,7 @@ export class ItemInfoLogic extends LogicBase {
   /** `gained`: how many more there are than the player had; 0 when he is only told again. */
   onAddItem(item: Item, gained = item.amount): void {
     const { itemLogic } = Logics;
-    if (gained > 0) itemLogic.onItemAdded(item);
+    if (gained > 0) itemLogic.onItemAdded(item, gained);
     Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, item, itemLogic.isTelling ? 0 : Math.max(gained, 0));
     Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, item);
     this.autoResolve.check(item);

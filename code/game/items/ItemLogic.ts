@@ -292,14 +292,15 @@ export class ItemLogic extends SpecialItems {
   // ---- What happens by itself
 
   /** An item is in the pack now that was not there before, or there is more of it. */
-  onItemAdded(item: Item): void {
+  onItemAdded(item: Item, gained = item.amount): void {
     if (isGem(item.itemTypeId)) {
       Game.commander.msgAction.batchUse(item.id, item.itemTypeId, item.amount);
       return;
     }
+    this.noteRelic(item.itemTypeId);
     if (item.isEquip) this.checkPackItem();
     else offerToUse(item);
-    if (!this.isTelling) this.flyProxy.onItemAdd(item);
+    if (!this.isTelling) this.flyProxy.onItemAdd(item, gained);
   }
 
   onItemDroped(item: Item): void {

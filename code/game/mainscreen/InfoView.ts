@@ -1,6 +1,5 @@
 import type { PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { BuffListDialog } from '#game/buff/BuffListDialog';
 import { lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
@@ -9,6 +8,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusCell } from '#game/status/StatusCell';
 import { showHead } from '#game/ui/head/showHead';
@@ -143,7 +143,7 @@ export class InfoView extends InfoViewUI {
   /** Phones have no pointer that could rest on an icon. */
   private openStatuses(): void {
     const cells = Object.values(Logics.statusLogic.statusByActorId[Game.player.id] ?? {}).filter(({ buffDB }) => buffDB?.rid);
-    if (cells.length) Common.dlgMgr.toggleOpenDialog(BuffListDialog, [cells.map((cell) => Object.assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
+    if (cells.length) toggleShared('BuffListDialog', [cells.map((cell) => Object.assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
   }
 }
 

@@ -12,7 +12,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { askPlayer } from '#game/module/screens';
+import { askPlayer, toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
@@ -33,7 +33,6 @@ import { MapTravel } from './MapTravel';
 import { nodePoint } from './nodePoint';
 import { TransferResult } from './TransferKind';
 import { ChangeSceneView } from './ui/ChangeSceneView';
-import { MapTopDialog } from './ui/MapTopDialog';
 
 /** The map with a far background. */
 const DISTANT_MAP = 2001;
@@ -52,6 +51,8 @@ const DROP_MS = 260;
 
 /** A map that does not load is tried again by itself after these times, then the player is asked. */
 const RETRY_MS = [1000, 4000];
+/** Music comes after so long though the player still waits for the ground. */
+const MUSIC_WAIT_MS = 25_000;
 
 const M_KEY = 77;
 
@@ -307,7 +308,8 @@ export class MapLogic extends MapTravel {
     if (!isSameMap) {
       this._createTransports();
       this._loadMapEffec();
-      Common.soundMgr.playBackMusic();
+      // On a slow line music would take the place of ground and figures.
+      this.whenSeen(() => Common.soundMgr.playBackMusic(), MUSIC_WAIT_MS);
     }
     this.smallMap?.onMapChanged();
     Logics.execute(WorldEvent.onMapChanged, this._mapId, this._pMapId);
@@ -506,7 +508,7 @@ export class MapLogic extends MapTravel {
   }
 
   _openMapDialog(): void {
-    Common.dlgMgr.toggleOpenDialog(MapTopDialog);
+    toggleShared('MapTopDialog');
   }
 
   private _onGetTarnholtCamp(camp: number): void { this.tarnholtCamp = camp; }

@@ -7,9 +7,14 @@ import { MessageBoxResult, type MessageBoxData } from '#game/ui/ask/MessageBoxDa
 /** The feature that delivers the dialogs which belong to nobody. */
 const SHARED = 'common';
 
-/** Opens a dialog that many features share. */
+/** Opens a dialog that many features share, or one of the game's own that few players need at once. */
 export function openShared(name: string, data?: unknown): void {
   Common.dlgMgr.openByName(SHARED, name, data);
+}
+
+/** Opens such a dialog, or closes it. */
+export function toggleShared(name: string, data?: unknown): void {
+  Common.dlgMgr.openByName(SHARED, name, data, true);
 }
 
 /**
@@ -44,6 +49,8 @@ export class SingleView<View extends Sprite = Sprite> {
     private readonly module: string,
     private readonly name: string,
     private readonly place: (view: View) => void,
+    /** Closed, it waits as it is for the next time. */
+    private readonly keeps = false,
   ) {}
 
   /** The view while it stands. */
@@ -55,16 +62,17 @@ export class SingleView<View extends Sprite = Sprite> {
   show(values: Partial<View> = {}): void {
     Common.moduleMgr.getScreen(this.module, this.name, this.asked.only((screen: (new () => object) | null) => {
       if (!screen) return;
-      this.view?.destroy();
-      this.view = Object.assign(new screen() as View, values);
-      this.place(this.view);
+      if (!this.keeps) this.view?.destroy();
+      const view = this.view && !this.view.destroyed ? this.view : (new screen() as View);
+      this.view = Object.assign(view, values);
+      this.place(view);
     }));
   }
 
   close(): void {
     this.asked.drop();
-    this.view?.destroy();
-    this.view = undefined;
+    if (this.keeps) this.view?.removeSelf();
+    else this.view?.destroy();
   }
 }
 

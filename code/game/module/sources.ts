@@ -17,7 +17,15 @@ export const sources = table('consumerguideresource', {
   /** "3-7": the server's days after the third up to the seventh; "0-7|30-99": those up to the seventh, and from the 31st on. */
   openday: maybeText,
 });
-export type Source = RowOf<typeof sources>;
+/** One of them; a way that the table lacks has its number alone. */
+export type Source = Partial<RowOf<typeof sources>> & { readonly id: number };
+
+/** The ways to an item, by its type: ids of sources with "|" between them. */
+const itemSources = table('itemresource', { linktype: maybeText });
+
+export function sourcesOf(typeId: number): Source[] {
+  return (itemSources.row(typeId)?.linktype ?? '').split('|').filter(Boolean).map((id) => sources.row(id) ?? { id: Number(id) });
+}
 
 /** These lead to a monster, whose type `jointype` names. */
 const HUNTS: readonly number[] = [500, 501];
@@ -27,10 +35,16 @@ const linkOf = ({ jointype }: Source): readonly [funId: number, page: number | u
   return [funId, page];
 };
 
+export const isHunt = ({ id }: Source): boolean => HUNTS.includes(id);
+
 /** Whether a way is open to the player today. */
 export function isSourceOpen(source: Source): boolean {
   const [funId] = linkOf(source);
-  if (funId && !HUNTS.includes(source.id) && !Logics.distributeLogic.isFunctionOpen(funId)) return false;
+  return (!funId || isHunt(source) || Logics.distributeLogic.isFunctionOpen(funId)) && isSourceOfToday(source);
+}
+
+/** Whether the server is of an age at which a way is open. */
+export function isSourceOfToday(source: Source): boolean {
   const [first, second] = String(source.openday || 0).split('|').map((range) => range.split('-').map(Number));
   const today = Common.timMgr.openServerDay;
   if (!first[1]) return true;
@@ -42,7 +56,7 @@ export function followSource(source: Source): void {
   const { distributeLogic, mapLogic, messageLogic } = Logics;
   const [funId, page] = linkOf(source);
   if (!funId) return messageLogic.showSystemTips(StringTable.LINK_STRING);
-  if (HUNTS.includes(source.id)) {
+  if (isHunt(source)) {
     const place = Game.jsons.getMonsterLocation(funId);
     if (place) mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
   } else if (!distributeLogic.isFunctionOpen(funId, true)) return;

@@ -3,9 +3,10 @@ import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { TargetBossView } from './TargetBossView';
-import { TargetListView } from './TargetListView';
+import type { TargetBossView } from './TargetBossView';
+import type { TargetListView } from './TargetListView';
 import { hasTubes } from './targetRows';
 
 /** Whom the player has chosen, as the frame at the top shows him. The battle decides who that is. */
@@ -15,8 +16,8 @@ export class TargetLogic extends LogicBase {
   readonly extraIdMap: Record<number, number | undefined> = {};
 
   private shown: PlayerBase | null = null;
-  private view: TargetBossView | null = null;
-  private list: TargetListView | null = null;
+  private readonly view = new SingleView<TargetBossView>('common', 'TargetBossView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
+  private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
 
   constructor() {
     super();
@@ -29,21 +30,15 @@ export class TargetLogic extends LogicBase {
   showTarget(actor: PlayerBase | null): void {
     if (actor === this.shown) return;
     this.shown = actor;
-    if (!actor) this.view?.removeSelf();
-    else {
-      this.view ??= new TargetBossView();
-      this.view.target = actor;
-      Logics.mainScreenLogic.addViewClean(this.view);
-    }
+    if (actor) this.view.show({ target: actor });
+    else this.view.close();
     Common.evtMgr.dispatch(!actor ? ModuleEvent.flag_null : hasTubes(actor) ? ModuleEvent.flag_boss : ModuleEvent.flag_normal);
   }
 
   /** Opens the list of those around, beside the button that was pressed, or closes it. */
   switchList(button: Sprite): void {
-    this.list ??= new TargetListView();
-    if (this.list.parent) return void this.list.removeSelf();
-    this.list.button = button;
-    Logics.mainScreenLogic.addView(this.list);
+    if (this.list.shown) this.list.close();
+    else this.list.show({ button });
   }
 
   /** Lets go of the target if it is this one. */
@@ -52,10 +47,10 @@ export class TargetLogic extends LogicBase {
   }
 
   updateShield(): void {
-    this.view?.updateDunPre();
+    this.view.shown?.updateDunPre();
   }
 
   updateActorLife(id: number, life: number): void {
-    if (this.shown?.id === id) this.view?._setCurLife(life);
+    if (this.shown?.id === id) this.view.shown?._setCurLife(life);
   }
 }

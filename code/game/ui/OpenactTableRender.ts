@@ -6,6 +6,8 @@ import { OpenactTableRenderUI } from '#layouts/activity/OpenactTableRenderUI';
 /** The gifts of several days: first three, then six of them count. The last two rows are no days. */
 const DAYS = { first: 3, all: 6, others: 2 };
 
+const NAME_Y = { alone: 10, aboveProgress: 2 };
+
 /** A tab whose name is a picture; it can count the targets that are reached. */
 export class OpenactTableRender extends OpenactTableRenderUI<CommonActivityMainData> {
   private endHearing: (() => void) | undefined;
@@ -21,6 +23,7 @@ export class OpenactTableRender extends OpenactTableRenderUI<CommonActivityMainD
     this.__imgtag.visible = record.stamp !== '';
     if (record.stamp) this.__imgtag.skin = `${atlas}/imgtag.png`;
     this.__txtOpenCost.visible = record.progress !== 0;
+    this.__imgname.y = record.progress ? NAME_Y.aboveProgress : NAME_Y.alone;
     if (record.progress) this.__txtOpenCost.text = progressOf(record);
   }
 }

@@ -9,7 +9,6 @@ import { ActHallEnterViewUI } from '#layouts/acthall/ActHallEnterViewUI';
 /** Beside the corner where reminders stand, above the main bar; on phones beside the skills. */
 const PLACE = { x: -314, y: -203 };
 const MOBILE_PLACE = { x: -262, y: -180 };
-const MOBILE_SCALE = 0.73;
 /** Wider names begin further to the left. */
 const TITLE_X = { usual: 118, arena: 106 };
 
@@ -21,7 +20,6 @@ export class ActHallEnterView extends ActHallEnterViewUI {
     super.onAwake();
     const scale = Common.GLOBAL_UI_SCALE;
     const { x, y } = stage.onMobile ? MOBILE_PLACE : PLACE;
-    if (stage.onMobile) this.scale = MOBILE_SCALE;
     Common.layoutMgr.register(this, { x: x / scale, y: y / scale }, 'abs', 'rb', 'rb');
   }
 

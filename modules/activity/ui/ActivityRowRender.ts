@@ -1,6 +1,5 @@
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { rewardsOf } from '#game/items/rewards';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -27,14 +26,14 @@ export class ActivityRowRender extends ActivityRowRenderUI<CommonActivityRewardD
     const isGone = row.checkHasGain();
     const isWaiting = row.checkCanGain();
     this.__labDesc.innerHTML = row.desc || row.name;
-    showRewards(this.__listAward, rewardsOf(row.itemsStr));
+    showRewards(this.__listAward, row.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : [])));
     this.showProgress(row);
     this.__bg.skin = isWaiting ? GROUNDS.ready : GROUNDS.usual;
     this.__imgHasGain.visible = isGone;
     this.__btn.visible = !isGone;
     Object.assign(this.__btn, BUTTONS[isWaiting ? 'ready' : 'later'], { label: buttonText(row) });
     this.__imgwarning.visible = isWaiting;
-    for (const part of [this.__labDesc, this.__listAward, this.__progress, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
+    for (const part of [this.__labDesc, this.__listAward, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
   }
 
   /** How much of the target is reached; of what is bought, how often it can still be had. */
@@ -42,7 +41,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<CommonActivityRewardD
     const { price, money } = row.offer();
     const target = Number(row.condition) || 0;
     const isTarget = !price && !money && target > 0;
-    this.__progress.visible = isTarget;
+    this.__progress.visible = this.__progressTrack.visible = isTarget;
     this.__labProgress.align = isTarget ? 'center' : 'left';
     if (isTarget) {
       const reached = Math.min(target, Math.max(0, target - row.getLeft()));

@@ -1,4 +1,12 @@
 // Screens that belong to no feature, as they are opened by name.
+export { BuffListDialog } from '#game/buff/BuffListDialog';
+export { MessageBigView } from '#game/chat/ui/MessageBigView';
+export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
+export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
+export { HintDialog } from '#game/mainscreen/hints/HintDialog';
+export { MapTopDialog } from '#game/map/ui/MapTopDialog';
+export { TargetBossView } from '#game/target/TargetBossView';
+export { TargetListView } from '#game/target/TargetListView';
 export { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 export { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 export { ShortOfEMoneyDialog } from '#game/ui/ask/ShortOfEMoneyDialog';

@@ -12,6 +12,7 @@ interface Split {
 /** Takes some of a stack into a cell of its own; at least one stays. */
 export class SplitBoxDialog extends SplitBoxDialogUI<Split | undefined> {
   override _dragEnable = false;
+  override _closeOther = false;
   private count = 1;
 
   protected override onEnable(): void {

@@ -20,7 +20,8 @@ export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
   override draw(): void {
     super.draw();
     const { item, isSelected } = this.dataSource;
-    this.__icon.showItem(item, { isShowUpTag: Logics.itemLogic.checkIsBatter(item) });
+    // A press chooses it: a tip that opened with it would cover the other things and the button.
+    this.__icon.showItem(item, { isShowUpTag: Logics.itemLogic.checkIsBatter(item), notClickTips: true });
     this.__icon.hideDefaultBg(true);
     this.__select.index = isSelected ? 2 : 0;
     const parts = item.isEquipActivation() ? undefined : partsOf(item);

@@ -3,7 +3,7 @@ import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { AutoLiBaoShowDialogUI } from '#layouts/item/AutoLiBaoShowDialogUI';
 
 const IN_A_ROW = 5;
-const STEP = 52;
+const STEP = 74;
 
 /** All that a gift, given as its type, can bring. */
 export class AutoLiBaoShowDialog extends AutoLiBaoShowDialogUI<number | undefined> {
@@ -18,8 +18,8 @@ export class AutoLiBaoShowDialog extends AutoLiBaoShowDialogUI<number | undefine
     const rewards = rewardsOf(optionalGifts.row(this.data ?? 0)?.rewards ?? '');
     const { __listaward } = this;
     // Few things stand in the middle.
-    if (rewards.length <= IN_A_ROW) __listaward.pos(25 + (STEP * (IN_A_ROW - rewards.length)) * 0.7, 119);
-    else __listaward.pos(25, 82);
+    __listaward.pos(30 + (Math.max(0, IN_A_ROW - rewards.length) * STEP) / 2, rewards.length > IN_A_ROW ? 82 : 119);
+    __listaward.scrollBar!.visible = rewards.length > 2 * IN_A_ROW;
     fillRewards(__listaward, rewards);
   }
 }

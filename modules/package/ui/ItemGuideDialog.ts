@@ -1,15 +1,13 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { StringTable } from '#game/data/StringTable';
-import { maybeText, num, table } from '#game/data/table';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { sourcesOf } from '#game/module/sources';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ItemGuideDialogUI } from '#layouts/item/ItemGuideDialogUI';
 import { ItemGuideRender } from './ItemGuideRender';
 
-/** The ways to an item, by its type: ids of `consumerguideresource` with "|" between them. */
-const resources = table('itemresource', { id: num, linktype: maybeText });
 const SECONDS = 5;
 
 /** Where an item, given as its type, can be had. It goes by itself, or with the next press anywhere. */
@@ -22,7 +20,6 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     super.onEnable();
     this.fill();
     this.left = SECONDS;
-    this.tick();
     this.every(1000, this.tick);
     this.hear(stage, Events.click, () => { if (this._onOpened) this.close(); });
   }
@@ -38,7 +35,7 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     this.__icon.showItem(item);
     this.__txtName.innerHTML = Logics.itemLogic.colorString(item.name, item.color);
     const { ways } = this;
-    ways.array = (resources.row(typeId)?.linktype ?? '').split('|').filter(Boolean).map((way) => ({ way: Number(way), typeId }));
+    ways.array = sourcesOf(typeId).map((way) => ({ way, typeId }));
     ways.x = Math.round((this.width - 76 * ways.array.length) / 2);
   }
 

@@ -1,19 +1,17 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
-import { maybeText, num, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { followSource, isHunt, isSourceOfToday, type Source } from '#game/module/sources';
 import type { Picture } from '#engine/Picture';
 import { ItemGuideRenderUI } from '#layouts/itemguide/ItemGuideRenderUI';
 
-/** Ways to items: the function that leads there with its parameters, and the days of the server on which it is open. */
-const ways = table('consumerguideresource', { id: num, jointype: maybeText, openday: maybeText });
 const RECHARGE = 8;
 
 export interface GuideWay {
-  way: number;
+  way: Source;
   /** The item that is looked for. */
   typeId: number;
 }
@@ -29,8 +27,7 @@ export class ItemGuideRender extends ItemGuideRenderUI<GuideWay> {
 
   override draw(): void {
     super.draw();
-    const { way } = this.dataSource;
-    if (ways.row(way)) this.setIconSkin(way);
+    this.setIconSkin(this.dataSource.way.id);
   }
 
   override updateIconTxture(texture: Picture): void {
@@ -41,24 +38,27 @@ export class ItemGuideRender extends ItemGuideRenderUI<GuideWay> {
 
   private _goto(): void {
     const { way, typeId } = this.dataSource;
-    if (way === RECHARGE) Logics.commonLogic.toOpenRechargeDialog();
+    if (way.id === RECHARGE) Logics.commonLogic.toOpenRechargeDialog();
     else if (go(way, typeId)) Common.dlgMgr.getDialogByName('package', 'ItemGuideDialog')?.close();
   }
 }
 
 /** Opens a way; false where nothing happened and the player may choose another. */
-function go(way: number, typeId: number): boolean {
-  const row = ways.row(way);
+function go(way: Source, typeId: number): boolean {
   const tell = (text: string): void => Logics.messageLogic.showSystemTips(text);
-  if (!row?.jointype) {
+  if (!way.jointype) {
     tell(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
     return false;
   }
-  if (!isOpenOn(Common.timMgr.openServerDay, row.openday ?? '')) {
+  if (!isSourceOfToday(way)) {
     tell(StringTable.ACTIVITY_NOT_OPEN);
     return false;
   }
-  const [fun, ...parameters] = String(row.jointype).split('|').map(Number);
+  if (isHunt(way)) {
+    followSource(way);
+    return true;
+  }
+  const [fun, ...parameters] = String(way.jointype).split('|').map(Number);
   const open = (parameter: unknown): void => void DialogUtils.openDialogBySystmeId(fun, parameter, false);
   if (parameters.length > 1) open(parameters);
   else if (parameters.length === 1) {
@@ -76,11 +76,4 @@ function go(way: number, typeId: number): boolean {
   } else if (Logics.distributeLogic.isFunctionOpen(fun, true)) open(0);
   else return false;
   return true;
-}
-
-/** "3-10": after the third day up to the tenth. "1-7|15-30": up to the seventh, and after the fifteenth. */
-export function isOpenOn(day: number, range: string): boolean {
-  if (!range) return true;
-  const [[from, to], second] = range.split('|').map((part) => part.split('-').map(Number));
-  return second ? day <= to || day > second[0] : day > from && day <= to;
 }

@@ -1,8 +1,8 @@
-import { ItemConst } from '#game/items/ItemConst';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { PackTabRenderUI } from '#layouts/pack/PackTabRenderUI';
+import { packageModule, packDots } from '../PackageModule';
 
 interface PackTab {
   name: string;
@@ -17,7 +17,8 @@ const USABLE = 2;
 export class PackTabRender extends PackTabRenderUI<PackTab> {
   protected override onEnable(): void {
     super.onEnable();
-    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.callLater(this._refreshExp));
+    this.listen(packDots, this._refreshExp);
+    for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.refreshPack]) this.listen(reason, () => this.callLater(this._refreshExp));
   }
 
   override draw(): void {
@@ -29,15 +30,8 @@ export class PackTabRender extends PackTabRenderUI<PackTab> {
 
   private _refreshExp(): void {
     const index = this.dataSource?.index;
-    this.__redPoint.visible = (index === MEDICINES && hasMedicine()) || (index === THINGS && hasUsable());
+    this.__redPoint.visible = (index === MEDICINES && packageModule.dots.any) || (index === THINGS && hasUsable());
   }
-}
-
-function hasMedicine(): boolean {
-  const { itemLogic } = Logics;
-  const mayTake = itemLogic.expUseNum < ItemConst.EXP_USENUM;
-  const hasExp = itemLogic.checkExpPointBubble();
-  return Object.values(itemLogic.itemPack.getItemPack(MEDICINES).container).some((item) => (mayTake && item.isExpMedecine() && itemLogic.isCanFastUseMedecine(item)) || (hasExp && itemLogic.isExpPointItem(item)));
 }
 
 /** A box that opens once a day counts until it was opened. */

@@ -22,13 +22,12 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { PackMenu, useOrWear } from '../itemActions';
-import { inPackOrder, packOrder } from '../packOrder';
+import { FULL_STACK, inPackOrder, joinedStacks, packOrder } from '../packOrder';
 import { ItemGrid } from './ItemGrid';
 import { PackTabRender } from './PackTabRender';
 import { StorageDialog } from './StorageDialog';
 
 const CELL_GOODS = 19600002990;
-const FULL_STACK = 999;
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
 const mall = table('shoppingmall', {});
@@ -42,6 +41,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   private _oldnum = 0;
   /** Items that have come since the pack was opened: their cells say that they can be used. */
   private readonly fresh = new Set<number>();
+  /** Items that tidying takes away, as soon as the server has answered. */
+  private tidied = new Set<Item>();
 
   protected override onAwake(): void {
     super.onAwake();
@@ -144,16 +145,18 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   onAddItem(item: Item, gained: number): void {
     if (gained > 0) this.fresh.add(item.id);
     if (this.shows(item) && !this._list.recordOf(item.id)) this.arrangeSoon();
+    else this._updatePackageCapacityText();
   }
 
   onUpdateItem(item: Item): void {
     if (Logics.itemLogic.itemPack.has(item.id)) this._list.redraw(item);
   }
 
-  /** The gap stays, so that what he presses next does not move away. */
+  /** The gap stays, so that what he presses next does not move away; tidying leaves none. */
   onDropItem(item: Item): void {
     this._list.redraw(item, true);
-    this._updatePackageCapacityText();
+    if (this.tidied.delete(item)) this.arrangeSoon();
+    else this._updatePackageCapacityText();
   }
 
   onUpdatePackageCount(): void {
@@ -194,20 +197,15 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     return false;
   }
 
-  /** Joins the stacks of each type, bound ones and others apart, and throws away what has expired. */
+  /** Joins the stacks of each type, and throws away what has expired. */
   protected _autoChangeItem(): void {
     const { itemLogic } = Logics;
-    const growing = new Map<string, Item>();
-    for (const item of Object.values(itemLogic.itemPack.container)) {
-      if (item.duration > 0 && item.checkHasOutTime() && !(item.typeFlag & KEPT_WHEN_EXPIRED)) Game.commander.item.dropItem(item.id);
-      else if (item.typeFlag & STACKABLE && item.amount < FULL_STACK) {
-        const kind = `${item.itemTypeId} ${item.flag & BOUND}`;
-        const onto = growing.get(kind);
-        if (onto) itemLogic.overlapItem(item, onto);
-        // What no longer fits grows on.
-        if (!onto || onto.amount + item.amount > FULL_STACK) growing.set(kind, item);
-      }
-    }
+    const items = Object.values(itemLogic.itemPack.container);
+    const expired = items.filter((item) => item.duration > 0 && item.checkHasOutTime() && !(item.typeFlag & KEPT_WHEN_EXPIRED));
+    const joins = joinedStacks(items.filter((item) => !expired.includes(item)));
+    this.tidied = new Set([...expired, ...joins.map(([from]) => from)]);
+    for (const item of expired) Game.commander.item.dropItem(item.id);
+    for (const [from, onto] of joins) itemLogic.overlapItem(from, onto);
     this._arrangeList();
   }
 

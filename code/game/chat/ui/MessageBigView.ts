@@ -23,8 +23,10 @@ export class MessageBigView extends MessageBigViewUI {
   private readonly tabs = new ChannelTabs(this.lines);
   readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__emotionBtn }, () => ({ channel: this.tabs._currentSendChannel }));
 
-  /** `closing` runs when the player closes it. */
-  constructor(private readonly closing: () => void = () => {}) {
+  /** Runs when the player closes it. */
+  closing?: () => void;
+
+  constructor() {
     super();
     fitTabs(this.__tab, TABS);
     this.x = this._temp;
@@ -63,7 +65,7 @@ export class MessageBigView extends MessageBigViewUI {
 
   private _onClickHide(): void {
     this.slideTo(-this.width);
-    this.closing();
+    this.closing?.();
   }
 
   private slideTo(x: number): void {

@@ -2,6 +2,7 @@ import type { Button } from '#engine/Button';
 import { Key } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { nameButtons } from '#game/ui/tips/nameButtons';
 import { MessageViewUI } from '#layouts/message/MessageViewUI';
@@ -13,7 +14,7 @@ import { ChannelTabs } from './ChannelTabs';
 import { ChatInput } from './ChatInput';
 import { ChatLines } from './ChatLines';
 import { ChatTextLine } from './ChatTextLine';
-import { MessageBigView } from './MessageBigView';
+import type { MessageBigView } from './MessageBigView';
 
 /** So many lines of this moment's channel bring it to the front. */
 const CALLS = 3;
@@ -23,18 +24,17 @@ const BAR = { half: 576, over: 180, below: 26 };
 
 /** The desktop's chat: the last lines of a channel, and one to say something. The large chat takes its place when it opens. */
 export class MessageView extends MessageViewUI implements ChatView {
-  private readonly _messageBigView = new MessageBigView(() => this.showView());
+  private readonly big = new SingleView<MessageBigView>('common', 'MessageBigView', (view) => {
+    Game.uiTopSprite.addChild(view);
+    this.visible = false;
+    view.open(CHANNELS.indexOf(this.tabs._currentShowChannel));
+  }, true);
   private readonly _btnChannelArr: readonly Button[] = [this.__btn1, this.__btn2, this.__btn3, this.__btn4, this.__btn5];
   private readonly lines = new ChatLines<ChatBigViewInfo>(this.__htmlpanel, () => new ChatTextLine({ width: 317, fontSize: 14, color: '#a6dfff', leading: 3, stroke: 1, strokeColor: '#0b0e14' }), 3);
   private readonly tabs = new ChannelTabs(this.lines);
   private readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__btnEmotion }, () => ({ channel: this.tabs._currentSendChannel }));
   /** Lines of this moment's channel while another was shown. */
   private _temp = 0;
-
-  constructor() {
-    super();
-    Game.uiTopSprite.addChild(this._messageBigView);
-  }
 
   protected override onEnable(): void {
     super.onEnable();
@@ -50,7 +50,7 @@ export class MessageView extends MessageViewUI implements ChatView {
   }
 
   onPattern(channel: number, sender: number, line: string): void {
-    this._messageBigView.onPattern(channel, sender, line);
+    this.big.shown?.onPattern(channel, sender, line);
     if (!this.visible) return;
     if (this.tabs.shows(channel)) this.callLater(this.fill);
     if (channel !== Channel.current || this.tabs._currentShowChannel === channel) return;
@@ -69,12 +69,12 @@ export class MessageView extends MessageViewUI implements ChatView {
   }
 
   private get shownTyping(): ChatInput {
-    return this.visible ? this.typing : this._messageBigView.typing;
+    return (!this.visible && this.big.shown?.typing) || this.typing;
   }
 
   override destroy(destroyChildren = true): void {
     super.destroy(destroyChildren);
-    this._messageBigView.destroy();
+    this.big.shown?.destroy();
   }
 
   /** The large chat has made room again. */
@@ -84,8 +84,7 @@ export class MessageView extends MessageViewUI implements ChatView {
   }
 
   private _hideView(): void {
-    this.visible = false;
-    this._messageBigView.open(CHANNELS.indexOf(this.tabs._currentShowChannel));
+    this.big.show({ closing: () => this.showView() });
   }
 
   private _onChannelChange(index: number): void {

@@ -8,10 +8,12 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleManager } from '#game/module/ModuleManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
+import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
@@ -108,6 +110,8 @@ test('three lines of this moment come to the front, but not over what the player
 });
 
 test('the large chat takes the place of the small one and gives it back, also to a dialog that it would cover', () => {
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.regClass('common', 'MessageBigView', MessageBigView);
   say('một');
   press(view.__btnShow);
   pass(1000);

@@ -6,9 +6,10 @@ import { num, table, text } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
-import { HintDialog } from './HintDialog';
+import type { HintDialog } from './HintDialog';
 import { HintView } from './HintView';
 
 /** What a function's hint says. Those without a row have none. */
@@ -98,7 +99,7 @@ export class HintMiniLogic extends LogicBase {
 
   /** Opens the list of all hints, or closes it. */
   switchDialog(): void {
-    Common.dlgMgr.toggleOpenDialog(HintDialog, null);
+    toggleShared('HintDialog', null);
   }
 
   private due(): HintMiniInfo[] {
@@ -129,7 +130,7 @@ export class HintMiniLogic extends LogicBase {
 
   private refresh(): void {
     const hasHints = this.getData().length > 0;
-    const dialog = Common.dlgMgr.getDialog(HintDialog) as HintDialog | null;
+    const dialog = Common.dlgMgr.getDialogByName('common', 'HintDialog') as HintDialog | null;
     if (dialog?.isPopup) {
       if (hasHints) dialog.fill();
       else dialog.close();

@@ -4,9 +4,9 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ViewBase } from '#game/ui/ViewBase';
-import { MapTopDialog } from './MapTopDialog';
 
 type Plate = ViewBase & { __bg: Image; __btnSwitch: Button };
 
@@ -46,7 +46,7 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
     }
 
     opendialog(): void {
-      Common.dlgMgr.open(MapTopDialog);
+      openShared('MapTopDialog');
     }
 
     /** Folds the functions' icons away, or back. */

@@ -14,6 +14,10 @@ export interface HeadSaid {
 }
 
 const BAND = 90;
+/** Where the name stands above two lines, and above one: what there is lies in the middle of the band. */
+const NAME = 9;
+const NAME_ABOVE_ONE = 20;
+const LINE = 27;
 const WITH_POWER = 130;
 
 /** The head of the tip: picture, name in the colour of the quality, and what one wants to know first. */
@@ -29,6 +33,8 @@ export class TipHead extends EquipHeaderTipsUI {
     this.__itemname.innerHTML = name;
     this.__lbltype.innerHTML = type;
     this.__lblcondition.innerHTML = condition;
+    this.__itemname.y = condition ? NAME : NAME_ABOVE_ONE;
+    this.__lbltype.y = this.__itemname.y + LINE;
     const hasPower = power !== undefined;
     this.__imgFight.visible = this.__fontFight.visible = hasPower;
     this.__fontFight.value = power ?? 0;

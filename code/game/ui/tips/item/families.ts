@@ -117,7 +117,6 @@ export const gear = {
   WUKUSPE_ITEM_PART_TYPE: { is: ['isWuKuSpeEquip'], isThing: true, parts: ['TPartJJLabel', ...END] },
   /** The body gear, and every piece that no line above knows. */
   BASEEQUIP_PART_TYPE: {
-   
     parts: [
       'TPartBaseProperty', 'TPartRandomProperty', 'TPartJinShenProperty', ['TPartBaoShi', isOnBody], 'TPartShenQiEquipBaseProperty1', 'TPartShenQiEquipFuLingProperty1',
       ['TPartTaoZhuang', hasToldSet], 'TPartSuitSkill', 'TpartItemGangCorral', ...END,

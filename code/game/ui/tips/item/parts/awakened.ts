@@ -141,6 +141,7 @@ function realmOf(item: Item): RealmState | undefined {
 
 /** Whether a realm piece is awakened, or shown as if it were. */
 export const isRealmAwakened = (item: Item): boolean => item.bless > 0 || Boolean(item.param0);
+const placeName = (position: number): string => realmAwakenings.row(position)?.equippositionname ?? slotName(position);
 const flatOf = ({ row, times }: RealmState): number => times * ((row.atk ?? 0) + (row.def ?? 0) + (row.life ?? 0));
 
 const realmFlat: Part = (item) => {
@@ -150,7 +151,7 @@ const realmFlat: Part = (item) => {
 
 const realmShare: Part = (item) => {
   const state = realmOf(item);
-  return state?.row.addbaseper ? { lines: [[`Thuộc tính ${state.row.equippositionname ?? slotName(state.row.id)}`, coloured(`+${percent(state.row.addbaseper)}`, tone.percent)]] } : undefined;
+  return state?.row.addbaseper ? { lines: [[`Thuộc tính ${placeName(state.row.id)}`, coloured(`+${percent(state.row.addbaseper)}`, tone.percent)]] } : undefined;
 };
 
 export function realmPower(item: Item): number | undefined {
@@ -169,7 +170,7 @@ const realmPage: Part = (item, tip) => {
   const gear = tip.gearOf(item);
   const places = Array.from({ length: 12 }, (_, i) => first + i);
   const done = places.filter((place) => gear.get(place)?.bless);
-  return { title: 'Trang bị đã thức tỉnh', mark: `${done.length}/12`, words: places.map((place, i) => lit(`Món ${i + 1}`, done.includes(place))) };
+  return { title: 'Trang bị đã thức tỉnh', mark: `${done.length}/12`, words: places.map((place) => lit(placeName(place), done.includes(place))) };
 };
 
 /** The second of the pieces that "=" separates tells what the awakening does. */

@@ -11,7 +11,7 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
 import { miniBeastLevel } from '../miniBeastLevel';
-import { coloured, type Part, percent, type Showing, tone } from '../said';
+import { coloured, digits, type Part, percent, type Showing, tone } from '../said';
 import { ringCasts, ringOf, ringRecord, ringStars } from './grown';
 import { skillSaid, usualParts } from './usual';
 
@@ -81,7 +81,7 @@ export const lineSkillParts = {
       every(Logics.itemLogic.itemEquip, Math.floor(needitemtype / 1000), needitemtype % 1000, ({ itemTypeId, bless }) => itemTypeId % 100_000 >= needitemcount && bless >= needlevel),
   }),
   TPartZodiacNormalSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param1 = 0 }) => percent(param1) }),
-  TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => String(statuspower1) }),
+  TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => digits(statuspower1) }),
   TPartZodiacSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param0 = 0 }) => percent(param0) }),
   TPartDragonRingUpStarSkill: lineSkill({
     title: 'Kỹ năng Thần Giới', lack: 'Tăng sao để kích hoạt',

@@ -1,21 +1,19 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
-import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { maybeNum, num, table, text } from '#game/data/table';
 import { SET_SIZE } from '#game/items/EquipProperty';
 import type { Item } from '#game/items/Item';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/itemSums';
 import { suitPieces } from '#game/items/suitPieces';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { sources } from '#game/module/sources';
+import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, pairsOf, type Part, plus, type Said, tone, unlessEmpty, valueOf } from '../said';
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
 const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });
-/** Where an item can be had: ids of sources with "|" between them,. */
-const resources = table('itemresource', { linktype: maybeText });
 /** Which places of worn gear count in the guild's corral, with "|" between them. */
 const corrals = table('gangcorralpoints', { id: num, pos: text, foundation: maybeNum, rankpoint: maybeNum });
 const lookNames: Readonly<Record<number, string>> = { 1: 'Hiệu ứng', 2: 'Thú cưỡi', 3: 'Vũ khí', 4: 'Cánh', 5: 'Trang phục', 7: 'Danh hiệu', 9: 'Vũ khí', 10: 'Ma thần', 11: 'Ma hồn', 12: 'Dị thú', 14: 'Huyết thú', 15: 'Chân dung' };
@@ -26,9 +24,8 @@ const attributes: Part = (item) => {
   for (const type of basics) {
     const own = valueOf(item.typeData, type);
     const grown = Math.floor(item.getAttribute(type)) - own + forged(item, type);
-    const word = item.isPlayerEquip() ? 'Cường hóa ' : '';
-    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${word}${plus(grown)})` : ''));
-    else if (grown > 0) lines.push([nameOf(type), '', `${word}${plus(grown)}`]);
+    if (own > 0) lines.push(attributeLine(type, own, grown > 0 ? `(${plus(grown)})` : ''));
+    else if (grown > 0) lines.push([nameOf(type), coloured(plus(grown), tone.good)]);
   }
   const resistance = item.isOverlordEquip() ? item.typeData.param1 : 0;
   if (resistance) lines.push(attributeLine(PropertyEnum.ROLE_PROPERTY_BATI, resistance));
@@ -95,7 +92,7 @@ const described: Part = (item) => {
 
 /** Where to get it. */
 const had: Part = (item) => {
-  const names = (resources.row(item.itemTypeId)?.linktype ?? '').split('|').flatMap((id) => functionTable.row(sources.row(id)?.jointype?.split('|')[0] ?? 0)?.name ?? []);
+  const names = sourcesOf(item.itemTypeId).flatMap(({ jointype, txt }) => functionTable.row(jointype?.split('|')[0] ?? 0)?.name ?? txt ?? []);
   return names.length ? { title: 'Nguồn nhận', text: [...new Set(names)].join(' · ') } : undefined;
 };
 
