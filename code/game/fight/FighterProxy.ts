@@ -169,10 +169,7 @@ export class FighterProxy {
     const { actor } = this;
     actor.life = Math.max(0, actor.life - amount);
     if (actor.life > 0) return;
-    const die = actor.dieToCall;
-    actor.dieToCall = null;
     actor.updateLife = null;
-    die?.(actor.id);
     Logics.battleLogic.clearTargetEnemy(actor.id);
   }
 

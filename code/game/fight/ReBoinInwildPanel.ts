@@ -1,5 +1,4 @@
-import { Image } from '#engine/Image';
-import { stage } from '#engine/Stage';
+import type { Image } from '#engine/Image';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
@@ -13,6 +12,7 @@ import { monstersInMap } from '#game/map/mapTables';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
+import { darken } from '#game/ui/darken';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RebornInwildPanelUI } from '#layouts/reborn/RebornInwildPanelUI';
@@ -27,12 +27,12 @@ const InPlace = 1;
 const AtPoint = 2;
 
 /** Where the way to the revive point stands alone, and where beside the other. */
-const places = { beside: { button: 548, text: 506 }, alone: { button: 414, text: 373 } };
+const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text: 373 } };
 
 /** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again. */
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
   static instance: ReBoinInwildPanel | null = null;
-  private veil: Image | null = null;
+  private dark: Image | null = null;
 
   static getView(): ReBoinInwildPanel {
     const panel = (ReBoinInwildPanel.instance ??= new ReBoinInwildPanel());
@@ -64,9 +64,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.listen(ModuleEvent.mozunboss_returnDeathHurtReduce, this.showReduction);
     this.listen(ModuleEvent.kingsglory_returnDeathHurtReduce, this.showReduction);
     Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);
-    this.whileShown(() => this.clearVeil());
-    this.cover();
     this.arrange();
+    this.whileShown(() => this.dark?.destroy());
     this.askReduction();
     this.refresh();
     this.every(1000, this.tick);
@@ -89,6 +88,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     if (this.__labelName.visible) this.__labelName.showItem(Object.assign(Item.fromTypeId(PILL), { amount: this.pills }));
     const { button, text } = canStay ? places.beside : places.alone;
     this.__buttonBackCity.x = button;
+    this.__publishTime.x = button + this.__buttonBackCity.width + 12;
     this.__buttonBackCity.label = RebornStringTable.BTNWORD[this.wayBack];
     this.__txtDesc.x = this.__img3.x = text;
     this.showLine(lost ? lossOf(lost) : commonLogic.lianxuDeath > 0 ? StringUtils.format(RebornStringTable.LIANXUDEATH, commonLogic.lianxuDeath) : '');
@@ -162,22 +162,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
 
   private arrange(): void {
     this.pos(Math.floor((Game.scaleWidth - this.width) / 2), Math.floor((Game.scaleHeight - this.height) / 2));
-  }
-
-  /** The world darkens, and no press reaches it. */
-  private cover(): void {
-    const veil = new Image();
-    veil.skin = 'common/setdark.png';
-    veil.sizeGrid = '8,14,10,14';
-    veil.size(stage.width + 200, stage.height + 200).pos(-100, -100);
-    veil.mouseEnabled = true;
-    this.parent?.addChildAt(veil, this.parent.getChildIndex(this));
-    this.veil = veil;
-  }
-
-  private clearVeil(): void {
-    this.veil?.destroy();
-    this.veil = null;
+    this.dark?.destroy();
+    this.dark = darken(this);
   }
 
   private report(): void {

@@ -1,3 +1,4 @@
+import { BaseAttribute } from '#game/data/BaseAttribute';
 import { checkTables, type RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
@@ -41,6 +42,8 @@ export class AssetJson {
     }
     for (const [table, rows] of Object.entries(content)) this.store(table, rows);
     checkTables();
+    // The role may be here first, and its totals summed up without them.
+    for (const total of BaseAttribute.joined) total.dataChanged();
     Logics.mainLogic.loadSecondComplete(kind);
   }
 

@@ -107,4 +107,14 @@ describe('the second stage', () => {
     expect(Object.keys((tables as unknown as { mall: object }).mall)).toEqual(['7', '4500000000001', '4500000000002']);
     expect(() => tables.setJson('map', '{"1":')).toThrow('map is no JSON');
   });
+
+  test('tables that come after the role count in its totals', () => {
+    const tables = new AssetJson();
+    Object.assign(Game, { jsons: tables });
+    Game.player.level = 1;
+    const { playerLevelAttribute } = Logics.playerLogic;
+    expect(playerLevelAttribute.life).toBe(0);
+    tables.setZip(PackageKind.tables, '{"levupexp":{"1":{"id":1,"life":1000}}}');
+    expect(playerLevelAttribute.life).toBe(1000);
+  });
 });

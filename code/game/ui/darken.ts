@@ -1,0 +1,19 @@
+import { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+
+/** The dark picture reaches beyond the screen, so that its soft edge is not seen. */
+const EDGE = 100;
+
+/** Puts a dark picture over the whole screen, right below a view: no press reaches what lies there. */
+export function darken(view: Sprite): Image {
+  const dark = new Image();
+  dark.skin = 'common/setdark.png';
+  dark.sizeGrid = '8,14,10,14';
+  dark.mouseEnabled = true;
+  const parent = view.parent!;
+  const from = parent.globalToLocal({ x: 0, y: 0 });
+  const to = parent.globalToLocal({ x: stage.width, y: stage.height });
+  dark.pos(from.x - EDGE, from.y - EDGE).size(to.x - from.x + 2 * EDGE, to.y - from.y + 2 * EDGE);
+  return parent.addChildAt(dark, parent.getChildIndex(view));
+}
