@@ -1,10 +1,11 @@
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ENERMY_MAXCOUNT } from './EnermyList';
 import { EnermyView } from './EnermyView';
 
-const PITCH = 60;
+const PITCH = 56;
 
 /** The players who attack the own role, one below the other. */
 export class EnermyTargetView extends Sprite {
@@ -14,7 +15,8 @@ export class EnermyTargetView extends Sprite {
     super();
     this.size(this.rows[0].width, PITCH * ENERMY_MAXCOUNT);
     this.mouseThrough = true;
-    Common.layoutMgr.register(this, { x: -12, y: 96 }, 'abs', 'rt', 'rt');
+    // Below the buttons in the corner, which phones have larger.
+    Common.layoutMgr.register(this, { x: -12, y: stage.onMobile ? 156 : 96 }, 'abs', 'rt', 'rt');
   }
 
   /** Somebody has hit, for the first time or again. */
