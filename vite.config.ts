@@ -134,9 +134,9 @@ export default defineConfig({
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },
             // All of a feature but its screens comes in one script; what opens it stands in the main one.
-            { name: featureOf, priority: 1, includeDependenciesRecursively: false },
+            { name: featureOf, debugName: 'features', priority: 1, includeDependenciesRecursively: false },
             // What several features use and the start does not: one script for their rules, one for their screens.
-            { name: sharedByFeatures, minShareCount: 2, includeDependenciesRecursively: false },
+            { name: sharedByFeatures, debugName: 'shared by features', minShareCount: 2, includeDependenciesRecursively: false },
             { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
           ],
         },

@@ -24,11 +24,11 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     const isBoss = victim.table.sort === 3;
-    const lay = (type: number, amount = 1, away = 0) => victim.room?.drop({ column: victim.column + away, row: victim.row }, type, amount, killer.id);
+    const lay = (type: number) => victim.room?.drop(victim, type, 1, killer.id);
     const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);
     if (isBoss || Math.random() < 0.4) lay(gearType(place, rankFor(victim.level) + (isBoss ? 1 : 0)));
-    if (isBoss) lay(giftOfChoice, 1, 1);
-    if (isBoss || Math.random() < 0.1) lay(expPills, 1, -1);
+    if (isBoss) lay(giftOfChoice);
+    if (isBoss || Math.random() < 0.1) lay(expPills);
   },
 
   cheats: {

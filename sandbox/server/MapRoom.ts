@@ -21,6 +21,8 @@ const sure = { columns: 20, rows: 10 };
 const far = { columns: 34, rows: 20 };
 const againMs = 1000;
 const awaitedMs = 120_000;
+/** Where things come to lie, by nodes, until there is no room: apart, so that their names can be read. */
+const around = [[0, 0], [3, 1], [-3, 1], [3, -1], [-3, -1], [0, 2], [0, -2], [6, 0], [-6, 0]] as const;
 
 /** A painted map. */
 export interface Ground {
@@ -147,8 +149,11 @@ export class MapRoom {
     return roamer;
   }
 
-  /** Lays something on the ground. */
-  drop(at: { column: number; row: number }, type: number, amount = 1, owner = 0): Drop {
+  /** Lays something on the ground, beside what lies there: each thing can be clicked. */
+  drop({ column, row }: { column: number; row: number }, type: number, amount = 1, owner = 0): Drop {
+    const lying = [...this.drops.values()];
+    const [across, down] = around.find(([x, y]) => this.isClear(column, row, column + x, row + y) && !lying.some((one) => one.column === column + x && one.row === row + y)) ?? around[0];
+    const at = { column: column + across, row: row + down };
     const drop = new Drop(this.world.newActorId(), at, type, amount, owner, this.world.nowMs);
     this.drops.set(drop.id, drop);
     this.add(drop);

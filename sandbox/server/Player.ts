@@ -101,8 +101,8 @@ export class Player extends Fighter {
   /** Sets role attributes by key (`PlayerAttrib`): the player and everybody who sees him learn of it. */
   setAttributes(changes: Record<number, number>): void {
     const { ATTRIB_EMONEY, ATTRIB_MONEYSAVED } = PlayerAttrib;
-    // What mails cost is held against the saved KNB; here all are saved.
     const before = this.level;
+    // What mails cost is held against the saved KNB; here all are saved.
     const values = ATTRIB_EMONEY in changes ? { ...changes, [ATTRIB_MONEYSAVED]: changes[ATTRIB_EMONEY] } : changes;
     Object.assign(this.saved.attributes, values);
     this.changed();

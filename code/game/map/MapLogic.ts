@@ -51,6 +51,8 @@ const DROP_MS = 260;
 
 /** A map that does not load is tried again by itself after these times, then the player is asked. */
 const RETRY_MS = [1000, 4000];
+/** Music comes after so long though the player still waits for the ground. */
+const MUSIC_WAIT_MS = 25_000;
 
 const M_KEY = 77;
 
@@ -306,7 +308,8 @@ export class MapLogic extends MapTravel {
     if (!isSameMap) {
       this._createTransports();
       this._loadMapEffec();
-      Common.soundMgr.playBackMusic();
+      // On a slow line music would take the place of ground and figures.
+      this.whenSeen(() => Common.soundMgr.playBackMusic(), MUSIC_WAIT_MS);
     }
     this.smallMap?.onMapChanged();
     Logics.execute(WorldEvent.onMapChanged, this._mapId, this._pMapId);

@@ -1,6 +1,7 @@
 import { getClass, REG } from '#engine/ClassRegistry';
 import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import type { FeatureScript, FeatureSource } from './features';
 import type { ModuleBase } from './ModuleBase';
 
@@ -173,6 +174,8 @@ export class ModuleManager {
     const timers = Common.timMgr;
     if (this.idleTask < 0) {
       this.idleTask = timers.setInterval(this, () => {
+        // The first map and the own figure need the line for themselves.
+        if (Logics.progressLogic?._enterGameView) return;
         const next = this.idle.shift();
         if (next !== undefined) return this.loadScreens(next, () => {});
         timers.clearTask(this.idleTask);
