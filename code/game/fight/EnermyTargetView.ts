@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { ENERMY_MAXCOUNT } from './EnermyList';
 import { EnermyView } from './EnermyView';
 
-const PITCH = 56;
+const PITCH = 60;
 
 /** The players who attack the own role, one below the other. */
 export class EnermyTargetView extends Sprite {
@@ -15,8 +15,8 @@ export class EnermyTargetView extends Sprite {
     super();
     this.size(this.rows[0].width, PITCH * ENERMY_MAXCOUNT);
     this.mouseThrough = true;
-    // Below the buttons in the corner, which phones have larger.
-    Common.layoutMgr.register(this, { x: -12, y: stage.onMobile ? 156 : 96 }, 'abs', 'rt', 'rt');
+    // A phone's right edge is full of buttons.
+    Common.layoutMgr.register(this, stage.onMobile ? { x: -280, y: 150 } : { x: -12, y: 96 }, 'abs', 'rt', 'rt');
   }
 
   /** Somebody has hit, for the first time or again. */
