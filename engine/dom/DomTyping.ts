@@ -40,7 +40,7 @@ export class DomTyping implements Typing {
     this.renderer.draw();
     (input.rendered as NodeView | null)?.element.append(field);
     field.focus({ preventScroll: true });
-    field.setSelectionRange(field.value.length, field.value.length);
+    putCaret(field, field.value.length);
   }
 
   close(input: TextInput): void {
@@ -60,8 +60,7 @@ export class DomTyping implements Typing {
     // Text that is written back while typing must not throw the caret to the end.
     const fromEnd = field.value.length - (field.selectionEnd ?? field.value.length);
     field.value = input.text;
-    const caret = Math.max(0, field.value.length - fromEnd);
-    field.setSelectionRange(caret, caret);
+    putCaret(field, Math.max(0, field.value.length - fromEnd));
   }
 
   private take(field: HTMLInputElement | HTMLTextAreaElement, input: TextInput): void {
@@ -77,4 +76,10 @@ export class DomTyping implements Typing {
     const bottom = field.getBoundingClientRect().bottom + frame.lift + KEYBOARD_GAP;
     frame.lift = Math.max(0, bottom - view.height);
   }
+}
+
+/** The page itself brings the caret into sight only while somebody types. */
+function putCaret(field: HTMLInputElement | HTMLTextAreaElement, caret: number): void {
+  field.setSelectionRange(caret, caret);
+  if (caret === field.value.length) field.scrollLeft = field.scrollWidth;
 }

@@ -12,5 +12,4 @@ export const FriendsStringTable = {
   FRIENDS_TAB: ['Tiên Minh', 'Bạn Bè', 'Kẻ Thù', 'Danh Sách Đen'],
   /** By entry of the menu, from 1. */
   FUN_STRING: ['', 'Thông Tin', 'Cửa sổ PM', 'Kết Bạn', 'Copy Tên', 'Thêm vào danh sách đen', 'Xóa Quan Hệ'],
-  /** Name, level and guild of another player. */
 };

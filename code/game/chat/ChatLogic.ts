@@ -65,7 +65,7 @@ export class ChatLogic extends LogicBase {
     if (channel === Channel.whisper && line.senderName !== SYSTEM && !this.keepWhisper(line, words)) return;
     if (channel === Channel.guild) {
       keep(this.bangInfo, new ChatBangInfo(line, words));
-      if (line.senderId !== Game.player.id) this.tipsBangCount += 1;
+      if (line.senderId && line.senderId !== Game.player.id) this.tipsBangCount += 1;
     }
     const whole = this.formatPattern(line, words);
     const info = new ChatBigViewInfo(line, words, whole);

@@ -16,6 +16,8 @@ export interface MenuAction {
 }
 
 const EDGE = 4;
+/** For fingers. */
+const PHONE_SCALE = 1.5;
 
 /**
  * A pop-up menu about a cell's record. Its opener sets `dataSource` and calls `openAt`; it goes by itself: after a choice, at a
@@ -32,10 +34,11 @@ export abstract class ActionMenuBase extends ViewBase {
 
   /** Opens in a screen where it was pressed, moved so that all of it can be seen. */
   openAt(screen: Sprite, { stageX, stageY }: Pick<PointerEvent, 'stageX' | 'stageY'>): void {
+    if (stage.onMobile) this.scale = PHONE_SCALE;
     screen.addChild(this);
     const press = screen.globalToLocal({ x: stageX, y: stageY });
     const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
-    this.pos(Math.min(press.x, corner.x - this.width), Math.min(press.y, corner.y - this.height));
+    this.pos(Math.min(press.x, corner.x - this.width * this.scale), Math.min(press.y, corner.y - this.height * this.scale));
   }
 
   protected override onEnable(): void {

@@ -40,7 +40,8 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
     super.onEnable();
     this.hear(this.__tree, Events.change, this._viewChange);
     const refill = (): void => this.callLater(this.fill);
-    for (const event of [ModuleEvent.privateLine, ModuleEvent.privateTalkGone, ModuleEvent.chatTipsCountChange]) this.listen(event, refill);
+    for (const event of [ModuleEvent.privateLine, ModuleEvent.chatTipsCountChange]) this.listen(event, refill);
+    this.listen(ModuleEvent.privateTalkGone, this.refreshList);
     this.listen(ModuleEvent.XianMengName, this._viewChange);
     this.listen(ModuleEvent.friendsTabUpdate, this._updateTab);
     Common.evtMgr.dispatch(ModuleEvent.queryxianmengmember);
@@ -87,13 +88,21 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
     this.__tree.selectedLocation(...(place ?? [Group.guild, -1]));
   }
 
-  /** Somebody stands in the other group now. */
+  /** A talk was forgotten: the dialog turns to another one. */
+  private refreshList(partner: number): void {
+    if (this.data?.id === partner) this.data = null;
+    this.fill();
+    this._openDataChange();
+  }
+
+  /** Somebody may stand in the other group now, by the player's wish or by his own. The talk with him goes on there. */
   private _updateTab(): void {
     const { chatLogic } = Logics;
-    if (chatLogic.messChangeTemp) this.data = chatLogic.messChangeTemp;
-    this.fill();
-    if (chatLogic.messChangeTemp) this._openDataChange();
+    const partner = chatLogic.messChangeTemp ?? (this._currentView instanceof ChatView ? this._currentView.info : null);
     chatLogic.messChangeTemp = null;
+    if (partner) this.data = partner;
+    this.fill();
+    if (partner) this._openDataChange();
   }
 
   private _viewChange(): void {

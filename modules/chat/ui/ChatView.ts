@@ -17,6 +17,9 @@ export class ChatView extends ChatViewUI {
   private partner: ChatPartner | null = null;
   private readonly talk = new Talk(this, () => this.partner && { channel: Channel.whisper, receiverId: this.partner.id });
 
+  get info(): ChatPartner | null {
+    return this.partner;
+  }
   set info(partner: ChatPartner | null) {
     if (partner !== this.partner) this.talk.turnTo();
     this.partner = partner;

@@ -97,7 +97,8 @@ export class ChatInput {
     const now = Common.timMgr.serverTime;
     if (channel === Channel.guild && !Logics.commonLogic.xianmengName) {
       Logics.messageLogic.showSystemTips(StringTable.PANEL_CHAT_ERROR[20]);
-      DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
+      // A closed function would say so in place of the reason.
+      if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG)) DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
       return;
     }
     if (!Game.player.isPMorGM() && now - this._lastSendTime < (this.manner.gapMs ?? gapMs)(channel)) return refuse(channel, StringTable.PANEL_CHAT_ERROR[0]);

@@ -8,6 +8,7 @@ import { ownPlace } from '../links';
 import { ChannelTabs } from './ChannelTabs';
 import { ChatInput } from './ChatInput';
 import { ChatLines } from './ChatLines';
+import { covers } from './covers';
 import { fitTabs } from './fitTabs';
 import { MessageBigRender } from './MessageBigRender';
 
@@ -46,6 +47,7 @@ export class MessageBigView extends MessageBigViewUI {
     });
     nameButtons([[this.__btnHide, 'Thu gọn'], [this.__imgMap, 'Gửi vị trí']]);
     this.listen(ModuleEvent.gameResizeChange, this._onResize);
+    this.listen(ModuleEvent.opendlg, (dialog) => { if (this.isOpen && covers(this.__chatPanel, dialog)) this._onClickHide(); });
     this._onResize();
   }
 

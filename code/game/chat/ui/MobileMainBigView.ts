@@ -1,3 +1,4 @@
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileMainBigViewUI } from '#layouts/mobilemain/MobileMainBigViewUI';
 import { Channel, CHANNELS } from '../channels';
 import type { ChatBigViewInfo } from '../ChatRecords';
@@ -5,6 +6,7 @@ import { ChannelTabs } from './ChannelTabs';
 import { ChatInput } from './ChatInput';
 import { ChatLines } from './ChatLines';
 import { ChatTextLine } from './ChatTextLine';
+import { covers } from './covers';
 import { fitTabs } from './fitTabs';
 
 const TABS = { widths: [112, 134, 132, 100, 140], height: 58, size: 22 };
@@ -31,6 +33,7 @@ export class MobileMainBigView extends MobileMainBigViewUI {
     super.onEnable();
     this.__tab.selectHandler = (index: number) => this.tabs.choose(index);
     this.onClick(this.__btnHide, () => this.removeSelf());
+    this.listen(ModuleEvent.opendlg, (dialog) => { if (covers(this, dialog)) this.removeSelf(); });
     this.__tab.selectedIndex = -1;
     this.__tab.selectedIndex = CHANNELS.indexOf(this.tabs._currentShowChannel);
   }

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
@@ -8,6 +9,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleManager } from '#game/module/ModuleManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
@@ -107,7 +109,7 @@ test('three lines of this moment come to the front, but not over what the player
   expect(shown()).toBe(2);
 });
 
-test('the large chat takes the place of the small one and gives it back', () => {
+test('the large chat takes the place of the small one and gives it back, also to a dialog that it would cover', () => {
   Common.moduleMgr = new ModuleManager();
   Common.moduleMgr.regClass('common', 'MessageBigView', MessageBigView);
   say('một');
@@ -118,4 +120,11 @@ test('the large chat takes the place of the small one and gives it back', () => 
   large.__btnHide.event(Events.click);
   pass(1000);
   expect([view.visible, large.visible]).toEqual([true, false]);
+  press(view.__btnShow);
+  for (const [room, stays] of [[500, true], [300, false]] as const) {
+    const dialog = Object.assign(new Dialog(), { width: Game.scaleWidth - 2 * room });
+    Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog);
+    pass(1000);
+    expect(large.visible).toBe(stays);
+  }
 });

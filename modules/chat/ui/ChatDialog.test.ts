@@ -1,0 +1,40 @@
+import { afterAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Channel } from '#game/chat/channels';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
+import { ChatDialog } from './ChatDialog';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+test('the talk goes on where its partner stands now, and is gone with who was blocked', () => {
+  testScreens();
+  Object.assign(Game.player, { id: 5, level: 60 });
+  Logics.distributeLogic.isFunctionOpen = () => true;
+  Logics.execute(WorldEvent.initLogin);
+  Logics.messageLogic.post({ channel: Channel.whisper, text: 'chào', senderId: 9, senderName: 'Lan', receiverId: 5, level: 60 });
+  const dialog = new ChatDialog();
+  dialog.popup();
+  pass(500);
+  const chosen = (): unknown[] => [dialog.__tree.selectedGroupIndex, (dialog.__tree.selectedItem?.data as { name: string } | undefined)?.name];
+  expect([chosen(), Logics.chatLogic.getTtipsCount()]).toEqual([[1, 'Lan'], 0]);
+
+  // Lan has made friends with the player.
+  Logics.commonLogic.friendsInfo = { 9: {} };
+  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
+  pass(100);
+  expect(chosen()).toEqual([2, 'Lan']);
+
+  Logics.chatLogic.removeMess(9);
+  pass(100);
+  expect(chosen()).toEqual([0, undefined]);
+});
