@@ -1,4 +1,4 @@
-import { Dot, Stamp } from '#layout/parts';
+import { Card, Dot, Stamp } from '#layout/parts';
 
 /** What opens next, and what that brings. */
 export const FunOpenDialog = (
@@ -21,16 +21,12 @@ export const FunOpenRender = (
   </cell>
 );
 
-/** Celebrates a function that has just opened. */
+/** A function has just opened: in the corner, with the award that goes with it. */
 export const NewFunOpenView = (
-  <view size={[440, 300]}>
-    <image skin="window" size={[440, 300]} />
-    <image skin="drum" x={90} y={20} size={[260, 260]} alpha={0.1} mouseEnabled={false} />
-    <text var="__labDesc" kind="heading" x={30} y={28} size={[380, 28]} align="center" />
-    <image var="__imgHead" skin="foreshow/img_waiguan.png" x={110} y={76} size={[96, 96]} />
-    <item var="__item" x={240} y={92} />
-    <text var="__labName" kind="title" x={30} y={180} size={[380, 34]} align="center" />
-    <button var="__btnAward" look="gold" label="Nhận quà" center="x" y={220} size={[170, 46]} />
-    <text var="__labClose" kind="note" x={30} y={272} size={[380, 20]} align="center" />
-  </view>
+  <Card title="Tính năng mới">
+    <image var="__imgHead" skin="foreshow/img_waiguan.png" x={18} y={54} size={[80, 80]} mouseEnabled={false} />
+    <text var="__labName" kind="name" fontSize={18} x={110} y={50} size={[178, 26]} overflow="shrink" />
+    <item var="__item" x={108} y={80} />
+    <button var="__btnAward" look="gold" label="Nhận" x={182} y={88} size={[104, 46]} />
+  </Card>
 );

@@ -1,25 +1,7 @@
-import type { Markup } from '../../tools/layouts/elements';
-
-interface Parts {
-  title?: string;
-  close?: string;
-  height?: number;
-  children?: Markup;
-}
-
-/** Corner reminders are low, because several may stand above each other. */
-const Card = ({ title, close = '__closeBtn', height = 152, children }: Parts) => (
-  <view size={[300, height]}>
-    <image skin="tipPlain" size={[300, height]} />
-    <image skin="caption" x={10} y={9} size={[236, 32]} />
-    {title ? <text text={title} kind="heading" x={40} y={13} width={200} /> : null}
-    {children}
-    <button var={close} look="close" right={6} y={7} size={[32, 32]} />
-  </view>
-);
+import { Card } from '#layout/parts';
 
 /** The title in painted words. */
-const Title = ({ name = '__imgTitle', skin }: { name?: string; skin: string; words?: string }) => <image var={name} skin={skin} x={38} y={11} size={[196, 28]} mouseEnabled={false} />;
+const Title = ({ name = '__imgTitle', skin }: { name?: string; skin: string }) => <image var={name} skin={skin} x={38} y={11} size={[196, 28]} mouseEnabled={false} />;
 
 export const RemindBossView = (
   <Card title="BOSS xuất hiện">

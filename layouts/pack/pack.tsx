@@ -1,4 +1,4 @@
-import { TabCell } from '#layout/parts';
+import { Card, TabCell } from '#layout/parts';
 
 /** Items of the pack: the screen builds its grid of 9 x 5 cells over the panel. */
 export const PackageDialog = (
@@ -49,13 +49,9 @@ export const StorageDialog = (
 
 /** Offers what has just come to be used at once. */
 export const FastUseView = (
-  <view size={[300, 152]}>
-    <image skin="tipPlain" size={[300, 152]} />
-    <image skin="caption" x={10} y={9} size={[236, 32]} />
-    <text text="Dùng ngay" kind="heading" x={40} y={13} width={200} />
+  <Card title="Dùng ngay" close="__btnClose">
     <item var="__icon" x={22} y={56} />
     <text var="__txtName" kind="value" x={100} y={52} size={[188, 26]} overflow="shrink" />
     <button var="__btnUse" look="gold" label="Sử dụng" x={98} y={88} size={[140, 46]} />
-    <button var="__btnClose" look="close" right={6} y={7} size={[32, 32]} />
-  </view>
+  </Card>
 );

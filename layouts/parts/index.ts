@@ -3,6 +3,7 @@ export { Attrs } from './Attrs';
 export { BossCard, BossPage } from './BossPage';
 export { BuyDialog } from './BuyDialog';
 export { Caption } from './Caption';
+export { Card } from './Card';
 export { Countdown } from './Countdown';
 export { Dot } from './Dot';
 export { DrawPack } from './DrawPack';

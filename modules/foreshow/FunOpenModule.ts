@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { withView } from '#game/module/screens';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { FunOpenEName } from './FunOpenEName';
@@ -30,7 +30,7 @@ export type Preview = RowOf<typeof previews>;
 /** How far an entry is; the lower ones stand first. */
 export const PreviewStatus = { toTake: 0, closed: 1, taken: 2 } as const;
 
-/** Tells which functions open next, celebrates them, and pays a small award for each. */
+/** Tells which functions open next and which have opened, and pays a small award for each. */
 export class FunOpenModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new FunOpenProxy(this);
@@ -38,7 +38,10 @@ export class FunOpenModule extends ModuleBase {
   /** The entry that the icon stands for. */
   currOpenreward: Preview | undefined;
   awardMask: number[] = [];
-  private readonly celebrated = new Set<number>();
+  /** Have just opened; the first is the one that is told of. */
+  readonly fresh: Preview[] = [];
+  private readonly told = new Set<number>();
+  private readonly card = new SingleView('foreshow', 'NewFunOpenView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   override initModule(): void {
     super.initModule();
@@ -128,16 +131,30 @@ export class FunOpenModule extends ModuleBase {
     Common.evtMgr.dispatch(ModuleEvent.sendMainTaskFunOpenInfo, toTake ?? left[0]);
   }
 
-  // ---- celebrations
+  // ---- what has just opened
 
-  /** A function has opened: after its own show it is told what that brings. */
+  /** After a function's own show a card in the corner tells of the award that goes with it. */
   private _funOpen(funId: number): void {
     if (funId === GameFunNumber.FORESHOW) this.proxy.query();
     this.soon(this.check);
     const entry = this.openrewardArr.find(({ disid }) => disid === funId);
-    if (!entry || this.celebrated.has(funId) || !Number(functionTable.row(funId)?.isdirect) || !this._isConditionOk(entry) || this.hasAward(entry.id)) return;
-    this.celebrated.add(funId);
-    withView('foreshow', 'NewFunOpenView', (view) => Logics.distributeLogic.celebrate(Object.assign(view, { entry })));
+    if (!entry || this.told.has(funId) || !Number(functionTable.row(funId)?.isdirect) || !this._isConditionOk(entry)) return;
+    this.told.add(funId);
+    Logics.distributeLogic.afterOpenings(() => {
+      this.fresh.push(entry);
+      if (this.fresh.length === 1) this.card.show();
+    });
+  }
+
+  /** The one to tell of: awards may have been taken elsewhere meanwhile. */
+  get newest(): Preview | undefined {
+    while (this.fresh[0] && this.hasAward(this.fresh[0].id)) this.fresh.shift();
+    return this.fresh[0];
+  }
+
+  /** The player has seen it. */
+  passNewest(): void {
+    this.fresh.shift();
   }
 }
 

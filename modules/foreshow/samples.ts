@@ -1,10 +1,11 @@
 import { RenderData } from '#game/data/RenderData';
 import { sample } from '#game/ui/screenSamples';
+import { funOpenModule } from './FunOpenModule';
 
 const entry = { id: 3, disid: 12600, rank: 3, icon: 'img_waiguan', award1: '5*50', desc1: 'Cưỡi thú, mang cánh, đổi binh khí.' };
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   FunOpenRender: sample(() => Object.assign(new RenderData(), { id: 3, data: entry })),
-  NewFunOpenView: sample(() => ({ entry })),
+  NewFunOpenView: sample(() => void funOpenModule.fresh.push(entry)),
 };

@@ -49,6 +49,20 @@ test('ten EXP medicines a day, and no more', async () => {
   expect(await refused(() => bag().useItem(of(PILL)))).toContain('10');
 });
 
+test('of a stack of potions he drinks as many as he needs; what has no use stays', async () => {
+  const [POTION, REVIVAL] = [960000601, 960000052];
+  play.there.setLife(Math.round(play.there.strength.life / 2));
+  const held = bag().checkItemCountInPackage(POTION);
+  bag().batchUseItem(of(POTION));
+  await play.until(() => play.there.life === play.there.strength.life);
+  await play.until(() => bag().checkItemCountInPackage(POTION) === held - 2);
+  expect(await refused(() => bag().useItem(of(POTION)))).toBeTruthy();
+  play.cheat(`give ${REVIVAL}`);
+  await play.until(() => of(REVIVAL));
+  expect(await refused(() => bag().useItem(of(REVIVAL)))).toBeTruthy();
+  expect(of(REVIVAL)).toBeDefined();
+});
+
 test('what is put away comes back, and joins its like', async () => {
   play.cheat(`give ${STONE} 1500`);
   await play.until(() => bag().checkItemCountInPackage(STONE) === 1500);

@@ -17,6 +17,9 @@ const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPos
 const ownStorage = 10;
 const notStorable = 32;
 const expPills = 960000010;
+const healingPotion = 960000601;
+/** The part of his life that a potion gives back. */
+const healing = 1 / 3;
 const packKey = 980000299;
 /** The mall's row of pack cells, and what opens cells with keys: so many for as many keys. */
 const cellGoods = 19600002990;
@@ -25,7 +28,7 @@ const cellsOfAKey = 7;
 const startGift: readonly Entry[] = [
   [gearType(ItemPosition.ITEMPOSITION_WEAPON, 1), 1],
   [gearType(ItemPosition.ITEMPOSITION_CLOTH, 1), 1],
-  [960000601, 20],
+  [healingPotion, 20],
   [expPills, 5],
 ];
 const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STORAGECOUNT } as Readonly<Record<number, number | undefined>>;
@@ -62,7 +65,10 @@ export const feature: Feature = {
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
   },
 
-  uses: { [packKey]: (player, amount) => openCells(player, 1, amount) },
+  uses: {
+    [packKey]: (player, amount) => openCells(player, 1, amount),
+    [healingPotion]: (player, amount) => player.setLife(Math.min(player.strength.life, player.life + Math.ceil(amount * healing * player.strength.life))),
+  },
 
   commands: {
     [Commands.MSG_ITEM]: (player, body) => {
@@ -130,7 +136,8 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   }
   const gift = world.rows<{ id: number; rewards: string }>('optionalgifttable')[item.type];
   if (gift) return openGift(player, item, gift.rewards.split(',')[choice - 1]);
-  if (!((row.sort ?? 0) & 2)) return player.tip('Không thể sử dụng vật phẩm này');
+  const effects = world.features.flatMap(({ uses }) => uses?.[item.type] ?? []);
+  if (!((row.sort ?? 0) & 2) || !(effects.length || isPill(item.type))) return player.tip('Không thể sử dụng vật phẩm này');
   if (isPill(item.type)) {
     const pills = pillsOf(player);
     amount = Math.min(amount, ItemConst.EXP_USENUM - pills.eaten);
@@ -140,9 +147,14 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     player.gainExp(amount * 1000 * 3 ** (item.type - expPills));
     return tellPills(player);
   }
+  if (item.type === healingPotion) {
+    const missing = player.isAlive ? 1 - player.life / player.strength.life : 0;
+    if (missing <= 0) return player.tip('Bây giờ không cần uống thuốc');
+    amount = Math.min(amount, Math.ceil(missing / healing));
+  }
   if (item.type === packKey && !canOpen(player, 1, amount)) return player.tip('Không thể mở thêm ô');
   bag.reduce(item, amount);
-  for (const { uses } of world.features) uses?.[item.type]?.(player, amount);
+  for (const effect of effects) effect(player, amount);
 }
 
 function openGift(player: Player, gift: HeldItem, chosen: string | undefined): void {

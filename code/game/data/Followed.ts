@@ -41,4 +41,8 @@ export class Followed<Key = string> {
     this.followers.delete(key);
     for (const ref of told) ref.deref()?.dataChanged();
   }
+
+  allChanged(): void {
+    for (const key of [...this.followers.keys()]) this.changed(key);
+  }
 }

@@ -1,4 +1,5 @@
 import { Game } from '#game/Game';
+import { Followed } from './Followed';
 
 /** What a column holds. `maybe` columns may be absent from a row. */
 export interface Column<T> {
@@ -32,6 +33,8 @@ type RawTable = Record<string, RawRow>;
 
 /** Makes a table that has loaded since the last reading fit its description. */
 const checks: (() => void)[] = [];
+/** The role may come before the tables: totals that have missed one work themselves out again. */
+const missed = new Followed();
 
 /**
  * Describes a configuration table: which columns the game reads, and of which kind. It stands beside the table's first
@@ -57,6 +60,7 @@ export function table<C extends Columns>(name: string, columns: C): Table<{ read
       sorted = undefined;
       if (now) mend(name, now, columns);
     }
+    if (!now) missed.read(name);
     return now;
   };
   const made: Table<Row> = {
@@ -78,6 +82,7 @@ export function table<C extends Columns>(name: string, columns: C): Table<{ read
 /** To be called when tables have loaded: tells at once of every fault in those that the running scripts read. */
 export function checkTables(): void {
   for (const check of checks) check();
+  missed.allChanged();
 }
 
 const MOST_TOLD = 20;

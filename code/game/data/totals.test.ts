@@ -13,6 +13,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { AttributeAggregate } from './AttributeAggregate';
 import { BaseAttribute, type Joining } from './BaseAttribute';
 import { PropertyEnum as P } from './PropertyEnum';
+import { checkTables } from './table';
 import { heard, testGame, wear } from './testGame';
 
 /** A line's total with fixed values, which counts how often it is summed up. */
@@ -175,6 +176,15 @@ describe('the role', () => {
     expect([role.totalExp, role.totalExp]).toEqual([305, 305]);
     role.level = 4;
     expect(role.totalExp).toBe(705);
+  });
+
+  test('has what the tables give also when it came before them', () => {
+    const role = login({ level: 1 });
+    Logics.playerLogic.playerLevelAttribute.dataChanged();
+    expect(role.life).toBe(0);
+    Object.assign(Game.jsons, { levupexp: { 1: { id: 1, life: 10 } } });
+    checkTables();
+    expect(role.life).toBe(10);
   });
 
   test('has its level\'s attributes, the last row\'s above it, with pills and GM percent', () => {

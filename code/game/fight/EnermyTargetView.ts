@@ -1,4 +1,5 @@
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ENERMY_MAXCOUNT } from './EnermyList';
@@ -14,7 +15,8 @@ export class EnermyTargetView extends Sprite {
     super();
     this.size(this.rows[0].width, PITCH * ENERMY_MAXCOUNT);
     this.mouseThrough = true;
-    Common.layoutMgr.register(this, { x: -12, y: 96 }, 'abs', 'rt', 'rt');
+    // A phone's right edge is full of buttons.
+    Common.layoutMgr.register(this, stage.onMobile ? { x: -280, y: 150 } : { x: -12, y: 96 }, 'abs', 'rt', 'rt');
   }
 
   /** Somebody has hit, for the first time or again. */

@@ -24,6 +24,7 @@ export class NewSkillTipsView extends NewSkillTipsViewUI {
     super.onEnable();
     const row = this.info?.oskill;
     this.__skill.dataSource = Object.assign(new RenderData(), { id: row?.id ?? 0, data: { type: row?.type, skill: row } });
+    this.__skill.refresh();
     this.__name.text = row?.name ?? '';
     this.__desc.text = `${row?.otherdesc ?? ''}\nPhím ${StringTable.SKILL_STRING[this.slot]}`;
     this.scale = Common.GLOBAL_UI_SCALE;

@@ -1,5 +1,4 @@
 import { Events } from '#engine/Events';
-import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -42,9 +41,8 @@ export class DistributeLogic extends LogicBase {
   private readonly onGrid = new Set<number>();
   private readonly followed = new Followed<number>();
   private readonly shown = new Set<number>();
-  /** Functions to show, and what others celebrate: one after the other. */
-  private readonly toShow: (number | Sprite)[] = [];
-  private celebration: Sprite | null = null;
+  /** Functions to show one after the other, and what comes between them. */
+  private readonly toShow: (number | (() => void))[] = [];
   /** Open since the login: on the way to the first map their scripts would only be in the way. Nothing once it stands. */
   private waiting: number[] | null = [];
   private season = 0;
@@ -178,9 +176,9 @@ export class DistributeLogic extends LogicBase {
     Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest);
   }
 
-  /** Shows a view in the middle, after the openings before it and never with another. Its leaving ends it. */
-  celebrate(view: Sprite): void {
-    this.toShow.push(view);
+  /** Runs when all that has opened by now has been shown. */
+  afterOpenings(run: () => void): void {
+    this.toShow.push(run);
     this._showFuntionOpen();
   }
 
@@ -197,27 +195,21 @@ export class DistributeLogic extends LogicBase {
   /** Openings are shown one by one, and wait while the player is in a dungeon or a story. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || (this.host?.currentFunId ?? 0) > 0 || this.celebration !== null;
+    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || (this.host?.currentFunId ?? 0) > 0;
     if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.
     if (this.host?.parent) return;
     const next = this.toShow.shift()!;
-    if (typeof next === 'object') return this.showCelebration(next);
+    if (typeof next === 'function') {
+      next();
+      return this._showFuntionOpen();
+    }
     if (!this.host) {
       this.host = new DistributeMainView();
       this.host.on(Events.complete, this, this._showFuntionOpen);
     }
     stage.addChild(this.host);
     this.host.playOpenEffect(next);
-  }
-
-  private showCelebration(view: Sprite): void {
-    this.celebration = view;
-    view.once(Events.hidden, this, () => {
-      this.celebration = null;
-      this._showFuntionOpen();
-    });
-    stage.addChild(view);
   }
 }

@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 
 const GAP = 8;
 /** What stands at the top of the screen. */
-const TOP = 96;
+const TOP = 80;
 /** Reminders that show, with the room that each takes above the corner's foot. */
 const shown = new Map<Sprite, readonly [from: number, to: number]>();
 const known = new WeakSet<Sprite>();
@@ -19,7 +19,10 @@ export function placeReminder(view: Sprite): void {
   if (!known.has(view)) {
     known.add(view);
     view.on(Events.shown, shown, () => place(view));
-    view.on(Events.hidden, shown, () => shown.delete(view));
+    view.on(Events.hidden, shown, () => {
+      shown.delete(view);
+      uncover();
+    });
   }
   if (view.onStage) place(view);
 }
@@ -37,6 +40,13 @@ function place(view: Sprite): void {
   // Rather before another than out of reach.
   if (foot + height - corner.y > Game.scaleHeight - TOP) foot = 0;
   shown.set(view, [foot, foot + height]);
+  uncover();
   const anchor = stage.onMobile ? 'b' : 'rb';
   Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);
+}
+
+/** Where there is no room for all, the newest hides the one that it stands before. */
+function uncover(): void {
+  const views = [...shown];
+  views.forEach(([view, [from, to]], i) => void (view.visible = !views.slice(i + 1).some(([, other]) => other[0] < to && other[1] > from)));
 }

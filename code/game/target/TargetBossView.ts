@@ -30,8 +30,8 @@ const CHALLENGE_SHARE = 0.02;
 const FOR_EVER = 9_999_999;
 /** Others than bosses have a narrower frame. */
 const PLAIN_WIDTH = 440;
-/** What the bars leave free of the frame's width. */
-const BESIDE_BARS = 130;
+/** Right of the bars the frame has its point. */
+const POINT = 30;
 
 /** The chosen target: who it is, how much life and shield it has, what it carries, and who owns its spoils. */
 export class TargetBossView extends TargetBossViewUI {
@@ -39,6 +39,11 @@ export class TargetBossView extends TargetBossViewUI {
   private actor: PlayerBase | null = null;
   private ownerId = 0;
   private readonly tubes = new LifeTubes(this, (life, tubes) => this.showLife(life, tubes));
+
+  constructor() {
+    super();
+    if (stage.onMobile) this.lower();
+  }
 
   get target(): PlayerBase | null { return this.actor; }
   set target(actor: PlayerBase | null) {
@@ -73,7 +78,9 @@ export class TargetBossView extends TargetBossViewUI {
       this.__shieldbar.width = this.__shield.width * Math.min(1, shield.value / (shield.level || shield.value || 1));
       this.__labshield.text = `${buffs.row(shield.type)?.name ?? ''} x${StringUtils.formatScore(shield.value)}`;
     }
-    Logics.buffLogic.targetContainer.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 26 : 6));
+    // Below a phone's frame stands the role.
+    if (stage.onMobile) Logics.buffLogic.targetContainer.pos(this.width + 8, this.__tubes.y - 4);
+    else Logics.buffLogic.targetContainer.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 26 : 6));
   }
 
   /** Names who owns the spoils; a player of another server with its number. */
@@ -166,15 +173,31 @@ export class TargetBossView extends TargetBossViewUI {
     const frame = targetFrame();
     const width = isBoss ? frame.width : Math.min(PLAIN_WIDTH, frame.width);
     this.width = this.__bg.width = width;
-    this.__tubes.width = width - BESIDE_BARS;
+    const end = width - (onMobile ? 0 : POINT);
+    this.__tubes.width = end - this.__tubes.x;
     this.__lablife.width = this.__tubes.width - (isBoss ? 100 : 0);
-    this.__labnum.x = width - 120;
-    this.__labowner.x = width - 190;
+    this.__labnum.x = end - this.__labnum.width - 6;
+    this.__labowner.x = end - this.__labowner.width;
     this.__btnfold.x = width - 28;
-    this.__imgarrow.x = width - 26;
+    this.__imgarrow.x = end + 4;
     this.__btnfold.visible = isBoss && !onMobile;
     this.__btnfold.skin = `world/targetboss/btn_gwxtyh_${this.boxVisible ? 'sq' : 'zk'}.png`;
-    for (const part of [this.__bg, this.__labname, this.__lablev]) part.visible = this.boxVisible;
+    this.__labname.visible = this.__lablev.visible = this.boxVisible;
+    this.__bg.visible = this.boxVisible && !onMobile;
     Common.layoutMgr.register(this, { x: 0, y: frame.y }, 'abs', 't', 't');
+  }
+
+  /** A phone is low: there head, name and bars alone stand above the role. */
+  private lower(): void {
+    const left = 60;
+    // Below the role's own plate, which reaches here.
+    this.__imghead.size(42, 42).pos(12, 14);
+    this.__labname.pos(left, -4);
+    this.__lablev.y = 0;
+    this.__tubes.pos(left, 26);
+    this.__lablife.pos(left, 24);
+    this.__labnum.y = 23;
+    this.__shield.pos(left, 48);
+    this.__labowner.y = this.__imgarrow.y = 48;
   }
 }

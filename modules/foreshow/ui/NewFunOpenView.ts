@@ -1,49 +1,54 @@
 import { Button } from '#engine/Button';
 import { Ease } from '#engine/Ease';
-import { Events, type PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { StringUtils } from '#game/utils/StringUtils';
+import { placeReminder } from '#game/mainscreen/placeReminder';
 import { NewFunOpenViewUI } from '#layouts/foreshow/NewFunOpenViewUI';
+import { FunOpenEName } from '../FunOpenEName';
 import { funOpenModule, type Preview } from '../FunOpenModule';
-import { FunOpenStringTable } from '../FunOpenStringTable';
 import { previewPicture, showAward } from './FunOpenRender';
 
-const STAYS_S = 8;
+const STAYS_MS = 10_000;
 const FLIGHT_MS = 1000;
 const FLIGHT_SCALE = 1.2;
 
-/** A function has opened: what it is, and the award that goes with it. */
+/** Functions that have just opened, one after the other, each with its award. */
 export class NewFunOpenView extends NewFunOpenViewUI {
-  entry: Preview | undefined;
+  private entry: Preview | undefined;
+  private goesAtMs = 0;
+
+  constructor() {
+    super();
+    placeReminder(this);
+  }
 
   protected override onEnable(): void {
     super.onEnable();
-    Common.layoutMgr.register(this);
-    const { entry } = this;
-    if (!entry) return;
-    this.__imgHead.skin = previewPicture(entry);
-    this.__labName.text = functionTable.row(entry.disid ?? 0)?.name ?? '';
-    this.__labDesc.text = FunOpenStringTable.STRING[10];
-    showAward(this.__item, entry);
-    this.onClick(this.__btnAward, () => {
-      funOpenModule.claim(entry);
-      this.leave();
-    });
-    this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.leave(); });
-    let left = STAYS_S + 1;
-    this.every(1000, () => {
-      left -= 1;
-      this.__labClose.text = `${FunOpenStringTable.STRING[4]} ${StringUtils.format(FunOpenStringTable.STRING[3], left)}`;
-      if (left <= 0) this.leave();
-    });
+    this.onClick(this.__closeBtn, this.next);
+    this.onClick(this.__btnAward, () => { if (this.entry) funOpenModule.claim(this.entry); });
+    this.listen(FunOpenEName.funinfo, this.fill);
+    this.fill();
+    this.every(1000, () => { if (Common.timMgr.serverTime >= this.goesAtMs) this.next(); });
   }
 
-  private leave(): void {
-    if (this.entry?.disid) move(this.entry.disid);
-    this.destroy();
+  private next(): void {
+    funOpenModule.passNewest();
+    this.fill();
+  }
+
+  private fill(): void {
+    const before = this.entry;
+    const entry = funOpenModule.newest;
+    if (entry === before && entry) return;
+    if (before && funOpenModule.hasAward(before.id)) move(before.disid!);
+    this.entry = entry;
+    if (!entry) return void this.removeSelf();
+    this.goesAtMs = Common.timMgr.serverTime + STAYS_MS;
+    this.__imgHead.skin = previewPicture(entry);
+    this.__labName.text = functionTable.row(entry.disid ?? 0)?.name ?? '';
+    showAward(this.__item, entry);
   }
 }
 

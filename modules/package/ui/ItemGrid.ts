@@ -23,7 +23,6 @@ export class ItemGrid extends ItemList {
     super();
     Object.assign(this, { repeatX: columns, repeatY: rows, spaceX: GAP, spaceY: GAP, itemRender: ItemIconRender.request });
     this.size(columns * (CELL + GAP) - GAP, rows * (CELL + GAP) - GAP);
-    // Cells know their list; who drops something here asks for its window.
     this.cellCount = columns * rows;
   }
 
@@ -114,9 +113,8 @@ export class ItemGrid extends ItemList {
 }
 
 function fill(record: RenderData, item: Item | undefined): void {
-  const { itemLogic } = Logics;
   record.id = item?.itemTypeId ?? 0;
   record.data = item;
-  record.isShowUpTag = item !== undefined && (itemLogic.checkEquip(item) || itemLogic.checkIsBatter(item));
+  record.isShowUpTag = item !== undefined && Logics.itemLogic.checkIsBatter(item);
   if (!item) record.showUsePoint = false;
 }
