@@ -124,7 +124,7 @@ export class LifeTubes {
     __trail.alpha = 0.55;
     __under.visible = this.tube > 1;
     __under.skin = skins[above > 1 ? above - 1 : 4];
-    const shown = this.tube > 0 ? (this.tube - 1 + 1 + __trail.x / __tubes.width) * this.perTube : 0;
+    const shown = this.tube > 0 ? (this.tube + __trail.x / __tubes.width) * this.perTube : 0;
     this.changed(this.slide ? Math.round(shown) : this.life, this.tube);
   }
 }

@@ -12,6 +12,11 @@ import { MainTargetRender } from './MainTargetRender';
 import { rowOf } from './targetRows';
 
 const MOST = 12;
+const ROW = 57;
+/** So many rows show at once; the rest scrolls. */
+const ROWS_SEEN = 5;
+/** What the panel has above and below its list. */
+const EDGES = 46;
 const AGAIN_MS = 1000;
 
 /** Who stands around the player: players first, then bosses, then the nearest. */
@@ -26,7 +31,7 @@ export class TargetListView extends TargetListViewUI {
     this.shown = [];
     this.onClick(this.__btnClose, () => this.removeSelf());
     this.whileShown(() => this.__list.release());
-    if (this.button) Common.layoutMgr.register(this, { x: -10, y: stage.onMobile ? 84 : -10 }, 'abs', 'rb', 'lt', this.button);
+    this.fit(0);
     this.every(AGAIN_MS, this.fill);
   }
 
@@ -37,6 +42,13 @@ export class TargetListView extends TargetListViewUI {
     this.shown = around;
     this.__list.release();
     this.cells.array = around.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.fit(around.length);
+  }
+
+  private fit(rows: number): void {
+    this.__list.height = ROW * Math.min(ROWS_SEEN, Math.max(1, rows));
+    this.height = this.__imgBg.height = this.__list.height + EDGES;
+    if (this.button) Common.layoutMgr.register(this, { x: -10, y: stage.onMobile ? 84 : -10 }, 'abs', 'rb', 'lt', this.button);
   }
 }
 
