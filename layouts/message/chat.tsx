@@ -36,10 +36,12 @@ export const MessageBigView = (
       <tabs var="__tab" x={14} y={12} />
       <image var="__htmlbg" skin="thin" x={12} y={50} size={[404, 946]} />
       <panel var="__context" x={22} y={62} size={[390, 922]} scroll />
-      <button var="__emotionBtn" skin="emotion/bq_01.png" states={1} x={18} y={1016} size={[32, 32]} />
-      <image var="__imgMap" skin="message/img_lt_pos.png" emblem="compass" x={56} y={1016} size={[32, 32]} mouseEnabled />
-      <input var="__input" prompt="Nhập lời nhắn…" x={96} y={1013} size={[226, 38]} overflow="hidden" />
-      <button var="__send" look="jade" label="Gửi" x={332} y={1013} size={[80, 38]} />
+      <group var="__foot" y={1013} size={[428, 38]} mouseThrough>
+        <button var="__emotionBtn" skin="emotion/bq_01.png" states={1} x={18} y={3} size={[32, 32]} />
+        <image var="__imgMap" skin="message/img_lt_pos.png" emblem="compass" x={56} y={3} size={[32, 32]} mouseEnabled />
+        <input var="__input" prompt="Nhập lời nhắn…" x={96} size={[226, 38]} overflow="hidden" />
+        <button var="__send" look="jade" label="Gửi" x={332} size={[80, 38]} />
+      </group>
     </group>
     <button var="__btnHide" look="arrow" x={468} y={430} size={[40, 40]} scaleX={-1} />
   </view>

@@ -54,7 +54,7 @@ export const RemindRideView = (
 export const RemindSkillView = (
   <Card close="__close">
     <Title skin="remind/img_tcbt_kxxjn.png" />
-    <skill var="__skill" x={22} y={56} />
+    <skill var="__skill" x={20} y={60} size={[64, 64]} />
     <text var="__lblName" kind="value" x={100} y={52} size={[188, 26]} />
     <button label="Xem" look="gold" x={98} y={88} size={[120, 46]} />
     <text var="__labelAutoCallbackLeftTime" kind="note" x={220} y={102} size={[76, 22]} align="center" />

@@ -17,7 +17,7 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.KERUN]: 'Bồi dưỡng dị thú',
   [Fun.REINCARNATION]: 'Chuyển sinh',
   [Fun.PUTI]: 'Thức tỉnh bồ đề',
-  [Fun.FORESHOW]: 'Nhận quà tính năng',
+  [Fun.FORESHOW]: 'Quà tính năng',
   15001: 'Dùng EXP Đan',
   15002: 'Phân bổ tiềm năng',
 };

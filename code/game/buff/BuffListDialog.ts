@@ -11,6 +11,7 @@ const ROW = 70;
 export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly (RenderData | null)[], icontype?: string] | undefined> {
   override _closeOther = false;
   override isModal = false;
+  override isPopupCenter = stage.onMobile;
   override _isneedEffect = false;
   private readonly lines = this.__list.of(BuffListRender);
   private isFirstOpen = true;
@@ -29,7 +30,7 @@ export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly
     this.height = this.__imgbg.height = this.__list.height = height;
     if (!this.isFirstOpen) return;
     this.isFirstOpen = false;
-    if (stage.onMobile) return Common.layoutMgr.register(this);
+    if (stage.onMobile) return;
     const scale = Common.GLOBAL_UI_SCALE;
     const y = stage.mouseY / scale;
     this.pos(Math.min(stage.mouseX / scale, Game.scaleWidth - this.width), y + height > Game.scaleHeight ? y - height : y);

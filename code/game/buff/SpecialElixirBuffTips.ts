@@ -21,7 +21,7 @@ export class SpecialElixirBuffTips extends SpecialElixirBuffTipsUI {
   }
 
   private fill(): void {
-    const { specialElixirInfo: elixirs = {} } = Logics.itemLogic as { specialElixirInfo?: Record<number, { amount: number } | undefined> };
+    const { specialElixirInfo: elixirs } = Logics.itemLogic;
     const { SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4 } = SPECIALITEM;
     const [first, second, third, fourth] = [SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4].map((type) => elixirs[type]?.amount ?? 0);
     const lines = [

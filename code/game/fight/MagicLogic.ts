@@ -129,7 +129,7 @@ export class MagicLogic extends LogicBase {
     if (!this._enermyView) {
       if (this.hideMapId()) return;
       this._enermyView = new EnermyTargetView();
-      Game.tipsSprite.addChild(this._enermyView);
+      Logics.mainScreenLogic.addViewClean(this._enermyView);
     }
     this._enermyView.setEnermyView();
   }

@@ -47,12 +47,11 @@ beforeEach(() => {
     targetLogic: { showTarget: nothing, closeTarget: nothing, updateActorLife: nothing }, dpsLogic: { onMagicDamange: nothing }, deathLogic: {},
     autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing },
     hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
-    skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing }, mainScreenLogic: { startCoolDown: nothing },
+    skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing }, mainScreenLogic: { startCoolDown: nothing, addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
     effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
   });
   Object.assign(Game.commander, { magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) } });
   Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
-  Game.tipsSprite = new Sprite();
   game.enter(1104, 10, 10);
   Logics.statusSimulatorLogic.loginOk();
 });

@@ -14,8 +14,9 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    // Above the life globe of phones, and the pack's reminder elsewhere.
-    Common.layoutMgr.register(this, { x: 0, y: stage.onMobile ? 172 : 164 }, 'abs', 'c', 'c');
+    // Above open windows, whose buttons stand below; else above the life globe of phones, and the pack's reminder elsewhere.
+    if (Common.dlgMgr.isOpenDlg()) Common.layoutMgr.register(this, { x: 0, y: -4 }, 'abs', 't', 't');
+    else Common.layoutMgr.register(this, { x: 0, y: stage.onMobile ? 172 : 164 }, 'abs', 'c', 'c');
   }
 
   protected override onEnable(): void {

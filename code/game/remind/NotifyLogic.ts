@@ -23,6 +23,7 @@ const equipOffer: Look = { view: 'RemindItemUseView', isDue: ({ params }) => isW
 const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.demonSoul]: { view: 'RemindRideView' },
   [Kind.demonSoulUp]: { view: 'RemindRideView' },
+  [Kind.skill]: { view: 'RemindSkillView' },
   [Kind.equip]: equipOffer,
   [Kind.betterEquip]: equipOffer,
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },

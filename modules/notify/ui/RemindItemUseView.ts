@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
 import { RemindItemUseViewUI } from '#layouts/notify/RemindItemUseViewUI';
 import { accept, refuse } from './answers';
-import { secondsText, secondsTo } from './countDown';
+import { actInTime } from './countDown';
 
 const ACTS_AFTER_MS = 10_000;
 
@@ -27,7 +27,7 @@ export class RemindItemUseView extends RemindItemUseViewUI {
     this.__imgTitle.skin = 'remind/img_tcbt_pdzb.png';
     this.onClick(this, ({ target }) => (this.__close.contains(target) ? refuse(this) : this.act()));
     this.fill();
-    this.every(1000, this.count);
+    this.every(1000, () => actInTime(this, this.actsAtMs, () => this.act()));
   }
 
   private fill(): void {
@@ -36,12 +36,6 @@ export class RemindItemUseView extends RemindItemUseViewUI {
     if (!item || !itemTypes.row(item.itemTypeId)) return;
     this.__lblName.innerHTML = ItemUtils.getItemColorName(item.itemTypeId);
     this.__equip.showItem(item, { isShowUpTag: true, amount: 1 });
-  }
-
-  private count(): void {
-    const left = this.data?.isNeedAutoCallBack ? secondsTo(this.actsAtMs) : -1;
-    this.__labelAutoCallbackLeftTime.text = left < 0 ? '' : secondsText(left);
-    if (left === 0) this.act();
   }
 
   private act(): void {

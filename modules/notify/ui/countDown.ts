@@ -1,5 +1,7 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import type { RemindData } from '#game/remind/RemindData';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { StringUtils } from '#game/utils/StringUtils';
 
 /** Whole seconds until a moment of the server's time; 0 when it has passed. */
@@ -7,3 +9,10 @@ export const secondsTo = (endsAtMs: number): number => Math.max(0, Math.ceil((en
 
 /** How a reminder writes them. */
 export const secondsText = (seconds: number): string => StringUtils.format(StringTable.COUNTDOWNLAB, seconds);
+
+/** Writes the seconds until a reminder acts by itself, if it does; then it acts. */
+export function actInTime(view: { data?: RemindData; __labelAutoCallbackLeftTime: HTMLDivCustom }, actsAtMs: number, act: () => void): void {
+  const left = view.data?.isNeedAutoCallBack ? secondsTo(actsAtMs) : -1;
+  view.__labelAutoCallbackLeftTime.text = left < 0 ? '' : secondsText(left);
+  if (left === 0) act();
+}

@@ -3,6 +3,7 @@ export { RemindBossView } from './RemindBossView';
 export { RemindItemUseView } from './RemindItemUseView';
 export { RemindPackageView } from './RemindPackageView';
 export { RemindRideView } from './RemindRideView';
+export { RemindSkillView } from './RemindSkillView';
 export { RemindTimeOutView } from './RemindTimeOutView';
 export { RemindYuanbaoMoneyView } from './RemindYuanbaoMoneyView';
 export { SkillTipDialog } from './SkillTipDialog';

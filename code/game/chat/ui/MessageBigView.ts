@@ -84,7 +84,7 @@ export class MessageBigView extends MessageBigViewUI {
   private _onResize(): void {
     const height = Game.scaleHeight - 4;
     this.height = this.__chatPanel.height = this.__imgbg.height = height;
-    for (const part of [this.__input, this.__send, this.__emotionBtn, this.__imgMap]) part.y = height - 20 - (38 + part.height) / 2;
+    this.__foot.y = height - 20 - this.__foot.height;
     this.__htmlbg.height = height - 80 - this.__htmlbg.y;
     this.__context.height = this.__htmlbg.height - 24;
     this.__btnHide.y = height / 2.5;

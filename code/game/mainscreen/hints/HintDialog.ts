@@ -21,6 +21,7 @@ const OFFER = 62;
 export class HintDialog extends hintDialogUI {
   override _closeOther = false;
   override isModal = false;
+  override isPopupCenter = false;
   override _isneedEffect = false;
   override _dragEnable = false;
   private readonly hints = this.__list.of(HintRender);

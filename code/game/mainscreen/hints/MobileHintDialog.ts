@@ -17,6 +17,7 @@ const besideTasks: Readonly<Record<number, number | undefined>> = { [Fun.MAINTAS
 export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readonly RenderData[], funId: number] | undefined> {
   override _closeOther = false;
   override isModal = false;
+  override isPopupCenter = false;
   override _isneedEffect = false;
   override _dragEnable = false;
   private readonly ways = this.__list.of(MobileHintRender);

@@ -1,6 +1,6 @@
 import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { FlyYuanbaoDialogUI } from '#layouts/common/FlyYuanbaoDialogUI';
 import { FlyYuanbao } from './FlyYuanbao';
 
@@ -9,9 +9,8 @@ export const MIDDLE: Readonly<Point> = { x: 250, y: 219 };
 const SPREAD = 200;
 const SPEED = 500;
 
-/** The player panel of the main screen, which shows the purses. */
-const PANEL = 'InfoView';
-const PURSE_Y = 8;
+/** Of the purses on the player's plate. */
+const PURSE_Y = 16;
 
 /** Money that the player gained, as the dialog's `data`, flies into its purse. It is only looked at: clicks go through. */
 export abstract class FlyCoinsBase extends FlyYuanbaoDialogUI<number> {
@@ -27,7 +26,7 @@ export abstract class FlyCoinsBase extends FlyYuanbaoDialogUI<number> {
 
   /** In the units of the dialog; without the panel that point of the screen. */
   private pursePoint(x: number): Point {
-    const panel = Game.uiSprite.children.find((child) => child.constructor.name === PANEL);
+    const panel = Logics.profileLogic.infoView;
     const scale = Common.GLOBAL_UI_SCALE;
     return this.globalToLocal(panel ? panel.localToGlobal({ x, y: PURSE_Y }) : { x: x * scale, y: PURSE_Y * scale });
   }

@@ -1,0 +1,30 @@
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { skills } from '#game/data/skills';
+import { SkillUtils } from '#game/fight/SkillUtils';
+import { Logics } from '#game/Logics';
+import type { RemindData } from '#game/remind/RemindData';
+import { RemindSkillViewUI } from '#layouts/notify/RemindSkillViewUI';
+import { accept } from './answers';
+import { actInTime } from './countDown';
+
+const STAYS_MS = 15_000;
+
+/** A skill can be learned. Pressed anywhere it goes, and leads on; left alone it may do so by itself. */
+export class RemindSkillView extends RemindSkillViewUI {
+  data!: RemindData;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const id = this.data?.mainID ?? 0;
+    const row = skills.row(id);
+    this.__imgTitle.skin = 'remind/img_tcbt_kxxjn.png';
+    this.__lblName.text = row?.name ?? '';
+    const skill = Logics.skillLogic.skillsLearned[SkillUtils.getSkillType(id)]?.oskill ?? row;
+    this.__skill.dataSource = Object.assign(new RenderData(), { data: { skill } });
+    this.__skill.refresh();
+    this.onClick(this, () => accept(this));
+    const endsAtMs = Common.timMgr.serverTime + STAYS_MS;
+    this.every(1000, () => actInTime(this, endsAtMs, () => accept(this, this.data.callbackT ?? this.data.callback)));
+  }
+}
