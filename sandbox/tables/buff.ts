@@ -16,6 +16,7 @@ const list: readonly [id: number, name: string, desc: string, valuetype: number]
   [4, 'Đóng Băng', 'Không thể di chuyển', 0],
   [7, 'Cưỡi Thú', 'Tốc độ di chuyển tăng %1', 3],
   [50, 'Miễn Khống', 'Không bị hiệu ứng khống chế', 0],
+  [118, 'Cấp Thế Giới', 'Từ cấp 800, ai thấp hơn cấp thế giới nhận thêm kinh nghiệm', 0],
   [151, 'VIP', 'Đặc quyền VIP cấp %1', 1],
   [578, 'Song Tu', 'Kinh nghiệm tăng %1%, tu vi tăng %2%', 1],
   [901, 'Cuồng Bạo', 'Sát thương tăng %1', 2],

@@ -22,8 +22,9 @@ export class BuffImgRender extends BuffImgRenderUI {
     this.__icon.alpha = param0 ? 1 : 0.7;
     this.setIconSkin(id);
     (this as TipTarget).inRow = true;
-    const { name = '', desc = '' } = buffs.row(id) ?? {};
-    Common.tipsManager.register(this, tips[id] ?? CommonTips, `<span style='color:#f0d596'>${name}</span><br/>${desc}`);
+    const row = buffs.row(id);
+    if (tips[id] || row) Common.tipsManager.register(this, tips[id] ?? CommonTips, row && `<span style='color:#f0d596'>${row.name}</span><br/>${row.desc}`);
+    else Common.tipsManager.unregister(this);
   }
 
   override updateIconTxture({ url }: Picture): void {
