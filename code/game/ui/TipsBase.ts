@@ -88,7 +88,9 @@ export class TipsBase extends EngineViewBase {
   syncPosition(): void {
     const scale = Common.GLOBAL_UI_SCALE;
     const pointerX = stage.mouseX / scale;
-    const { _target: target, width, height } = this;
+    const target = this._target;
+    const width = this.width * this.scaleX;
+    const height = this.height * this.scaleY;
     const place = !this._needMouseTrick && target
       ? besideTarget(target, width, height, scale)
       : { x: besidePointer(pointerX, width), y: stage.mouseY / scale - height / 2 };

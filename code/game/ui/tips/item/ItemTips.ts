@@ -1,5 +1,6 @@
 import { REG } from '#engine/ClassRegistry';
 import type { Image } from '#engine/Image';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
@@ -22,6 +23,8 @@ const MARGIN = 20;
 const FOOT = 8;
 const LOOK = { width: 378, height: 420 };
 const TALLEST = 900;
+/** On a phone, where the texts would be too small to read. */
+const PHONE_SCALE = 1.3;
 /** The band behind the head, and the lower edge of the ground. */
 const BAND = 92;
 const EDGE = 40;
@@ -90,7 +93,9 @@ export class ItemTips extends ItemTipsUI implements Showing {
     if (!book) return this.wait();
     const { head, main, side, __imgBgEx, __imgFootEx } = this;
     const family = book.familyOf(item);
-    const room = Math.min(TALLEST, Game.scaleHeight - MARGIN);
+    const scale = stage.onMobile ? PHONE_SCALE : 1;
+    if (!this.isCompareTips) this.scale = scale;
+    const room = Math.min(TALLEST, Math.floor(Game.scaleHeight / scale) - MARGIN);
     this.rival = this.isCompareTips ? undefined : rivalOf(item);
     // A gift is read at leisure, so its tip may cover what lies around.
     head.__btnClose.visible = this._isclick && item.isOptionalGift();
