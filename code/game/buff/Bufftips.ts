@@ -10,7 +10,7 @@ const [NAME, TEXT, LEFT] = BuffStringTable.BUFF_TIPS;
 export class Bufftips extends CommonTips {
   protected override onEnable(): void {
     super.onEnable();
-    this.every(1000, this.updateTipcontent);
+    this.every(1000, this.fill);
   }
 
   protected override resolve(): string {

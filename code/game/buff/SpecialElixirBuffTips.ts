@@ -1,6 +1,5 @@
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SpecialElixirBuffTipsUI } from '#layouts/buff/SpecialElixirBuffTipsUI';
 import { BuffStringTable } from './BuffStringTable';
@@ -9,18 +8,7 @@ const { ELIXIR } = BuffStringTable;
 
 /** What the special elixirs of today do. */
 export class SpecialElixirBuffTips extends SpecialElixirBuffTipsUI {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.listen(ModuleEvent.opendlg, () => this.close());
-    this.fill();
-  }
-
-  override update(content: unknown): void {
-    super.update(content);
-    if (this.isPopup) this.fill();
-  }
-
-  private fill(): void {
+  protected override fill(): void {
     const { specialElixirInfo: elixirs } = Logics.itemLogic;
     const { SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4 } = SPECIALITEM;
     const [first, second, third, fourth] = [SPECIALELIXIR1, SPECIALELIXIR2, SPECIALELIXIR3, SPECIALELIXIR4].map((type) => elixirs[type]?.amount ?? 0);

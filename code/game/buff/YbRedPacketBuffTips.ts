@@ -1,7 +1,6 @@
 import { table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { YbRedPacketBuffTipsUI } from '#layouts/buff/YbRedPacketBuffTipsUI';
 import { BuffStringTable } from './BuffStringTable';
@@ -16,18 +15,7 @@ const ROW = 70;
 
 /** More experience: by red packets, by the channel's own client, and by the platform. */
 export class YbRedPacketBuffTips extends YbRedPacketBuffTipsUI {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.listen(ModuleEvent.opendlg, () => this.close());
-    this.fill();
-  }
-
-  override update(content: unknown): void {
-    super.update(content);
-    if (this.isPopup) this.fill();
-  }
-
-  private fill(): void {
+  protected override fill(): void {
     const { commonLogic } = Logics;
     this.__labDesc.innerHTML = commonLogic.redPacketBuffIsActive() ? StringUtils.format(RED_PACKETS[0], bonusOf(commonLogic.ybRedPacketUseCount)) : RED_PACKETS[1];
     const shown = [microClientRow(), platformRow()].filter((row) => row !== null);

@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 import './screenServices';
 
 /** What a target may ask of its tip's place. */
@@ -55,9 +56,14 @@ export class TipsBase extends EngineViewBase {
     return true;
   }
 
+  /** The target has something else to tell while the tip stands. */
   update(content: unknown): void {
     this._content = content;
+    if (this.isPopup) this.fill();
   }
+
+  /** Shows what the tip has to tell: when it comes, and with each new content. */
+  protected fill(): void {}
 
   close(): void {
     this.removeSelf();
@@ -70,8 +76,10 @@ export class TipsBase extends EngineViewBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    // Subclasses fill themselves after this, and the place goes by their size.
+    this.listen(ModuleEvent.opendlg, () => this.close());
+    // The place goes by the size that it has in the end.
     this.callLater(this.syncPosition);
+    this.fill();
   }
 
   protected override onDisable(): void {

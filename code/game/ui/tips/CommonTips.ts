@@ -1,4 +1,3 @@
-import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTipsUI } from '#layouts/common/CommonTipsUI';
 
 /** Room between the text and the edge, beside the text's own. */
@@ -21,16 +20,9 @@ export class CommonTips extends CommonTipsUI {
     super.onEnable();
     // There is nothing to click, and it may stand under the pointer.
     this.mouseEnabled = false;
-    this.listen(ModuleEvent.opendlg, () => this.close());
-    this.updateTipcontent();
   }
 
-  override update(content: unknown): void {
-    super.update(content);
-    if (this.isPopup) this.updateTipcontent();
-  }
-
-  protected updateTipcontent(): void {
+  protected override fill(): void {
     const text = this.resolve();
     if (text === '') return this.close();
     const { __labLabel, __bg } = this;

@@ -54,18 +54,11 @@ export class ItemTips extends ItemTipsUI implements Showing {
   /** The player whose gear was asked for while this tip is shown. */
   private asked = 0;
 
-  override update(content: unknown): void {
-    super.update(content);
-    if (this.isPopup) this.fill();
-  }
-
   protected override onEnable(): void {
+    this.asked = 0;
     super.onEnable();
-    this.listen(ModuleEvent.opendlg, () => this.close());
     this.listen(ModuleEvent.otherPlayerEquip, this.fill);
     this.onClick(this.head.__btnClose, () => this.close());
-    this.asked = 0;
-    this.fill();
   }
 
   protected override onDisable(): void {
@@ -85,7 +78,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     return otherItemEquip[ownerid] ?? itemEquip;
   }
 
-  private fill(): void {
+  protected override fill(): void {
     const item = itemOf(this._target, this._content);
     if (!item) return this.close();
     const { book } = shelf;

@@ -1,4 +1,3 @@
-import { ModuleEvent } from '#game/ModuleEvent';
 import { Logics } from '#game/Logics';
 import { MiniKerunPowerTipsUI } from '#layouts/item/MiniKerunPowerTipsUI';
 import { digits, lit } from './said';
@@ -13,21 +12,14 @@ const miniKerunSpeYazhiDesc = ['Chưa trấn áp', 'Trấn áp sơ cấp', 'Tr�
 abstract class PowerTips extends MiniKerunPowerTipsUI {
   override autoDestroyAtClosed = false;
 
-  override update(content: unknown): void {
-    super.update(content);
-    if (this.isPopup) this.fill();
-  }
-
   protected abstract get texts(): readonly [name: string, type: string, condition: string];
 
   protected override onEnable(): void {
     super.onEnable();
     this.mouseEnabled = false;
-    this.listen(ModuleEvent.opendlg, () => this.close());
-    this.fill();
   }
 
-  private fill(): void {
+  protected override fill(): void {
     const { __bg, __name, __lbltype, __lblcondition } = this;
     [__name.innerHTML, __lbltype.innerHTML, __lblcondition.innerHTML] = this.texts;
     __lblcondition.y = __lbltype.y + __lbltype.contextHeight + GAP;
