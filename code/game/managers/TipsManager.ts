@@ -70,7 +70,11 @@ export class TipsManager {
     const before = this.registrations.get(target);
     if (before && before.tipClass !== tipClass) this.closeOf(target);
     this.registrations.set(target, { tipClass, content, hoverOnly: mode === HOVER_ONLY });
-    if (before) return;
+    if (before) {
+      // It may stand for something else now, while the pointer rests on it.
+      if (this.hovering?.target === target) this.hovering.update(contentOf(target, this.registrations.get(target)!));
+      return;
+    }
     target.on(Events.mouseOver, this, this.onOver, [target]);
     target.on(Events.mouseOut, this, this.onOut, [target]);
     target.on(Events.click, this, this.onClick, [target]);

@@ -187,6 +187,10 @@ describe('tips', () => {
     Common.tipsManager.register(other, Hint, '');
     pointer.move(110, 110);
     expect(shown()).toEqual(['sword']);
+    // The pack moves up: the cell under the pointer holds something else.
+    Common.tipsManager.register(cell, Hint, 'bow');
+    expect(shown()).toEqual(['bow']);
+    Common.tipsManager.register(cell, Hint, 'sword');
     pointer.move(310, 110);
     expect(shown()).toEqual([]);
     pointer.move(110, 110);

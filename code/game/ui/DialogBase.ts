@@ -275,7 +275,6 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
     if (!Panel) return;
     this._scene3D = new Panel();
     this._scene3D.size(this.width, this.height);
-    this._scene3D.scale = Common.GLOBAL_MOBILE_SCALE;
   }
 }
 

@@ -5,7 +5,6 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { ModuleEvent } from '#game/ModuleEvent';
 import './screenServices';
 
 /** What a target may ask of its tip's place. */
@@ -76,7 +75,6 @@ export class TipsBase extends EngineViewBase {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.opendlg, () => this.close());
     // The place goes by the size that it has in the end.
     this.callLater(this.syncPosition);
     this.fill();

@@ -3,7 +3,6 @@ import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
 import { Effect } from '#game/actors/Effect';
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -82,7 +81,6 @@ export class TipScene {
       this.scene.setPosAndRatate({ x: 0, y: -12, z: 0 }, { x: 0, y: 0, z: 0 });
       parent.addChildAt(this.scene, depth);
     }
-    this.scene.scale = Common.GLOBAL_MOBILE_SCALE;
     this.scene.updateViewport(width, height);
     this.scene.x = x;
     return this.scene;
