@@ -70,11 +70,7 @@ export class TipsManager {
     const before = this.registrations.get(target);
     if (before && before.tipClass !== tipClass) this.closeOf(target);
     this.registrations.set(target, { tipClass, content, hoverOnly: mode === HOVER_ONLY });
-    if (before) {
-      // It may stand for something else now, while the pointer rests on it.
-      if (this.hovering?.target === target) this.hovering.update(contentOf(target, this.registrations.get(target)!));
-      return;
-    }
+    if (before) return this.refresh(target);
     target.on(Events.mouseOver, this, this.onOver, [target]);
     target.on(Events.mouseOut, this, this.onOut, [target]);
     target.on(Events.click, this, this.onClick, [target]);
@@ -99,6 +95,12 @@ export class TipsManager {
     const registration = this.registrations.get(target);
     if (registration) registration.content = content;
     for (const tip of this.shownOf(target)) tip.update(content);
+  }
+
+  /** The target stands for something else now, perhaps while the pointer rests on it. */
+  refresh(target: Sprite): void {
+    const registration = this.registrations.get(target);
+    if (registration && this.hovering?.target === target) this.hovering.update(contentOf(target, registration));
   }
 
   /** A pinned tip at once. */

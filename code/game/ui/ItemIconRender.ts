@@ -160,6 +160,7 @@ export class ItemIconRender extends CellPartsBase {
     this._isInOutTime = false;
     this.showIcon(record);
     if (record.data) this.registerTip(record);
+    else Common.tipsManager?.refresh(this);
     this._equipname(record, item);
     this._createLockItemEffect(item);
     this._checkOutTime(item);
