@@ -31,6 +31,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
@@ -106,4 +107,5 @@ export const logicList = {
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
   dotLogic: DotLogic,
+  teamUpLogic: TeamUpLogic,
 };
