@@ -26,7 +26,7 @@ export const hiding: readonly Setting[] = [
   box('Ẩn quái vật', 'needHideMonster', 'hideMonterManager'),
   box('Ẩn người cùng Tiên Minh', 'needHideSameXianmeng', 'hideSameXianmeng'),
   box('Ẩn người cùng máy chủ', 'needHideCountery', 'hideCountery'),
-  box('Ẩn sủng vật của người khác', 'needHideOtherPet', 'hideOtherPet'),
+  box('Ẩn sủng vật người khác', 'needHideOtherPet', 'hideOtherPet'),
   box('Ẩn người Tiên Minh khác', 'hideOtherXianmeng', 'hideOtherXianMeng'),
 ];
 
