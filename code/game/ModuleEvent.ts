@@ -478,6 +478,8 @@ const shared = {
   /** Closes the confirm box. */
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),
+  /** One of two prices was paid: the question about them closes. */
+  close_gmprivilegeremind: named<[]>('close_gmprivilegeremind'),
 };
 
 /** All notifications that cross features. What a feature has declared answers its own name. */
