@@ -20,6 +20,8 @@ interface Node {
 const firstSkills = [101, 104, 106, 107, 109, 110, 111, 112, 113];
 const dash = 109;
 const blink = 110;
+/** Men and women learn the same skills. */
+const profession = 1;
 /** In battle with other players. */
 const fighting = 1;
 const fightingMs = 10_000;
@@ -56,7 +58,10 @@ export const feature: Feature = {
   },
 
   actions: {
-    [ActionId.loginOK]: (player) => player.answer(ActionId.changePkMode, [pkMode(player).mode]),
+    [ActionId.loginOK]: (player) => {
+      player.answer(ActionId.changePkMode, [pkMode(player).mode]);
+      player.answer(ActionId.toOpenProf, [profession, 0, 1]);
+    },
     [ActionId.changePkMode]: (player, [mode]) => {
       if (!(mode >= 1 && mode <= 5)) return;
       pkMode(player).mode = mode;
@@ -80,6 +85,10 @@ export const feature: Feature = {
   },
 
   cheats: {
+    skill: {
+      about: 'loại kỹ năng, cấp: học ngay',
+      run: (player, [type, level = 1]) => { if (player.world.rows('magiceffecttype')[1000 * type + level]) teach(player, type, level); },
+    },
     pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 bang hội, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
   },
 };
@@ -189,8 +198,19 @@ function skills(player: Player): Record<number, number> {
 
 function learn(player: Player, type: number): void {
   const level = (skills(player)[type] ?? 0) + 1;
-  const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
-  if (!row?.needitemtype || !player.bag.take(row.needitemtype, row.needitemcount ?? 0)) return;
+  const refusal = learnRefusal(player, type, level);
+  if (refusal) player.tip(refusal);
+  else teach(player, type, level);
+}
+
+function learnRefusal({ bag, world, looks }: Player, type: number, level: number): string | undefined {
+  const row = world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
+  if (!row?.needitemtype) return level > 1 ? 'Kỹ năng đã đạt cấp cao nhất' : 'Không thể học kỹ năng này';
+  if (Math.floor((row.opentype ?? 0) / 10) > (looks.realmLev ?? 0)) return 'Cảnh giới chưa đủ';
+  return bag.take(row.needitemtype, row.needitemcount ?? 0) ? undefined : `Cần ${row.needitemcount} ${bag.row(row.needitemtype)?.name}`;
+}
+
+function teach(player: Player, type: number, level: number): void {
   skills(player)[type] = level;
   player.changed();
   tellSkill(player, type, level);

@@ -12,6 +12,7 @@ import { gearType, rankFor } from '../tables/itemtype.gear';
 
 const giftOfChoice = 970_011_901;
 const expPills = 960_000_010;
+const skillBook = 960_000_700;
 
 /** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
 const crossSeconds = 60;
@@ -52,6 +53,7 @@ export const feature: Feature = {
     if (isBoss || Math.random() < 0.4) lay(gearType(place, rankFor(victim.level) + (isBoss ? 1 : 0)));
     if (isBoss) lay(giftOfChoice);
     if (isBoss || Math.random() < 0.1) lay(expPills);
+    if (isBoss || Math.random() < 0.1) lay(skillBook);
   },
 
   cheats: {

@@ -117,7 +117,7 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const realms = table('upmoxiulev', { realm: maybeNum, titlename: maybeText });
+export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeText, titlename: maybeText });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 export const configboss = table('configboss', {
