@@ -1,7 +1,7 @@
 import { Dot, HubDialog, LookPage } from '../parts';
 
 /** Looks for every part of the figure. */
-export const HXDialog = <HubDialog title="Hóa Hình" tabs="__list" cell={[132, 56]} shows="common.HubTabRender" />;
+export const HXDialog = <HubDialog title="Hóa Hình" cell={[132, 56]} shows="common.HubTabRender" />;
 
 export const HuaXinView = <LookPage />;
 

@@ -24,8 +24,8 @@ export const LookPage = ({ children, ...rest }: Whole) => (
       <text var="__upstardesc" x={98} y={4} width={210} wordWrap />
       <bar var="__bar" x={98} y={48} size={[206, 16]} />
     </group>
-    <text var="__maxstar" kind="good" text="Đã đạt Max Sao" x={668} y={390} width={320} align="center" />
-    <text var="__desc" kind="dim" text="Hóa Hình này không kích hoạt bằng vật phẩm" x={688} y={380} width={280} align="center" wordWrap />
+    <text var="__maxstar" kind="good" text="Đã đạt Max Sao" x={668} y={390} width={320} align="center" mark />
+    <text var="__desc" kind="dim" text="Hóa Hình này không kích hoạt bằng vật phẩm" x={688} y={380} width={280} align="center" wordWrap mark />
     {children}
   </GrowthPage>
 );

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -14,7 +15,7 @@ import type { HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
@@ -49,8 +50,8 @@ export class HXModule extends ModuleBase {
   }, HXEName.updataWaring);
 
   /** Corner tips about an item that activates a look: still too few, or enough. */
-  private readonly shortageTip = new SingleView('hxui', 'HXGetItemTipView', (view) => Game.tipsSprite.addChild(view));
-  private readonly activateTip = new SingleView('hxui', 'HXActivateTipView', (view) => Game.tipsSprite.addChild(view));
+  private readonly shortageTip = new SingleView<Sprite & { price: Cost }>('hxui', 'HXGetItemTipView', (view) => Game.tipsSprite.addChild(view));
+  private readonly activateTip = new SingleView<Sprite & { look: number }>('hxui', 'HXActivateTipView', (view) => Game.tipsSprite.addChild(view));
 
   /** The looks owned, by number. */
   get waiGuanHxInfo(): Record<number, HXInfo> {
@@ -217,9 +218,10 @@ export class HXModule extends ModuleBase {
     for (const { id } of this.looks.listed()) {
       const [price] = costs(stepOf(looks, id, 0));
       if (price?.item !== itemTypeId || this.looks.own(id)) continue;
-      const isEnough = can(this.looks.raiseRefusal(id));
+      const isEnough = this.looks.canRaise(id);
       (isEnough ? this.shortageTip : this.activateTip).close();
-      (isEnough ? this.activateTip : this.shortageTip).show({ look: id } as object);
+      if (isEnough) this.activateTip.show({ look: id });
+      else this.shortageTip.show({ price });
     }
   }
 }

@@ -11,7 +11,7 @@ const tabs = TAB_NAMES.filter(({ part }) => part).map(({ funId, name, part }) =>
 /** Looks of mount, weapon, clothes and wings, and their suits, each on a page. */
 export class HXDialog extends HXDialogUI {
   override _need3D = true;
-  private readonly pages = new HubPages(this, tabs, this.__list.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, tabs, this.__tabList.of(HubTabRender, true));
 
   protected override onEnable(): void {
     super.onEnable();

@@ -1,15 +1,14 @@
 import { Item } from '#game/items/Item';
-import { stepOf } from '#game/looks/collection';
 import { placeReminder } from '#game/mainscreen/placeReminder';
-import { costs, heldFor } from '#game/shop/costs';
+import { type Cost, heldFor } from '#game/shop/costs';
 import { HXGetItemTipViewUI } from '#layouts/hxui/HXGetItemTipViewUI';
-import { looks } from '../looks';
 
 const STAYS_MS = 4000;
 
 /** Something has come that activates a look, and more of it is needed. */
 export class HXGetItemTipView extends HXGetItemTipViewUI {
-  look = 0;
+  /** What activates the look, and how much of it. */
+  price: Cost = { item: 0, num: 1 };
 
   constructor() {
     super();
@@ -20,7 +19,7 @@ export class HXGetItemTipView extends HXGetItemTipViewUI {
     super.onEnable();
     this.onClick(this.__close, () => this.removeSelf());
     this.after(STAYS_MS, () => this.removeSelf());
-    const [price] = costs(stepOf(looks, this.look, 0));
+    const { price } = this;
     const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
     const held = Math.min(heldFor(price), price.num);
     this.__item.showItem(item);
