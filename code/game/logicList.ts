@@ -48,6 +48,7 @@ import { HintMiniLogic } from './mainscreen/hints/HintMiniLogic';
 import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
+import { SystemSetLogic } from './settings/SystemSetLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
@@ -90,6 +91,7 @@ export const logicList = {
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: ConfirmLogic,
+  systemSetLogic: SystemSetLogic,
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   errorLogic: ErrorLogic,
