@@ -130,7 +130,6 @@ export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition:
 export interface GodAnimalBattleLogic { attack(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
-export interface RideLogic { doMount(): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface HookLogic { hookRange: number }
 export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
