@@ -164,6 +164,16 @@ const shared = {
   kerunPellet: CoreEName.getNext<[eaten: number]>(),
   updateCommonTitle: CoreEName.getNext<[titles: Record<number, { star: number }>]>(),
   hxupdainfo: CoreEName.getNext<[looks: Record<number, OwnedLook>]>(),
+  /** The own role wants to mount (8) or dismount (9). */
+  OnRideAction: CoreEName.getNext<[act: number]>(),
+  /** The power of all owned looks: mounts, weapons, wings, clothes. */
+  huaxinattr: CoreEName.getNext<[powers: readonly number[]]>(),
+  /** Another feature asks for the looks anew, raises one, wears one, or puts the ordinary ones back on. */
+  toquery_hxupdainfo: CoreEName.getNext<[]>(),
+  waiguanUpStar: CoreEName.getNext<[skin: number]>(),
+  waiguanHuanHua: CoreEName.getNext<[skin: number]>(),
+  waiguanunrealinfo: CoreEName.getNext<[skin: number]>(),
+  hxInitPlay3D: CoreEName.getNext<[]>(),
   touxianInfo: CoreEName.getNext<[info: { degree: number } | undefined]>(),
   yuanshenInfo: CoreEName.getNext<[spirits: Record<number, { degree: number }>]>(),
   dragonRingInfo: CoreEName.getNext<[rings: Record<number, { star: number; castLev: number }>]>(),

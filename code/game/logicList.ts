@@ -25,6 +25,8 @@ import { MagicLogic } from './fight/MagicLogic';
 import { MagicTypeLogic } from './fight/MagicTypeLogic';
 import { EffectFontHanHua } from './fight/RisingText';
 import { SkillLogic } from './fight/SkillLogic';
+import { RideLogic } from './looks/RideLogic';
+import { SkinLogic } from './looks/SkinLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -108,4 +110,6 @@ export const logicList = {
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
   dotLogic: DotLogic,
+  rideLogic: RideLogic,
+  skinLogic: SkinLogic,
 };

@@ -38,13 +38,13 @@ export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
-export interface RideLogic { onRiding(rideId: number): void }
 export interface RideLogic { onUpStep(type: number, step: number): void }
 export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
 export interface RideLogic { onActive(rideId: number): void }
 export interface RideLogic { onPartColorUp(part: number, colour: number): void }
 export interface RideLogic { onUpStar(type: number, star: number): void }
 export interface SkinLineLogic { onAction(action: SkinAction): void }
+export interface SkinLineLogic { unrealType: number }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -108,8 +108,6 @@ export interface TaskLogic { stopAutoTask(): void }
 export interface TaskLogic { talkToNPC(id: number): void }
 export interface TaskLogic { gather(actor: MapGather): void }
 export interface NpcLogic { talkToNpcWithTask(id: number): void }
-export interface RideLogic { sendRidingAction(act: number): void }
-export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
@@ -130,7 +128,8 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface RideLogic { doMount(): void }
+export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
+export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface HookLogic { hookRange: number }
 export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
