@@ -1,7 +1,11 @@
 import { HubDialog } from '#layout/parts';
 
 /** The skills of the player's profession. */
-export const SkillDialog = <HubDialog size={[1010, 622]} title="Kỹ Năng" shows="common.HubTabRender" />;
+export const SkillDialog = (
+  <HubDialog size={[1010, 622]} title="Kỹ Năng" shows="common.HubTabRender">
+    <group var="__content" x={25} y={60} size={[966, 546]} mouseThrough />
+  </HubDialog>
+);
 
 const icons = Array.from({ length: 18 }, (_, i) => ({ x: 26 + 114 * (i % 6), y: 30 + 162 * Math.floor(i / 6), name: i + 1 }));
 
@@ -56,12 +60,12 @@ export const SkillTipsItem = (
 
 /** One paragraph of such a tip. */
 export const SkillTipsInfoItem = (
-  <cell size={[350, 60]}>
+  <cell size={[350, 130]}>
     <image skin="line" size={[346, 3]} />
     <text var="__title" kind="heading" fontSize={16} x={4} y={8} width={250} />
     <text var="__divDesc" x={4} y={34} width={340} wordWrap leading={5} />
-    <image var="__img1" skin="common/img_ggwz_zl.png" words="Lực chiến" x={4} size={[84, 24]} />
-    <digits var="__fontFight" look="power" value="0" x={84} scaleX={0.6} scaleY={0.6} />
-    <button var="__btn" look="jade" label="Nơi nhận" labelSize={15} x={246} size={[96, 32]} />
+    <image var="__img1" skin="common/img_ggwz_zl.png" words="Lực chiến" x={4} y={66} size={[84, 24]} />
+    <digits var="__fontFight" look="power" value="0" x={92} y={64} scaleX={0.6} scaleY={0.6} />
+    <button var="__btn" look="jade" label="Nơi nhận" labelSize={15} x={246} y={94} size={[96, 32]} />
   </cell>
 );

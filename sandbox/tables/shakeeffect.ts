@@ -1,4 +1,4 @@
-import type { shakeeffect } from '#game/fight/shakes';
+import type { shakeeffect } from '#game/fight/effectTables';
 import type { RowFor, Rows } from './Tables';
 
 /** How the view shakes: a nudge, a heavy blow, the sky falling. */

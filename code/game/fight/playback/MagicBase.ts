@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import type { MagicEffect } from '#game/net/MagicEffect';
-import { shakeeffect } from '../shakes';
+import { shakeeffect } from '../effectTables';
 import { SkillUtils } from '../SkillUtils';
 
 const SPIRIT_ARROWS = 5786;

@@ -1,0 +1,3 @@
+export { SkillDialog } from './SkillDialog';
+export { SkillView } from './SkillView';
+export { SkillTips } from '#game/ui/tips/skill/SkillTips';
