@@ -116,6 +116,7 @@ export interface HookLogic { save(): void }
 export interface AutoFightLogic { autoFight: boolean }
 export interface HookLogic { pickRange: number }
 export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
+export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
