@@ -162,4 +162,4 @@ export const buffs = table('buff', {
 });
 
 /** Titles: `rid` is the effect over the head. */
-export const title = table('title', { id: num, rid: text, platform: maybeText });
+export const title = table('title', { id: num, name: maybeText, rid: text, platform: maybeText });
