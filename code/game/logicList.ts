@@ -20,6 +20,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { BattleLogic } from './fight/BattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
+import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
 import { MagicLogic } from './fight/MagicLogic';
 import { MagicTypeLogic } from './fight/MagicTypeLogic';
@@ -103,6 +104,7 @@ export const logicList = {
   fightersLogic: FightersLogic,
   battleLogic: BattleLogic,
   deathLogic: DeathLogic,
+  dpsLogic: DpsLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,

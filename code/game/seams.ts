@@ -6,7 +6,6 @@ import type { MapItem } from './actors/MapItem';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
-import type { MagicEffect } from './net/MagicEffect';
 import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
@@ -136,7 +135,6 @@ export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
 export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
 export interface AutoFightLogic { autoFighttarget: number }
 export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
-export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }

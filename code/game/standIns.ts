@@ -36,5 +36,4 @@ export const standIns = {
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
-  dpsLogic: seam<Seams.DpsLogic>('dpsLogic'),
 };
