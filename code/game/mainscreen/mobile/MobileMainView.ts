@@ -113,7 +113,7 @@ export class MobileMainView extends MobileMainViewUI {
   // ---- what plays by itself ----
 
   private switchAutoFight(): void {
-    useOrTell(Logics.autoFightLogic, (fight) => (fight.autoFighting ? fight.stop() : fight.star()));
+    Logics.autoFightLogic.switchByHand();
   }
 
   private markAutoFight(): void {
