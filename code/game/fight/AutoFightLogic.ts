@@ -39,11 +39,10 @@ const BOSS_ROW = 100_000;
 export class AutoFightLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
 
-  /** The player's switch: while it is off, nothing starts. */
-  autoFight = true;
   /** Stopped by hand he does not strike back either, until he strikes or is switched on again. */
   strikesBack = true;
 
+  private isAllowed = true;
   private target: number = FightTarget.selected;
   private loop = -1;
   private delayedStart = -1;
@@ -83,6 +82,13 @@ export class AutoFightLogic extends LogicBase {
   }
 
   // ---- on and off ----
+
+  /** The player's switch: while it is off, nothing starts. */
+  get autoFight(): boolean { return this.isAllowed; }
+  set autoFight(isOn: boolean) {
+    this.isAllowed = isOn;
+    if (!isOn) this.stop();
+  }
 
   get autoFighting(): boolean { return this.loop !== -1; }
   get autoFighttarget(): number { return this.target; }
