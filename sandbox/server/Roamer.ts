@@ -52,6 +52,12 @@ export abstract class Roamer extends Fighter {
     else if (!this.target && nowMs >= this.restsUntilMs) this.stray(nowMs);
   }
 
+  /** Somebody else moves it: its own way is over. */
+  place(column: number, row: number): void {
+    this.target = undefined;
+    Object.assign(this, { column, row });
+  }
+
   /** Keeps it from straying for a while. */
   stay(untilMs: number): void {
     this.restsUntilMs = Math.max(this.restsUntilMs, untilMs);

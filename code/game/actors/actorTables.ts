@@ -139,10 +139,12 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const realms = table('upmoxiulev', { realm: maybeNum, titlename: maybeText });
+export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeText, titlename: maybeText });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 export const configboss = table('configboss', {
+  /** 100000 x monster type + map. */
+  id: num,
   number: maybeNum,
   funtag: maybeNum,
   /** The map where the boss is found. */
