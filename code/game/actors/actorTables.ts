@@ -144,6 +144,8 @@ export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeTex
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 export const configboss = table('configboss', {
+  /** 100000 x monster type + map. */
+  id: num,
   number: maybeNum,
   funtag: maybeNum,
   /** The map where the boss is found. */
