@@ -117,15 +117,7 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
-export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface HookLogic { hookRange: number }
-export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
-export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
-export interface AutoFightLogic { autoFighttarget: number }
-export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
-export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
