@@ -16,7 +16,7 @@ const field = ({ label, input, slider, y, min = 0, max, tick = 0.01, value = 0 }
 
 /** Puts a model, a resource or an effect beside the role, for the game's designers. */
 export const CehuaPreDialog = (
-  <dialog size={[368, 706]}>
+  <dialog size={[590, 706]}>
     <frame title="模型预览" />
     <tabs var="__modaltype" look="sideTab" labels="罗伞,时装,坐骑,神翼,npc怪物,神兽" x={372} y={50} gap={2} down />
     <text var="__desc" kind="dim" x={16} y={50} width={330} />
@@ -30,7 +30,7 @@ export const CehuaPreDialog = (
     {field({ label: '旋转Y', input: '__resrotationY', slider: '__resRYvalue', y: 302, max: 360 })}
     <check var="__cbx" label="界面层" x={16} y={340} size={[110, 32]} />
     <button var="__resLoad" look="jade" label="加载资源" x={124} y={340} size={[120, 36]} />
-    <tabs var="__resSelect" look="sideTab" x={372} y={380} gap={2} down />
+    <tabs var="__resSelect" look="sideTab" x={372} y={436} gap={2} down />
     <image skin="line" x={16} y={384} size={[336, 3]} />
     {field({ label: '特效', input: '__effectID', y: 394, max: 0 })}
     {field({ label: '缩放', input: '__effectscale', slider: '__effscaleValue', y: 428, max: 5, value: 1 })}
