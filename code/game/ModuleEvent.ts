@@ -119,6 +119,8 @@ const shared = {
   pkModeChange: CoreEName.getNext<[mode: number]>(),
   /** Somebody has killed somebody, as the server tells it once. */
   actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  /** A hit of the own role was booked by the damage meter. */
+  DPS_CHANGED: CoreEName.getNext<[casterId: number]>(),
   MONSTERKILLED: named<[]>('MONSTERKILLED'),
   /** The target has changed: to a boss, to anybody else, to nobody. */
   flag_boss: named<[]>('flag_boss'),

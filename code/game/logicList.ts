@@ -21,6 +21,7 @@ import { ProgressLogic } from './main/ProgressLogic';
 import { AutoFightLogic } from './fight/AutoFightLogic';
 import { BattleLogic } from './fight/BattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
+import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
 import { HookLogic } from './fight/HookLogic';
 import { MagicLogic } from './fight/MagicLogic';
@@ -105,6 +106,7 @@ export const logicList = {
   fightersLogic: FightersLogic,
   battleLogic: BattleLogic,
   deathLogic: DeathLogic,
+  dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   hookLogic: HookLogic,
   effectFontHanHua: EffectFontHanHua,

@@ -5,7 +5,6 @@ import type { MapGather } from './actors/MapGather';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
-import type { MagicEffect } from './net/MagicEffect';
 import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
@@ -118,10 +117,7 @@ export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
-export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }

@@ -34,5 +34,4 @@ export const standIns = {
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
-  dpsLogic: seam<Seams.DpsLogic>('dpsLogic'),
 };

@@ -1,4 +1,4 @@
-import { BaseAttribute } from '#game/data/BaseAttribute';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { addGains, type CollectionForm, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
 import type { Strength } from './Fighter';
@@ -28,9 +28,13 @@ export function mayWear<Row extends { id: number }, Own extends Owned>(player: P
 
 /** What all that is owned adds to a player's strength. */
 export function strengthFrom<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, owned: Looks<Own>): Strength {
-  const { atk, def, life } = Object.entries(owned).reduce((sum, [id, own]) => {
-    addGains(form, Number(id), own, (type, value) => sum.addValue(type, value));
-    return sum;
-  }, new BaseAttribute());
-  return { atk, def, life };
+  const sum = { atk: 0, def: 0, life: 0 };
+  const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
+  for (const [id, own] of Object.entries(owned)) {
+    addGains(form, Number(id), own, (type, value) => {
+      const name = names[type];
+      if (name) sum[name] += value;
+    });
+  }
+  return sum;
 }

@@ -57,6 +57,7 @@ export const skinModel = (skin: number): number => skinunreal.row(skin)?.rid3d ?
 export const windthunderswordtype = table('windthunderswordtype', effects);
 
 export const fashiontype = table('fashiontype', {
+  rid3d: maybeNum,
   effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
 });
@@ -164,4 +165,4 @@ export const buffs = table('buff', {
 });
 
 /** Titles: `rid` is the effect over the head. */
-export const title = table('title', { id: num, rid: text, platform: maybeText });
+export const title = table('title', { id: num, name: maybeText, rid: text, platform: maybeText });
