@@ -1,16 +1,19 @@
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
-import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { addGains, type CollectionForm, nextStep, type Owned, topOf, wearRefusal } from './collection';
+import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { addGains, type CollectionForm, madeUp, nextStep, type Owned, topOf, wearRefusal } from './collection';
 
 const AT_TOP = 'Đã đạt Max Sao';
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
+const WORN = 'Bạn đã ảo hóa';
 
 /** What pressing its buttons asks of the server. */
 interface Asks {
-  /** Owning it, or its next star. */
-  raise(id: number): void;
+  /** Owning it, or its next star; `isMadeUp`: another item stands in for what is missing. */
+  raise(id: number, isMadeUp: boolean): void;
   wear(id: number): void;
+  /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
+  again?(id: number): void;
 }
 
 /**
@@ -92,11 +95,11 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return nextStep(this.form, id, this.own(id));
   }
 
-  raiseRefusal(id: number): Refusal | undefined {
+  raiseRefusal(id: number, isMadeUp = false): Refusal | undefined {
     const own = this.own(id);
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
-    const price = costs(next);
+    const price = (isMadeUp && madeUp(next, heldAmount)) || costs(next);
     return own || price.length ? shortOf(price) : NOT_FOR_ITEMS;
   }
 
@@ -111,12 +114,16 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   // ---- presses
 
-  raise(id: number): void {
-    if (can(this.raiseRefusal(id), true)) this.asks.raise(id);
+  raise(id: number, isMadeUp = false): void {
+    if (can(this.raiseRefusal(id, isMadeUp), true)) this.asks.raise(id, isMadeUp);
   }
 
   wear(id: number): void {
-    if (can(wearRefusal(this.form, id, this.own(id)), true)) this.asks.wear(id);
+    const { again } = this.asks;
+    const isWorn = this.isWorn(id);
+    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return;
+    if (isWorn) again?.(id);
+    else this.asks.wear(id);
   }
 }
 
