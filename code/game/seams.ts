@@ -105,11 +105,6 @@ export interface NpcLogic { talkToNpcWithTask(id: number): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface HookLogic { hookSet: { helper: number[]; autoPickUpMask: number; pickInFullScreen: boolean; hookRange: number; autoExtraction: number; selectedResolve: number } }
-export interface HookLogic { save(): void }
-export interface AutoFightLogic { autoFight: boolean }
-export interface HookLogic { pickRange: number }
-export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
