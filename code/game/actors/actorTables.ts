@@ -165,4 +165,30 @@ export const buffs = table('buff', {
 });
 
 /** Titles: `rid` is the effect over the head. */
-export const title = table('title', { id: num, name: maybeText, rid: text, platform: maybeText });
+export const title = table('title', {
+  id: num,
+  rid: text,
+  name: maybeText,
+  /** Publishers who offer it, joined by "|"; none: all do. */
+  platform: maybeText,
+  /** Its category, 1 to 6; without one nobody is offered it. */
+  type: maybeNum,
+  /** The server's day from which it is offered. */
+  opentype: maybeNum,
+  /** Set: it is listed before it is owned. */
+  notice: maybeNum,
+  /** Place in its category. */
+  rank: maybeNum,
+  /** The item that activates it. */
+  suiticon: maybeNum,
+});
+
+/** Stars of titles, by 10 x title + star. */
+export const titleStars = table('titleupstar', {
+  id: num,
+  needitem: maybeNum, neednum: maybeNum,
+  /** What makes up for each that is missing. */
+  replaceitem: maybeNum, replacenum: maybeNum,
+  atk: maybeNum, def: maybeNum, life: maybeNum,
+  attribtype1: maybeNum, attribvalue1: maybeNum, attribtype2: maybeNum, attribvalue2: maybeNum,
+});
