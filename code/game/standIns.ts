@@ -9,7 +9,7 @@ export const standIns = {
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
-  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
+  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { checkEquipCanBeComposed: 0, getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),

@@ -37,6 +37,7 @@ test('a look is owned for its stones, and grows with further ones to its top', a
   const { life } = play.there.strength;
   for (const star of [0, 1, 2, 3, 4, 5]) {
     looks.raise(QILIN);
+    looks.raise(QILIN);
     await play.until(() => looks.own(QILIN)?.star === star);
   }
   expect([looks.next(QILIN), looks.totals[QILIN].atk, Logics.itemLogic.checkItemCountInPackage(970_020_102)]).toEqual([undefined, 180, 0]);

@@ -1,11 +1,13 @@
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { addGains, type CollectionForm, madeUp, nextStep, type Owned, topOf, wearRefusal } from './collection';
 
 const AT_TOP = 'Đã đạt Max Sao';
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
 const WORN = 'Bạn đã ảo hóa';
+const PATIENCE_MS = 1000;
 
 /** What pressing its buttons asks of the server. */
 interface Asks {
@@ -30,6 +32,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   readonly totals: Record<number, BaseAttribute> = {};
   readonly total: BaseAttribute;
   private readonly followed = new Followed<'all'>();
+  /** Two quick presses pay for one star. */
+  private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   /** `joining`: the player has what it adds. */
   constructor(readonly form: CollectionForm<Row, Own>, private readonly asks: Asks, joining?: Joining) {
@@ -40,6 +44,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   /** One is owned now, or has changed. */
   put(id: number, own: Own): void {
+    this.raised.came();
     this.owned[id] = own;
     const known = this.totals[id];
     if (known) known.dataChanged();
@@ -115,7 +120,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   // ---- presses
 
   raise(id: number, isMadeUp = false): void {
-    if (can(this.raiseRefusal(id, isMadeUp), true)) this.asks.raise(id, isMadeUp);
+    if (can(this.raiseRefusal(id, isMadeUp), true) && this.raised.ask()) this.asks.raise(id, isMadeUp);
   }
 
   wear(id: number): void {

@@ -1,7 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinModel } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { skills } from '#game/data/skills';
 import { playAt, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { SuitViewUI } from '#layouts/hxui/SuitViewUI';
@@ -57,7 +56,7 @@ export class SuitView extends SuitViewUI {
     this.suits.refresh();
     const [weapon, clothes, wing, mount] = membersOf(id);
     this.members.array = [mount, weapon, wing, clothes].filter(Boolean).map((look) => ({ id: look }));
-    const skill = showSkill(this.__skill, id, isLearned, skills.row(id)?.desc ?? '', HXTabString.suitNeed);
+    const skill = showSkill(this.__skill, id, isLearned, { needDesc: HXTabString.suitNeed });
     this.__skilltxt.text = skill?.name ?? '';
     this.__upstarbtn.visible = Boolean(row.preview) && row.preview !== '0';
     this.__getskill.visible = !isLearned;

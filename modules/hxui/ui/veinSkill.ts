@@ -1,3 +1,4 @@
+import { skills } from '#game/data/skills';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -9,8 +10,9 @@ import { veins, veinStep } from '../looks';
 export function showVeinSkill(cell: SkillIconRender, look: number): { level: number; desc: string } {
   const level = veinStep(look, hxModule.looks.own(look));
   const { showskill = 0, suitaddattr = 0 } = veins.row(10 * look + 1) ?? {};
-  const skill = showSkill(cell, showskill, level > 0);
-  const at = (step: number): string => StringUtils.format(skill?.desc ?? '', (suitaddattr * step) / 100, '%');
-  const desc = level ? `${at(level)}<br/><font color='#a4a4a4'>Lv.${level + 1}: ${at(level + 1)}</font>` : `${HXTabString.onceActive}: ${at(1)}`;
-  return { level, desc };
+  const at = (step: number): string => StringUtils.format(skills.row(showskill)?.desc ?? '', (suitaddattr * step) / 100, '%');
+  const currDesc = level ? at(level) : `${HXTabString.onceActive}: ${at(1)}`;
+  const nextDesc = level ? at(level + 1) : '';
+  showSkill(cell, showskill, level > 0, { skillLev: level, currDesc, nextDesc, showNeedDesc: false });
+  return { level, desc: nextDesc ? `${currDesc}<br/><font color='#a4a4a4'>Lv.${level + 1}: ${nextDesc}</font>` : currDesc };
 }

@@ -1,17 +1,16 @@
-import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
-import { CommonTips } from '#game/ui/tips/CommonTips';
+import { SkillTips } from '#game/ui/tips/skill/SkillTips';
+import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 
-/** Shows a skill in a cell, grey until it works; who rests on it reads what it does, and what it waits for. */
-export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, ...lines: string[]): SkillRow | undefined {
-  const row = SkillUtils.getSkillById(id);
-  cell.visible = row !== undefined;
-  cell.dataSource = Object.assign(cell.dataSource ?? new RenderData(), { id });
-  cell.gray = !isActive;
+/** Shows a skill that comes with something else in a cell, grey until it works; `more` says what its tip tells besides. */
+export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, more: Partial<SkillTipsData> = {}): SkillRow | undefined {
+  const skill = SkillUtils.getSkillById(id);
+  cell.visible = skill !== undefined;
+  const data = { skill, isActive, tips: SkillTips, skillLev: 1, hideLevelTxt: !isActive, ...more };
+  cell.dataSource = Object.assign(cell.dataSource ?? new RenderData(), { id, isDisable: !isActive, data });
   cell.refresh();
-  Common.tipsManager.register(cell, CommonTips, [`<font color='#fc9010'>${row?.name ?? ''}</font>`, ...(lines.length ? lines : [row?.desc ?? ''])].join('<br/>'));
-  return row;
+  return skill;
 }
