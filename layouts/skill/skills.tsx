@@ -69,3 +69,17 @@ export const SkillTipsInfoItem = (
     <button var="__btn" look="jade" label="Nơi nhận" labelSize={15} x={246} y={94} size={[96, 32]} />
   </cell>
 );
+
+/** One skill with a large button of its own, lent for a while; beside it the way to the first recharge. */
+export const MainSpeSkillView = (
+  <view size={[250, 170]} mouseThrough>
+    <button var="__box" skin="mainscreen/speskill/btn_speskill_box.png" emblem="open-treasure-chest" states={3} x={0} y={52} size={[72, 72]} visible={false} />
+    <group var="__spSkilContent" x={100} y={14} size={[108, 108]} mouseThrough>
+      <image var="__imgReady" skin="chosenSlot" x={-8} y={-8} size={[124, 124]} />
+      <skill var="__skill" size={[108, 108]} />
+    </group>
+    <text var="__skillname" kind="heading" fontSize={18} x={64} y={124} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
+    <text var="__labelTime" kind="time" x={64} y={148} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
+    <text var="__labGMDesc" kind="note" text="GM 2 tự thi triển" x={64} y={148} width={180} align="center" visible={false} />
+  </view>
+);

@@ -67,10 +67,9 @@ export const feature: Feature = {
     },
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
     [ActionId.queryBloodCD]: (player) => tellPotion(player),
+    // The client asks by itself: a refusal need not be told.
     [ActionId.queryBankRelife]: (player) => {
-      const refusal = potionRefusal(player) ?? (player.bag.take(healingPotion) ? undefined : 'Trong ba lô không còn Hồi Huyết Đan');
-      if (refusal) player.tip(refusal);
-      else {
+      if (!potionRefusal(player) && player.bag.take(healingPotion)) {
         player.setLife(player.strength.life);
         potion(player).drunkMs = player.world.nowMs;
       }

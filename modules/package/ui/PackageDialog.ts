@@ -42,6 +42,9 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   /** Items that tidying takes away, as soon as the server has answered. */
   private tidied = new Set<Item>();
 
+  /** Of what stands beside it the storage alone goes with the pack. */
+  override get needCloseSister(): boolean { return this.sister instanceof StorageDialog; }
+
   protected override onAwake(): void {
     super.onAwake();
     const { _list } = this;
@@ -228,6 +231,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   private switchAutoResolve(): void {
     setAutoResolve(this.__checkAuto.selected);
+    Logics.hookLogic.save();
     this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
   }
 
