@@ -20,6 +20,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { AutoFightLogic } from './fight/AutoFightLogic';
 import { BattleLogic } from './fight/BattleLogic';
+import { BloodKRBattleLogic, GodAnimalBattleLogic, KerunBattleLogic } from './fight/CompanionBattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
 import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
@@ -30,6 +31,7 @@ import { EffectFontHanHua } from './fight/RisingText';
 import { SkillLogic } from './fight/SkillLogic';
 import { RideLogic } from './looks/RideLogic';
 import { SkinLogic } from './looks/SkinLogic';
+import { SummonLogic } from './fight/SummonLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -52,6 +54,7 @@ import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
+import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
@@ -109,12 +112,17 @@ export const logicList = {
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   hookLogic: HookLogic,
+  godAnimalBattleLogic: GodAnimalBattleLogic,
+  kerunBattleLogic: KerunBattleLogic,
+  bloodKRBattleLogic: BloodKRBattleLogic,
+  summonLogic: SummonLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,
   targetLogic: TargetLogic,
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
+  shopLogic: ShopLogic,
   dotLogic: DotLogic,
   rideLogic: RideLogic,
   skinLogic: SkinLogic,

@@ -116,7 +116,6 @@ export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
-export interface GodAnimalBattleLogic { attack(): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
