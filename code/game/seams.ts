@@ -5,9 +5,6 @@ import type { MapGather } from './actors/MapGather';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp } from './net/FeatureRecords';
-import type { MagicEffect } from './net/MagicEffect';
-import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
-import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
@@ -92,11 +89,6 @@ export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
 export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
 export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
-export interface AutoFightLogic { autoFighting: boolean }
-export interface AutoFightLogic { setImgState(): void }
-export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
-export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
-export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }

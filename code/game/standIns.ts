@@ -30,8 +30,6 @@ export const standIns = {
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
   rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
-  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false, autoFighttarget: 0, autoFightPosition: null }),
-  teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
 };
