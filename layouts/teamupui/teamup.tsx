@@ -45,7 +45,7 @@ export const TeamUpInviteConformDialog = (
     <tabs var="__tab" x={28} y={52} labels="Bạn Bè,Tiên Minh,Gần Đây,Đội Ngũ" />
     <image skin="panel" x={20} y={106} size={[520, 496]} />
     <list var="__list" x={32} y={118} size={[500, 472]} cell={[476, 84]} shows="teamupui.TeamUpInviteConformRender" columns={1} gap={6} scroll />
-    <text var="__txtNone" kind="dim" x={60} y={330} width={440} align="center" wordWrap />
+    <text var="__txtNone" kind="dim" x={60} y={330} width={440} align="center" wordWrap visible={false} />
   </dialog>
 );
 
@@ -58,12 +58,12 @@ export const TeamUpInviteConformRender = (
 
 export const TeamUpInviteSendDialog = (
   <ListDialog size={[620, 520]} title="Đơn Xin Vào Đội" cell={[556, 84]} shows="teamupui.TeamUpInviteSendRender" columns={1}>
-    <text var="__txtNone" kind="dim" center="x" y={250} width={440} align="center" />
+    <text var="__txtNone" kind="dim" center="x" y={250} width={440} align="center" visible={false} />
   </ListDialog>
 );
 
 export const TeamUpInviteSendRender = (
-  <PersonRow size={[556, 84]} head="__imgHead" name="__txtName">
+  <PersonRow size={[556, 84]} head="__imgHead" name="__txtName" members={{ __txtName: { width: 210 } }}>
     <text var="__txtPower" kind="note" x={88} y={46} width={200} />
     <row gap={10} right={14} center="y">
       <button var="__btnRefuse" label="Từ chối" size={[118, 38]} />

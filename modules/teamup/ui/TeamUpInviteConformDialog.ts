@@ -28,6 +28,7 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const ids = type === Kind.friend ? Object.keys(friendsInfo) : type === Kind.guild ? Object.keys(xianmengMember) : [];
     const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
     this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index }));
-    this.__txtNone.text = length ? '' : TeampUpStringTable.NOBODY[type];
+    this.__txtNone.visible = !length;
+    this.__txtNone.text = TeampUpStringTable.NOBODY[type];
   };
 }

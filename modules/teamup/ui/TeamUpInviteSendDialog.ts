@@ -22,6 +22,7 @@ export class TeamUpInviteSendDialog extends TeamUpInviteSendDialogUI {
   private fill(): void {
     const { userListInfoArr } = teamUpModule.queryListInfo;
     this.users.array = userListInfoArr;
-    this.__txtNone.text = userListInfoArr.length ? '' : TeampUpStringTable.NOBODY[NONE];
+    this.__txtNone.visible = !userListInfoArr.length;
+    this.__txtNone.text = TeampUpStringTable.NOBODY[NONE];
   }
 }
