@@ -17,12 +17,6 @@ import type { XByteArray } from './net/XByteArray';
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
-export interface GEquipActLogic { getPositionType: Record<number, number> }
-export interface GEquipActLogic { getTypeActLev(position: number): number }
-export interface GEquipActLogic { getActLev(record: unknown): number }
-export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
-export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface SystemSetLogic { needFightSound: boolean }
 export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
@@ -30,7 +24,6 @@ export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
 export interface SystemSetLogic { updateSystemSetting(text: string): void }
 export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
-export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
 export interface GemLogic { onGemUnInlay(position: number): void }
@@ -131,14 +124,11 @@ export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: nu
 export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
-export interface GEquipActLogic { checkIsUp(item: Item): boolean }
-export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface SystemSetLogic { getBloodCD(): number }
 export interface GodAnimalBattleLogic { attack(): void }
 export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
-export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface SystemSetLogic { isHangUp: boolean }
 export interface SystemSetLogic { needShowSkillEff: boolean }
 export interface HookLogic { hookRange: number }
@@ -147,8 +137,6 @@ export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
 export interface AutoFightLogic { autoFighttarget: number }
 export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
 export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
-export interface ForgeLogic { equipBuildProperty(item: Item): void }
-export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface SystemSetLogic { showFriendsMess: boolean }

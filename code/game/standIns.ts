@@ -6,9 +6,6 @@ import type * as Seams from './seams';
 export const standIns = {
   bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
-  partLogic: seam<Seams.PartLogic>('partLogic'),
-  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
-  forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
     needFightSound: true, needGameSound: true, isHangUp: false, needShowSkillEff: false, showFriendsMess: false, showFriendsLev: 50,
     hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),

@@ -114,6 +114,15 @@ export class Bag {
     return true;
   }
 
+  /** Takes a whole price; false, and nothing taken, when something is missing. */
+  pay(price: readonly Entry[]): boolean {
+    const sums = new Map<number, number>();
+    for (const [type, amount] of price) sums.set(type, (sums.get(type) ?? 0) + amount);
+    if ([...sums].some(([type, amount]) => this.count(type) < amount)) return false;
+    for (const [type, amount] of sums) this.take(type, amount);
+    return true;
+  }
+
   /** Takes some of one stack. */
   reduce(item: HeldItem, amount: number): void {
     if (amount >= item.amount) return this.drop(item);
