@@ -62,6 +62,8 @@ const shared = {
   lingkun_swallow_ani_complete: named<[npc: NPCNormal]>('lingkun_swallow_ani_complete'),
   auto_fight_star: named<[]>('auto_fight_star'),
   auto_fight_end: named<[]>('auto_fight_end'),
+  /** The settings of automatic play have changed, or come from the server. */
+  hookSetChange: CoreEName.getNext<[]>(),
   medic_cd_change: named<[]>('medic_cd_change'),
   vip_change: named<[]>('vip_change'),
   /** The role's attributes have changed. */
@@ -72,7 +74,13 @@ const shared = {
   player_jungong_change: named<[difference: number]>('player_jungong_change'),
   player_exp_change: named<[gain: number]>('player_exp_change'),
   player_god_anm_change: named<[beast: number]>('player_god_anm_change'),
+  /** The own life or the potion's rest has changed. */
   blood_blood_or_cd_change: named<[]>('blood_blood_or_cd_change'),
+  /** The dark screen of an idle client has come or gone. */
+  onHangUpChange: named<[]>('onHangUpChange'),
+  StartAutoHang: named<[]>('StartAutoHang'),
+  /** The player's settings, or what a slow device leaves out of the picture. */
+  settingsChange: CoreEName.getNext<[]>(),
   player_walking: named<[]>('player_walking'),
   player_move_end: named<[]>('player_move_end'),
   player_jump_star: named<[]>('player_jump_star'),
@@ -111,6 +119,8 @@ const shared = {
   pkModeChange: CoreEName.getNext<[mode: number]>(),
   /** Somebody has killed somebody, as the server tells it once. */
   actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  /** A hit of the own role was booked by the damage meter. */
+  DPS_CHANGED: CoreEName.getNext<[casterId: number]>(),
   MONSTERKILLED: named<[]>('MONSTERKILLED'),
   /** The target has changed: to a boss, to anybody else, to nobody. */
   flag_boss: named<[]>('flag_boss'),
@@ -158,6 +168,16 @@ const shared = {
   kerunPellet: CoreEName.getNext<[eaten: number]>(),
   updateCommonTitle: CoreEName.getNext<[titles: Record<number, { star: number }>]>(),
   hxupdainfo: CoreEName.getNext<[looks: Record<number, OwnedLook>]>(),
+  /** The own role wants to mount (8) or dismount (9). */
+  OnRideAction: CoreEName.getNext<[act: number]>(),
+  /** The power of all owned looks: mounts, weapons, wings, clothes. */
+  huaxinattr: CoreEName.getNext<[powers: readonly number[]]>(),
+  /** Another feature asks for the looks anew, raises one, wears one, or puts the ordinary ones back on. */
+  toquery_hxupdainfo: CoreEName.getNext<[]>(),
+  waiguanUpStar: CoreEName.getNext<[skin: number]>(),
+  waiguanHuanHua: CoreEName.getNext<[skin: number]>(),
+  waiguanunrealinfo: CoreEName.getNext<[skin: number]>(),
+  hxInitPlay3D: CoreEName.getNext<[]>(),
   touxianInfo: CoreEName.getNext<[info: { degree: number } | undefined]>(),
   yuanshenInfo: CoreEName.getNext<[spirits: Record<number, { degree: number }>]>(),
   dragonRingInfo: CoreEName.getNext<[rings: Record<number, { star: number; castLev: number }>]>(),
@@ -257,6 +277,12 @@ const shared = {
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
   /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
+  /** The second page of the skill dialog; it has a tab while somebody keeps it. */
+  toopenxinfaview: CoreEName.getNext<[scene: unknown]>(),
+  toshowxinfaview: CoreEName.getNext<[page: Sprite]>(),
+  /** Which skills can be learned or raised was looked at anew. */
+  skillsChecked: CoreEName.getNext<[]>(),
+  heavenPowerGift_timeChange: CoreEName.getNext<[isOpen: boolean]>(),
   openhelperview: CoreEName.getNext<[scene: unknown]>(),
   showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
@@ -447,10 +473,14 @@ const shared = {
   /** Opens the buy dialog for a cell's record. */
   weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** All purchases of the day have come, by goods id. */
+  shopitembuyinfo: CoreEName.getNext<[bought: Readonly<Record<number, number>>]>(),
   /** A bought count changed. */
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */
   closehelper: CoreEName.getNext(),
+  /** It was switched on or off. */
+  helperstatechange: CoreEName.getNext<[]>(),
   bossNumRefresh: CoreEName.getNext(),
   flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
   /** A rule dialog was hidden. */
@@ -477,6 +507,8 @@ const shared = {
   /** Closes the confirm box. */
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),
+  /** One of two prices was paid: the question about them closes. */
+  close_gmprivilegeremind: named<[]>('close_gmprivilegeremind'),
 };
 
 /** All notifications that cross features. What a feature has declared answers its own name. */

@@ -21,13 +21,20 @@ import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { AutoFightLogic } from './fight/AutoFightLogic';
 import { BattleLogic } from './fight/BattleLogic';
+import { BloodKRBattleLogic, GodAnimalBattleLogic, KerunBattleLogic } from './fight/CompanionBattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
+import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
+import { HookLogic } from './fight/HookLogic';
 import { MagicLogic } from './fight/MagicLogic';
 import { MagicTypeLogic } from './fight/MagicTypeLogic';
 import { EffectFontHanHua } from './fight/RisingText';
 import { SkillLogic } from './fight/SkillLogic';
+import { RideLogic } from './looks/RideLogic';
+import { SkinLogic } from './looks/SkinLogic';
+import { SummonLogic } from './fight/SummonLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -49,6 +56,8 @@ import { HintMiniLogic } from './mainscreen/hints/HintMiniLogic';
 import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
+import { SystemSetLogic } from './settings/SystemSetLogic';
+import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
@@ -95,6 +104,7 @@ export const logicList = {
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: ConfirmLogic,
+  systemSetLogic: SystemSetLogic,
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   errorLogic: ErrorLogic,
@@ -106,11 +116,21 @@ export const logicList = {
   fightersLogic: FightersLogic,
   battleLogic: BattleLogic,
   deathLogic: DeathLogic,
+  dpsLogic: DpsLogic,
+  autoFightLogic: AutoFightLogic,
+  hookLogic: HookLogic,
+  godAnimalBattleLogic: GodAnimalBattleLogic,
+  kerunBattleLogic: KerunBattleLogic,
+  bloodKRBattleLogic: BloodKRBattleLogic,
+  summonLogic: SummonLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,
   targetLogic: TargetLogic,
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
+  shopLogic: ShopLogic,
   dotLogic: DotLogic,
+  rideLogic: RideLogic,
+  skinLogic: SkinLogic,
 };

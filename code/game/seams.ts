@@ -1,14 +1,9 @@
 import type { Sprite } from '#engine/Sprite';
-import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
-import type { MapItem } from './actors/MapItem';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { ActionAnswer } from './net/ActionAnswer';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
-import type { MagicEffect } from './net/MagicEffect';
-import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
@@ -17,13 +12,7 @@ import type { XByteArray } from './net/XByteArray';
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface SystemSetLogic { needFightSound: boolean }
-export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
-export interface AutoFightLogic { star(target?: number): void }
-export interface AutoFightLogic { stop(): void }
-export interface SystemSetLogic { updateSystemSetting(text: string): void }
-export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
 export interface GemLogic { onGemUnInlay(position: number): void }
@@ -36,13 +25,13 @@ export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
-export interface RideLogic { onRiding(rideId: number): void }
 export interface RideLogic { onUpStep(type: number, step: number): void }
 export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
 export interface RideLogic { onActive(rideId: number): void }
 export interface RideLogic { onPartColorUp(part: number, colour: number): void }
 export interface RideLogic { onUpStar(type: number, star: number): void }
 export interface SkinLineLogic { onAction(action: SkinAction): void }
+export interface SkinLineLogic { unrealType: number }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -58,6 +47,7 @@ export interface FightBossLogic { onQueryState(index: number, collect: number, a
 export interface FightBossLogic { onQueryList(body: XByteArray): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
+export interface CommonduplicateLogic { getNextCommonStepDuplicateFightPosition(): { x: number; y: number } }
 export interface CommonduplicateLogic { toExit(): void }
 export interface CommonduplicateLogic { onStepInfo(configId: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void }
 export interface CommonduplicateLogic { onStepFinished(configId: number, isAll: boolean, drawTimes: number, usedSeconds: number, rewards: string): void }
@@ -93,9 +83,6 @@ export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
-export interface AutoFightLogic { autoFighting: boolean }
-export interface AutoFightLogic { setImgState(): void }
-export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
@@ -106,15 +93,10 @@ export interface TaskLogic { stopAutoTask(): void }
 export interface TaskLogic { talkToNPC(id: number): void }
 export interface TaskLogic { gather(actor: MapGather): void }
 export interface NpcLogic { talkToNpcWithTask(id: number): void }
-export interface RideLogic { sendRidingAction(act: number): void }
-export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface SystemSetLogic { onSelfCurLifeChange(): void }
-export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean; autoExtraction: number; selectedResolve: number } }
-export interface HookLogic { pickRange: number }
-export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
+export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
@@ -124,25 +106,8 @@ export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: nu
 export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
-export interface SystemSetLogic { getBloodCD(): number }
-export interface GodAnimalBattleLogic { attack(): void }
-export interface RideLogic { doMount(): void }
-export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
-export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
-export interface SystemSetLogic { isHangUp: boolean }
-export interface SystemSetLogic { needShowSkillEff: boolean }
-export interface HookLogic { hookRange: number }
-export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
-export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
-export interface AutoFightLogic { autoFighttarget: number }
-export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
-export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
-export interface SystemSetLogic { showFriendsMess: boolean }
-export interface SystemSetLogic { showFriendsLev: number }
-export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
-export interface SystemSetLogic { hideFriendsLev(level: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
@@ -150,15 +115,3 @@ export interface TaskLogic { taskPanel?: Sprite }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }
-export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
-export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
-export interface ProfileLogic { onequipOhter(body: XByteArray): void }
-export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
-export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
-export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
-export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
-export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
-export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
-export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
-export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
-export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }

@@ -6,12 +6,11 @@ import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
 import { equipParts, forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { int32, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
-import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { type AwakeningRow, gearOf, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
-import { missing, notWorn } from '../server/refusals';
+import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { forgeStone } from '../tables/itemtype.forge';
@@ -84,14 +83,12 @@ function raise(player: Player, step: GrowthStep, position: number): void {
   const next = world.rows(step.rows.name)[step.key(position, level)];
   const refusal = growthRefusal(step, next, position, gear);
   if (refusal) return player.tip(refusal);
-  if (!bag.pay(priceOf(next))) return player.tip(missing);
+  if (!bag.pay(costs(next))) return;
   growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: level };
   player.changed();
   const [data0, data1, data2, data3] = [...askedFor(step, position), level];
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
 }
-
-const priceOf = (row: object): Entry[] => costs(row).map(({ item, num }) => [item, num]);
 
 /** The next level of a place on the body. */
 function awaken(player: Player, kind: number, level: number): void {
@@ -100,7 +97,7 @@ function awaken(player: Player, kind: number, level: number): void {
   const row = world.rows<AwakeningRow>('valdorprivilege')[10 * kind + level];
   if (!row?.equipposition || level !== levelsDone(awakened[kind] ?? 0) + 1) return;
   if (!bag.worn(row.equipposition)) return player.tip(notWorn);
-  if (!bag.pay(priceOf(row))) return player.tip(missing);
+  if (!bag.pay(costs(row))) return;
   awakened[kind] = (awakened[kind] ?? 0) | (1 << (level - 1));
   player.changed();
   player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [kind, awakened[kind], 0], 2);

@@ -1,3 +1,5 @@
+import type { otherRequest } from '#game/net/OtherRecords';
+import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { Tone } from '../art/look/pieces';
@@ -25,6 +27,8 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
+  /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
+  struck(attacker: Fighter, victim: Fighter, damage: number): void;
   levelled(player: Player, from: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
@@ -67,6 +71,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** What the feature adds to a player's strength; he may be away. */
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */
+  profiles?: Record<number, (peer: ServerPeer, player: SavedPlayer, world: World, asked: ValueOf<typeof otherRequest>) => void>;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
   hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */

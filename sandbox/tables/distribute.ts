@@ -49,12 +49,10 @@ export type Functions = Partial<Record<keyof typeof GameFunNumber, FunctionFacts
 
 /** Functions whose features are still to come. A feature tells of its own in its file in `sandbox/features/`, which holds over these. */
 const foreseen: Functions = {
-  PROFILE_BASE: { name: 'Nhân Vật', place: 'tools', icon: ['robe', 'jade'] },
   PACKAGE_BASE: { name: 'Ba Lô', place: 'tools', icon: ['knapsack', 'gold'] },
   SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
   FORGE_BASE: { name: 'Luyện Khí', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },
   XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
-  SHOP: { name: 'Tiên Phường', place: 'activities', level: 5, icon: ['shop', 'gold'] },
   RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, icon: ['trophy-cup', 'gold'] },
   VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
@@ -74,7 +72,7 @@ const foreseen: Functions = {
   PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] },
-  HUAN_HUA: { name: 'Hóa Hình', place: 'grid', level: 40, icon: ['angel-wings', 'violet'] },
+  HUAN_HUA: { name: 'Huyễn Hóa', place: 'grid', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'grid', level: 35, icon: ['unicorn', 'blue'] },
   KERUN: { name: 'Dị Thú', place: 'grid', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
   FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },

@@ -35,7 +35,7 @@ interface SkinPlace {
 /** What a code shows, and the figure of the box that it uses. */
 const figures = {
   1: '_effect', 2: '_mount', 3: '_weapon', 4: '_wing', 5: '_player', 6: '_monster', 7: '', 8: '_player', 9: '_weapon',
-  10: '_moshenSoul', 11: '_demonSoul', 12: '_kerun', 14: '_bloodKR',
+  10: '_moshenSoul', 11: '_demonSoul', 12: '_kerun', 14: '_bloodKR', 16: '_player',
 } as const;
 
 /** This soul hangs lower than the others. */
@@ -62,6 +62,8 @@ export class DisplayObject3DBox {
   rotationZ = 0;
   /** Weapons and fashions with the effects of their skin. */
   isNeedEffect = false;
+  /** Mounts and wings without theirs. */
+  isPlain = false;
   isPauseAction = false;
   infoType = 0;
   /** The code shown last. */
@@ -80,8 +82,8 @@ export class DisplayObject3DBox {
 
   /**
    * Shows what a code and an id stand for: 1 effect, 2 mount, 3 and 9 weapon, 4 wings, 5 fashion on the own role,
-   * 6 monster, 7 title, 8 whole role, 10 demon god, 11 demon soul, 12 god beast, 14 blood beast. `play`: a mount makes
-   * its entrance.
+   * 6 monster, 7 title, 8 whole role, 10 demon god, 11 demon soul, 12 god beast, 14 blood beast, 16 the own role as it
+   * stands in the world. `play`: a mount makes its entrance.
    */
   updateContent(
     code: number, id: string | number = '', fashion = 0, wing = 0, weapon = 0, profession = Game.player?.profession ?? 1, play = false,
@@ -103,7 +105,14 @@ export class DisplayObject3DBox {
       case 11: return this.showDemonSoul(Number(id));
       case 12: return this.showRareBeast(Number(id));
       case 14: return this.showBloodBeast(Number(id));
+      case 16: return this.showOwnRole();
     }
+  }
+
+  /** The figure in view. */
+  get shown(): Actor | null {
+    const name = figures[this.type as keyof typeof figures];
+    return name ? (this as unknown as Record<string, Actor | null>)[name] : null;
   }
 
   /** Takes everything off the panel for good. */
@@ -140,7 +149,7 @@ export class DisplayObject3DBox {
     const row = skinunreal.row(skin);
     if (!row) return;
     const mount = (this._mount ??= new Mount());
-    mount.reload(row.rid3d, null, skin);
+    mount.reload(row.rid3d, null, this.isPlain ? 0 : skin);
     this.placeSkin(mount, row, 0);
     if (play) mount.playAction(EnumAction.ACTION_APPEAR, true);
   }
@@ -150,7 +159,7 @@ export class DisplayObject3DBox {
     if (!row) return;
     const wing = (this._wing ??= new Wing());
     wing.castShadow = false;
-    wing.reload(row.rid3d, null, skin);
+    wing.reload(row.rid3d, null, this.isPlain ? 0 : skin);
     this.placeSkin(wing, row, 90);
   }
 
@@ -219,6 +228,16 @@ export class DisplayObject3DBox {
     player.changeClothes(fashion);
     player.changeWing(wing);
     player.changeWeapon(weapon);
+    player.load();
+    player.scale = this.scaleui || 1;
+    this.stand(player);
+  }
+
+  private showOwnRole(): void {
+    const own = Logics.storyLogic.player;
+    if (!own) return;
+    const player = (this._player ??= new PlayerRole());
+    player.copyLook(own);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);

@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
+import { planarShadow } from '#engine/world/planarShadow';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import { allLights, usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
@@ -16,6 +17,9 @@ export class GameWorld extends World {
   /** Those who have something to do each frame: names, life bars, companions. */
   readonly actors = new Set<Actor>();
   renderer: WorldRenderer | null = null;
+  /** Least time between two pictures: nobody looks at an idle client. */
+  pictureMs = 0;
+  private sincePictureMs = 0;
 
   /**
    * Makes the world and its places in `Common`. With a canvas it is drawn there, at the end of each frame; without
@@ -65,10 +69,13 @@ export class GameWorld extends World {
 
   frame(elapsedMs: number): void {
     this.mapCamera.zoom = Common.GLOBAL_CAMERA_SCALE;
-    this.marks.showShadows = Common.castShadow;
+    this.marks.showShadows = planarShadow().visible = Common.castShadow;
     this.animate(elapsedMs);
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);
-    if (stage.isVisible) this.renderer?.draw();
+    this.sincePictureMs += elapsedMs;
+    if (!stage.isVisible || this.sincePictureMs < this.pictureMs) return;
+    this.sincePictureMs = 0;
+    this.renderer?.draw();
   }
 }

@@ -9,18 +9,18 @@ import { useOrTell } from './useOrTell';
 export class MainStatusButtonView extends MainStatusButtonViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnAuto, () => useOrTell(Logics.autoFightLogic, (fight) => (fight.autoFighting ? fight.stop() : fight.star())));
+    this.onClick(this.__btnAuto, () => Logics.autoFightLogic.switchByHand());
     this.onClick(this.__btnRide, () => useOrTell(Logics.rideLogic, (ride) => ride.doMount()));
     this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList(this.__btnTarget));
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
-    nameButtons([[this.__btnTarget, 'Kẻ địch'], [this.__btnAuto, 'Tự đánh'], [this.__btnRide, 'Thú cưỡi'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh']]);
+    nameButtons([[this.__btnTarget, 'Kẻ địch'], [this.__btnAuto, 'Tự đánh'], [this.__btnRide, 'Thú cưỡi']]);
   }
 
   /** These panels open under the pointer and close by themselves. */
   private opensOnHover(button: Sprite, open: (isOver: boolean) => void): void {
     this.hear(button, Events.mouseOver, () => open(true));
     this.hear(button, Events.mouseOut, () => open(false));
-    this.onClick(button, () => useOrTell(Logics.systemSetLogic, () => open(true)));
+    this.onClick(button, () => open(true));
   }
 }

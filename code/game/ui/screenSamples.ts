@@ -2,7 +2,8 @@ import { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
-import { UnrushInfo } from '#game/shop/UnrushInfo';
+import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -30,8 +31,11 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemTips1: sample(sword),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
+  PriceQuestionDialog: sample(priceQuestion),
+  PrivilegeRemindDialog: sample(priceQuestion),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   ShopBuyDialog: sample(goods),
+  ShopRender: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
@@ -56,8 +60,10 @@ function sword(): Item {
   return item;
 }
 
+function priceQuestion(): PriceQuestion {
+  return { content: 'Có Thẻ Vàng, Rương Thần Thú chỉ tốn 188 KNB', okstr: '188 Mua', cancelstr: '288 Mua', btndownstr: 'Chưa có Thẻ Vàng', arrive: false };
+}
+
 function goods(): RenderData {
-  const record = cell(980000715, 5);
-  record.param2 = UnrushInfo.fromObject({ id: 19600000003, itemid: 980000715, num: 5, costtype: 1, price: 25, limitbuy: 10 });
-  return record;
+  return goodsCell(Object.assign(new UnrushInfo(), { id: 19800007150, itemTypeId: 980000715, num: 5, origPrice: 50, realPrice: 25, limitbuy: 10 }));
 }

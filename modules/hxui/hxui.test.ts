@@ -1,0 +1,127 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { StatusType } from '#game/status/StatusType';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { membersOf } from './HXModule';
+import * as hxui from './index';
+import { veinStep } from './looks';
+
+const { module } = hxui;
+const QILIN = 102;
+let play: TestPlay;
+const tips = () => vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
+const stones = (look: number, amount: number) => play.cheat(`stones ${look} ${amount}`);
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 30');
+  play.open(hxui);
+  await play.until(() => module.looks.own(400));
+});
+afterAll(() => play.stop());
+
+test('a look is owned for its stones, and grows with further ones to its top', async () => {
+  const { looks } = module;
+  stones(QILIN, 2);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(970_020_102) === 2);
+  expect([looks.canRaise(QILIN), looks.ready()]).toEqual([false, []]);
+  // The server refuses as well.
+  const refused = vi.spyOn(play.there, 'tip');
+  module.proxy.toUpStar(QILIN);
+  await play.until(() => refused.mock.calls.length);
+  stones(QILIN, 1 + 15);
+  await play.until(() => module.dots.has('up', QILIN));
+  expect(looks.own(QILIN)).toBeUndefined();
+  const { fightPower } = Game.player.playerBaseAttribute;
+  const { life } = play.there.strength;
+  for (const star of [0, 1, 2, 3, 4, 5]) {
+    looks.raise(QILIN);
+    looks.raise(QILIN);
+    await play.until(() => looks.own(QILIN)?.star === star);
+  }
+  expect([looks.next(QILIN), looks.totals[QILIN].atk, Logics.itemLogic.checkItemCountInPackage(970_020_102)]).toEqual([undefined, 180, 0]);
+  expect([Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([true, 1800]);
+});
+
+test('a mount is worn, then ridden when nothing forbids it', async () => {
+  const { rideLogic, statusLogic } = Logics;
+  const isMounted = () => statusLogic.hasStatus(Game.player.id, StatusType.mounted);
+  const told = tips();
+  expect(isMounted()).toBe(false);
+  rideLogic.doMount();
+  play.cheat(`status ${StatusType.stunned} 1 60`);
+  await play.until(() => statusLogic.hasStatus(Game.player.id, StatusType.stunned));
+  module.wear(QILIN);
+  // Past the client too.
+  module.proxy.toUpHuanHua(QILIN);
+  await play.until(() => module.looks.worn(1) === QILIN);
+  rideLogic.doMount();
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  module.proxy.toRide(8);
+  await play.until(() => refused.mock.calls.length);
+  play.cheat(`status ${StatusType.stunned}`);
+  await play.until(() => !statusLogic.hasStatus(Game.player.id, StatusType.stunned));
+  expect([isMounted(), told.mock.calls.length]).toEqual([false, 3]);
+  rideLogic.doMount();
+  await play.until(isMounted);
+  expect(statusLogic.getStatus(Game.player.id, StatusType.mounted)!.value).toBe(100 * QILIN);
+  // The looks come again after each wish, and mount nobody.
+  rideLogic.doMount();
+  await play.until(() => !isMounted());
+  module.proxy.toQueryHxInfo();
+  module.proxy.toUpStar(QILIN);
+  stones(101, 1);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(970_020_101) === 1);
+  expect(isMounted()).toBe(false);
+});
+
+test('a look that is not owned, or has too few stars, is not worn', async () => {
+  const told = tips();
+  module.wear(201);
+  play.cheat('looks 0');
+  await play.until(() => module.looks.own(460));
+  module.wear(460);
+  module.proxy.toUpHuanHua(460);
+  module.wear(201);
+  await play.until(() => module.looks.worn(2) === 201);
+  expect([told.mock.calls.map(([text]) => text), module.looks.worn(4), play.there.looks.godarmsType]).toEqual([
+    ['Vui lòng kích hoạt trước', 'Hóa Hình này đạt 1 Sao có thể Ảo Hóa'], 400, 201,
+  ]);
+});
+
+test('veins grow until their water ends, and wake their skill together', async () => {
+  const { looks } = module;
+  const own = () => looks.own(130)!;
+  const before = looks.totals[130].life;
+  for (const vein of [1, 2, 3, 4]) play.cheat(`give ${970_020_900 + vein} 6`);
+  await play.until(() => module.dots.has('veins', 1304));
+  for (const vein of [1, 2, 3]) {
+    while (module.raiseVein(1300 + vein, false)) {
+      const { [`lingmai${vein}` as 'lingmai1']: level } = own();
+      await play.until(() => own()[`lingmai${vein}` as 'lingmai1'] > level);
+      await play.until(() => Logics.itemLogic.checkItemCountInPackage(970_020_900 + vein) === 5 - level);
+    }
+  }
+  // Of the fourth it takes two a level, and of a look that is not owned none.
+  module.proxy.toUpLingMai(130, 4);
+  await play.until(() => own().lingmai4 === 1);
+  expect([own().lingmai1, own().lingmai3, veinStep(130, own()), looks.totals[130].life - before]).toEqual([6, 6, 0, 6 * 120 + 80]);
+});
+
+test('a suit of which all looks have their last star brings its skill once, and is put on at one press', async () => {
+  const told = tips();
+  const suit = 2_085_001;
+  module.activateSuit(suit);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  module.proxy.toUpActiveSuitSkill(suit);
+  await play.until(() => refused.mock.calls.length);
+  play.cheat('looks 5');
+  await play.until(() => module.dots.has('suits', suit));
+  expect([told.mock.calls.length, module.skillArr]).toEqual([1, []]);
+  module.activateSuit(suit);
+  await play.until(() => module.skillArr.includes(suit));
+  await play.until(() => !module.dots.has('suits', suit));
+  module.wearSuit(suit);
+  await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
+});

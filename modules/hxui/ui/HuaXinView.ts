@@ -1,0 +1,110 @@
+import { skinunreal } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { skills } from '#game/data/skills';
+import type { RowOf } from '#game/data/table';
+import type { lookStars } from '#game/items/itemLookups';
+import { Logics } from '#game/Logics';
+import { stepOf } from '#game/looks/collection';
+import { type Figure, playAt } from '#game/looks/Showcase';
+import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
+import { HXEName } from '../HXEName';
+import { hxModule } from '../HXModule';
+import { HXTabString } from '../HXStringTable';
+import { looks, partOf, veins } from '../looks';
+import { type HxGroup, HxGroupRender } from './HxGroupRender';
+import { HxSkillRender } from './HxSkillRender';
+import { LingMaiRender } from './LingMaiRender';
+
+/** The groups from the top. */
+const GROUPS = [2, 3, 1];
+const RANKED = 3;
+/** What mounts, weapons, wings and clothes are to a showcase. */
+const figures: Readonly<Record<number, number>> = { 1: 2, 2: 3, 3: 4, 4: 5 };
+const MOST_PARTS = 4;
+
+export const figureOf = (look: number): Figure => ({ code: figures[skinunreal.row(look)?.fetterid ?? 1], id: look });
+
+/** The looks of one part of the figure. */
+export class HuaXinView extends lookPage(HuaXinViewUI) {
+  /** The part, or a look of it that is to be seen first. */
+  data = 1;
+  protected readonly collected = hxModule.looks;
+  protected readonly changes = [HXEName.updataUI, HXEName.updataWaring];
+  protected readonly groupRender = HxGroupRender;
+
+  private readonly skills = this.__skilllist.of(HxSkillRender);
+  private readonly veins = this.__veins.of(LingMaiRender, true);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__goact, this.go);
+    this.veins.selectHandler = (index: number) => {
+      const vein = this.veins.array[index];
+      this.veins.selectedIndex = -1;
+      if (vein) Common.dlgMgr.openByName('hxui', 'LingMaiDialog', vein.id);
+    };
+    this.listen(HXEName.upstareffect, (look, star) => {
+      if (look === this.chosen && star > 0) this.shine(star);
+    });
+  }
+
+  protected override show(): void {
+    super.show();
+    const { chosen: look } = this;
+    const own = hxModule.looks.own(look);
+    const top = stepOf(looks, look, hxModule.looks.top(look)) as RowOf<typeof lookStars> | undefined;
+    const ids = [top?.skill1, top?.skill2, top?.skill3, top?.skill4, top?.skill5].filter((id) => id !== undefined);
+    // Those that it has, and the first that is still to come.
+    const known = own ? ids.filter((id) => own.star >= (skills.row(id)?.needlevel ?? 0)).length : 0;
+    this.skills.array = ids.slice(0, known + 1).map((id) => ({ id, star: own?.star ?? -1 }));
+    this.veins.array = veins.row(10 * look + 1) ? [1, 2, 3, 4].map((vein) => ({ id: 10 * look + vein })) : [];
+    this.veins.visible = this.veins.array.length > 0;
+  }
+
+  /** A light on the star that has just been won. */
+  private shine(star: number): void {
+    const { scene } = this;
+    if (!scene) return;
+    const clip = this[`__star${((star - 1) % 9) + 1}` as '__star1'];
+    playAt(scene, 'ui_shengxing_xx', scene.globalToLocal(clip.localToGlobal({ x: clip.width / 2, y: clip.height / 2 })));
+  }
+
+  protected groups(): LookGroup[] {
+    const part = this.data > MOST_PARTS ? partOf(this.data) : this.data;
+    const listed = hxModule.looks.listed().filter(({ id }) => partOf(id) === part);
+    return GROUPS.flatMap((group) => {
+      const rows = listed.filter(({ color }) => color === group);
+      if (group === RANKED) rows.sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0));
+      const ids = rows.map(({ id }) => id);
+      return ids.length ? [{ data: { part, group, ids } satisfies HxGroup, ids }] : [];
+    });
+  }
+
+  protected figureOf(look: number): Figure {
+    return figureOf(look);
+  }
+
+  protected override get first(): number {
+    return this.data > MOST_PARTS ? this.data : super.first;
+  }
+
+  protected override waits(look: number): boolean {
+    return hxModule.waits(look);
+  }
+
+  protected override wayTo(look: number): string {
+    return skinunreal.row(look)?.way ?? '';
+  }
+
+  protected override wear(): void {
+    hxModule.wear(this.chosen);
+  }
+
+  private go(): void {
+    const [fun, parameter] = (skinunreal.row(this.chosen)?.linktype ?? '').split('|');
+    if (fun) DialogUtils.openDialogBySystmeId(Number(fun), Number(parameter), false);
+    else Logics.messageLogic.showSystemTips(HXTabString.noWay);
+  }
+}
