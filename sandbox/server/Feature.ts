@@ -26,6 +26,8 @@ export interface Happenings {
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
   levelled(player: Player, from: number): void;
+  /** A task is complete, and its prize given. */
+  taskDone(player: Player, task: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
