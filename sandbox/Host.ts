@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { TILE_PIXELS } from '#engine/world/units';
+import { Game } from '#game/Game';
 import { Art } from './art/Art';
 import type { MapFacts } from './art/maps/makeMap';
 import { HostFiles } from './HostFiles';
@@ -95,6 +96,8 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const features = [...(await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'))).values()].map(({ feature }) => feature);
     for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
+    // The game's own rules read them here too.
+    Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);

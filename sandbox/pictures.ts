@@ -68,6 +68,8 @@ export const pictures: Record<string, PictureRecipe> = {
   'maptop/img_dt_tan.png': { piece: 'map-marks', mark: 7 },
   'maptop/img_dt_wen.png': { piece: 'map-marks', mark: 8 },
   'common/btn_ggqp_fx.png': { w: 32, h: 96, states: 3, emblem: 'leather-boot', tone: 'jade' },
+  // Life runs out
+  'common/img_ggdk_blood.png': { piece: 'blood-edge' },
   // States of a server: busy, new, neither
   'mobile/img_xf_bq1.png': { emblem: 'campfire', tone: 'red' },
   'mobile/img_xf_bq2.png': { emblem: 'star-medal', tone: 'leaf' },

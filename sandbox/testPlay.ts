@@ -8,6 +8,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { mapKinds } from '#game/map/mapKindTable';
 import { Commander } from '#game/net/Commander';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
@@ -31,6 +32,9 @@ export interface TestPlay {
   stop(): Promise<void>;
 }
 
+/** The map is of no special kind. */
+const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
+
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
 export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   const endFrames = runFrames();
@@ -42,7 +46,7 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
   Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
   setLogic('storyLogic', { hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });
-  const entered = new Promise<void>((done) => setLogic('mapLogic', { onPreEnterMap: () => done(), isInshanhai: () => false, isDuplicate: () => true }));
+  const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, onPreEnterMap: () => done(), isDuplicate: () => true }));
   setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id), trackUpLev() {}, uploadTARecord() {} });
   const client = new TcpClient(Game.commander, new DataCommand());
   Game.server = client;

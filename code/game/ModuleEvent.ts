@@ -73,7 +73,13 @@ const shared = {
   player_jungong_change: named<[difference: number]>('player_jungong_change'),
   player_exp_change: named<[gain: number]>('player_exp_change'),
   player_god_anm_change: named<[beast: number]>('player_god_anm_change'),
+  /** The own life or the potion's rest has changed. */
   blood_blood_or_cd_change: named<[]>('blood_blood_or_cd_change'),
+  /** The dark screen of an idle client has come or gone. */
+  onHangUpChange: named<[]>('onHangUpChange'),
+  StartAutoHang: named<[]>('StartAutoHang'),
+  /** The player's settings, or what a slow device leaves out of the picture. */
+  settingsChange: CoreEName.getNext<[]>(),
   player_walking: named<[]>('player_walking'),
   player_move_end: named<[]>('player_move_end'),
   player_jump_star: named<[]>('player_jump_star'),
@@ -165,6 +171,16 @@ const shared = {
   kerunPellet: CoreEName.getNext<[eaten: number]>(),
   updateCommonTitle: CoreEName.getNext<[titles: Record<number, { star: number }>]>(),
   hxupdainfo: CoreEName.getNext<[looks: Record<number, OwnedLook>]>(),
+  /** The own role wants to mount (8) or dismount (9). */
+  OnRideAction: CoreEName.getNext<[act: number]>(),
+  /** The power of all owned looks: mounts, weapons, wings, clothes. */
+  huaxinattr: CoreEName.getNext<[powers: readonly number[]]>(),
+  /** Another feature asks for the looks anew, raises one, wears one, or puts the ordinary ones back on. */
+  toquery_hxupdainfo: CoreEName.getNext<[]>(),
+  waiguanUpStar: CoreEName.getNext<[skin: number]>(),
+  waiguanHuanHua: CoreEName.getNext<[skin: number]>(),
+  waiguanunrealinfo: CoreEName.getNext<[skin: number]>(),
+  hxInitPlay3D: CoreEName.getNext<[]>(),
   touxianInfo: CoreEName.getNext<[info: { degree: number } | undefined]>(),
   yuanshenInfo: CoreEName.getNext<[spirits: Record<number, { degree: number }>]>(),
   dragonRingInfo: CoreEName.getNext<[rings: Record<number, { star: number; castLev: number }>]>(),
@@ -479,6 +495,8 @@ const shared = {
   /** Closes the confirm box. */
   onCloseMessageboxdlg: CoreEName.getNext(),
   closeBatchBuyDialog: CoreEName.getNext(),
+  /** One of two prices was paid: the question about them closes. */
+  close_gmprivilegeremind: named<[]>('close_gmprivilegeremind'),
 };
 
 /** All notifications that cross features. What a feature has declared answers its own name. */

@@ -25,6 +25,8 @@ import { MagicLogic } from './fight/MagicLogic';
 import { MagicTypeLogic } from './fight/MagicTypeLogic';
 import { EffectFontHanHua } from './fight/RisingText';
 import { SkillLogic } from './fight/SkillLogic';
+import { RideLogic } from './looks/RideLogic';
+import { SkinLogic } from './looks/SkinLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -46,6 +48,7 @@ import { HintMiniLogic } from './mainscreen/hints/HintMiniLogic';
 import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
+import { SystemSetLogic } from './settings/SystemSetLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
@@ -88,6 +91,7 @@ export const logicList = {
   mainLogic: MainLogic,
   creatRoleLogic: CreatRoleBridge,
   confirmLogic: ConfirmLogic,
+  systemSetLogic: SystemSetLogic,
   changeNameLogic: ChangeNameLogic,
   vipLogic: VipLogic,
   errorLogic: ErrorLogic,
@@ -106,4 +110,6 @@ export const logicList = {
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
   dotLogic: DotLogic,
+  rideLogic: RideLogic,
+  skinLogic: SkinLogic,
 };

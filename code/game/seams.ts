@@ -4,7 +4,6 @@ import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { MapItem } from './actors/MapItem';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { ActionAnswer } from './net/ActionAnswer';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { MagicEffect } from './net/MagicEffect';
@@ -23,13 +22,9 @@ export interface GEquipActLogic { getTypeActLev(position: number): number }
 export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
-export interface SystemSetLogic { needFightSound: boolean }
-export interface SystemSetLogic { needGameSound: boolean }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface AutoFightLogic { star(target?: number): void }
 export interface AutoFightLogic { stop(): void }
-export interface SystemSetLogic { updateSystemSetting(text: string): void }
-export interface SystemSetLogic { onBloodCD(answer: ActionAnswer): void }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
@@ -43,13 +38,13 @@ export interface TaskLogic { onTaskAction(action: TaskAction): void }
 export interface NpcLogic { onAction(action: TaskNPCAction): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
-export interface RideLogic { onRiding(rideId: number): void }
 export interface RideLogic { onUpStep(type: number, step: number): void }
 export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
 export interface RideLogic { onActive(rideId: number): void }
 export interface RideLogic { onPartColorUp(part: number, colour: number): void }
 export interface RideLogic { onUpStar(type: number, star: number): void }
 export interface SkinLineLogic { onAction(action: SkinAction): void }
+export interface SkinLineLogic { unrealType: number }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -113,13 +108,12 @@ export interface TaskLogic { stopAutoTask(): void }
 export interface TaskLogic { talkToNPC(id: number): void }
 export interface TaskLogic { gather(actor: MapGather): void }
 export interface NpcLogic { talkToNpcWithTask(id: number): void }
-export interface RideLogic { sendRidingAction(act: number): void }
-export interface RideLogic { downMount(): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface SystemSetLogic { onSelfCurLifeChange(): void }
-export interface HookLogic { hookSet: { helper: number[]; pickInFullScreen: boolean; autoExtraction: number; selectedResolve: number } }
+export interface HookLogic { hookSet: { helper: number[]; autoPickUpMask: number; pickInFullScreen: boolean; hookRange: number; autoExtraction: number; selectedResolve: number } }
+export interface HookLogic { save(): void }
+export interface AutoFightLogic { autoFight: boolean }
 export interface HookLogic { pickRange: number }
 export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
@@ -133,14 +127,10 @@ export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
-export interface SystemSetLogic { getBloodCD(): number }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface RideLogic { doMount(): void }
 export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
 export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface SystemSetLogic { isHangUp: boolean }
-export interface SystemSetLogic { needShowSkillEff: boolean }
 export interface HookLogic { hookRange: number }
 export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
 export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
@@ -151,10 +141,6 @@ export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
-export interface SystemSetLogic { showFriendsMess: boolean }
-export interface SystemSetLogic { showFriendsLev: number }
-export interface SystemSetLogic { hideFriendsMess(isOn: boolean): void }
-export interface SystemSetLogic { hideFriendsLev(level: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }

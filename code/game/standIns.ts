@@ -1,4 +1,3 @@
-import { Logics } from './Logics';
 import { seam } from './seam';
 import type * as Seams from './seams';
 
@@ -9,19 +8,14 @@ export const standIns = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  systemSetLogic: seam<Seams.SystemSetLogic>('systemSetLogic', {}, {
-    needFightSound: true, needGameSound: true, isHangUp: false, needShowSkillEff: false, showFriendsMess: false, showFriendsLev: 50,
-    hideFriendsMess: (isOn) => void (Logics.systemSetLogic.showFriendsMess = isOn), hideFriendsLev: (level) => void (Logics.systemSetLogic.showFriendsLev = level),
-  }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
-  hookLogic: seam<Seams.HookLogic>('hookLogic', { checkMapItem: true }, { hookSet: { helper: [], pickInFullScreen: false, autoExtraction: 0, selectedResolve: 0 }, pickRange: 30, hookRange: 20, SKILL_LIST: [[], [101, 104, 106, 107, 109]], SPECIALSKILLS: {} }),
+  hookLogic: seam<Seams.HookLogic>('hookLogic', { checkMapItem: true }, { hookSet: { helper: [], autoPickUpMask: 1, pickInFullScreen: false, hookRange: 0, autoExtraction: 0, selectedResolve: 0 }, pickRange: 30, hookRange: 20, SKILL_LIST: [[], [101, 104, 106, 107, 109]], SPECIALSKILLS: {} }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   npcLogic: seam<Seams.NpcLogic>('npcLogic'),
-  rideLogic: seam<Seams.RideLogic>('rideLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
-  fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic'),
+  fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic', {}, { unrealType: 0 }),
   godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),
   haloLogic: seam<Seams.SkinLineLogic>('haloLogic'),
   godAnimalLogic: seam<Seams.SkinLineLogic>('godAnimalLogic', {}, { anmAttribute: undefined }),
@@ -38,7 +32,7 @@ export const standIns = {
   rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
-  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false, autoFighttarget: 0, autoFightPosition: null }),
+  autoFightLogic: seam<Seams.AutoFightLogic>('autoFightLogic', {}, { autoFighting: false, autoFight: false, autoFighttarget: 0, autoFightPosition: null }),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
   godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),

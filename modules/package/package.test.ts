@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { ActionAnswer } from '#game/net/ActionAnswer';
 import { joinedStacks } from './packOrder';
 
 const [PILL, STONE, GIFT, KEY] = [960000010, 980000715, 970011901, 980000299];
@@ -61,6 +62,22 @@ test('of a stack of potions he drinks as many as he needs; what has no use stays
   await play.until(() => of(REVIVAL));
   expect(await refused(() => bag().useItem(of(REVIVAL)))).toBeTruthy();
   expect(of(REVIVAL)).toBeDefined();
+});
+
+test('weak, he drinks a potion by himself, and the next one waits', async () => {
+  const POTION = 960000601;
+  const { there, host } = play;
+  const weaken = (): void => there.setLife(Math.round(there.strength.life / 2));
+  host.world.skip(10_000);
+  const held = bag().checkItemCountInPackage(POTION);
+  // Long ago: the client's clock does not skip.
+  Logics.systemSetLogic.onBloodCD(new ActionAnswer());
+  weaken();
+  await play.until(() => there.life === there.strength.life);
+  await play.until(() => bag().checkItemCountInPackage(POTION) === held - 1);
+  weaken();
+  expect(await refused(() => Game.commander.msgAction.queryBankRelife())).toBeTruthy();
+  expect(there.life).toBeLessThan(there.strength.life);
 });
 
 test('what is put away comes back, and joins its like', async () => {

@@ -9,6 +9,7 @@ import { type Entry, type HeldItem, isPill } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { longDate } from '../server/roleOf';
 import type { MeltingRow } from '../tables/equipmelting';
 import { gearType } from '../tables/itemtype.gear';
 
@@ -18,8 +19,9 @@ const ownStorage = 10;
 const notStorable = 32;
 const expPills = 960000010;
 const healingPotion = 960000601;
-/** The part of his life that a potion gives back. */
+/** The part of his life that a potion gives back, and how long the next one waits. */
 const healing = 1 / 3;
+const potionRestMs = 10_000;
 const packKey = 980000299;
 /** The mall's row of pack cells, and what opens cells with keys: so many for as many keys. */
 const cellGoods = 19600002990;
@@ -63,6 +65,16 @@ export const feature: Feature = {
       if (keys === cellsOfAKey && canOpen(player, kind, cellsOfAKey) && player.bag.take(packKey, keys)) openCells(player, kind, cellsOfAKey);
     },
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
+    [ActionId.queryBloodCD]: (player) => tellPotion(player),
+    [ActionId.queryBankRelife]: (player) => {
+      const refusal = potionRefusal(player) ?? (player.bag.take(healingPotion) ? undefined : 'Trong ba lô không còn Hồi Huyết Đan');
+      if (refusal) player.tip(refusal);
+      else {
+        player.setLife(player.strength.life);
+        potion(player).drunkMs = player.world.nowMs;
+      }
+      tellPotion(player);
+    },
   },
 
   uses: {
@@ -119,6 +131,19 @@ export const feature: Feature = {
   },
 };
 
+const potion = (player: Player) => player.memory('potion', () => ({ drunkMs: 0 }));
+
+/** When the last potion was drunk, and the seconds until the next. */
+function tellPotion(player: Player): void {
+  const { drunkMs } = potion(player);
+  player.answer(ActionId.queryBloodCD, [drunkMs && longDate(drunkMs), Math.max(0, Math.ceil((drunkMs + potionRestMs - player.world.nowMs) / 1000))]);
+}
+
+function potionRefusal(player: Player): string | undefined {
+  if (!player.isAlive || player.life >= player.strength.life) return 'Bây giờ không cần uống thuốc';
+  return player.world.nowMs < potion(player).drunkMs + potionRestMs ? 'Thuốc trước chưa tan hết, hãy chờ một lát' : undefined;
+}
+
 const pillsOf = (player: Player) => player.daily('pills', () => ({ eaten: 0 }));
 const tellPills = (player: Player): void => player.answer(ActionId.toQueryExpItemNum, [pillsOf(player).eaten]);
 
@@ -148,13 +173,17 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     return tellPills(player);
   }
   if (item.type === healingPotion) {
-    const missing = player.isAlive ? 1 - player.life / player.strength.life : 0;
-    if (missing <= 0) return player.tip('Bây giờ không cần uống thuốc');
-    amount = Math.min(amount, Math.ceil(missing / healing));
+    const refusal = potionRefusal(player);
+    if (refusal) return player.tip(refusal);
+    amount = Math.min(amount, Math.ceil((1 - player.life / player.strength.life) / healing));
   }
   if (item.type === packKey && !canOpen(player, 1, amount)) return player.tip('Không thể mở thêm ô');
   bag.reduce(item, amount);
   for (const effect of effects) effect(player, amount);
+  if (item.type === healingPotion) {
+    potion(player).drunkMs = world.nowMs;
+    tellPotion(player);
+  }
 }
 
 function openGift(player: Player, gift: HeldItem, chosen: string | undefined): void {

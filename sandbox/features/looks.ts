@@ -12,12 +12,12 @@ export const feature: Feature = {
 
   cheats: {
     dress: {
-      about: 'áo (400-405), vũ khí (200-207), cánh (300-304)',
+      about: 'áo (400-402, 430, 431, 460), vũ khí (200-203, 230, 231, 260, 261), cánh (300-302, 330, 360)',
       run: (player, [clothes = 400, weapon = 0, wing = 0]) => {
         Object.assign(player.looks, { clothesTypeId: clothes, godarmsType: weapon, wingType: wing });
         player.showLooks();
       },
     },
-    mount: { about: 'thú cưỡi (100-107; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: 100 * skin } : undefined) },
+    mount: { about: 'thú cưỡi (100-103, 130, 131, 160, 161; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: 100 * skin } : undefined) },
   },
 };

@@ -1,6 +1,5 @@
 import { Channel } from '#game/chat/channels';
 import { SYSTEM } from '#game/chat/ChatLine';
-import { ActionId } from '#game/net/ActionId';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
@@ -55,10 +54,6 @@ export const feature: Feature = {
   hears: {
     [Channel.world]: ({ world }) => world.players.values(),
     [Channel.current]: ({ world }) => world.players.values(),
-  },
-
-  actions: {
-    [ActionId.queryBloodCD]: (player) => player.answer(ActionId.queryBloodCD),
   },
 };
 

@@ -3,6 +3,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { MEDECINE } from '#game/items/MEDECINE';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import type { Cost } from '#game/shop/costs';
 import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import type { ItemRow } from '../tables/itemtype';
@@ -112,6 +113,16 @@ export class Bag {
     else this.takeItems(type, amount);
     this.player.world.happens('spent', this.player, type, amount);
     return true;
+  }
+
+  /** Takes all that something costs. Who lacks any of it reads of what, and pays nothing. */
+  pay(price: readonly Cost[]): boolean {
+    const sums = new Map<number, number>();
+    for (const { item, num, purse = item } of price) sums.set(purse, (sums.get(purse) ?? 0) + num);
+    const short = [...sums].find(([type, num]) => this.count(type) < num);
+    if (short) this.player.tip(`Không đủ ${this.row(short[0])?.name ?? this.player.world.rows<{ name: string }>('virtualitem')[short[0]]?.name ?? 'vật phẩm'}`);
+    else for (const [type, num] of sums) this.take(type, num);
+    return !short;
   }
 
   /** Takes some of one stack. */

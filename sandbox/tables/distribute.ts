@@ -76,7 +76,7 @@ const foreseen: Functions = {
   PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] },
-  HUAN_HUA: { name: 'Hóa Hình', place: 'grid', level: 40, icon: ['angel-wings', 'violet'] },
+  HUAN_HUA: { name: 'Huyễn Hóa', place: 'grid', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'grid', level: 35, icon: ['unicorn', 'blue'] },
   KERUN: { name: 'Dị Thú', place: 'grid', level: 50, icon: ['fox-head', 'pink'], celebrated: true },
   FABAO: { name: 'Pháp Bảo', place: 'grid', level: 28, icon: ['dragon-orb', 'jade'], celebrated: true },

@@ -2,13 +2,14 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import type { Common as CommonType } from '#game/Common';
 import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host, type HostOptions } from '../../sandbox/Host';
 import { openBrowser, PATIENCE_MS } from '../../tools/browser';
 
 // Code in `evaluate` runs on the game's page.
-declare const G: { Game: typeof GameType; Logics: typeof LogicsType };
+declare const G: { Common: typeof CommonType; Game: typeof GameType; Logics: typeof LogicsType };
 
 const phone: BrowserContextOptions = {
   viewport: { width: 720, height: 360 },
@@ -72,8 +73,10 @@ export class PlayedGame {
 }
 
 /** The player stands on a map and sees it: before that the entry screen takes his clicks. */
-export function inTown(page: Page): Promise<unknown> {
-  return page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping && !G.Logics.progressLogic._enterGameView);
+export async function inTown(page: Page): Promise<void> {
+  await page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping && !G.Logics.progressLogic._enterGameView);
+  // Drawn without a graphics card the game is slow, and would hide what one wants to see.
+  await page.evaluate(() => void G.Common.evtMgr.cancel('gamequality'));
 }
 
 /** `lose` costs the page its connection; done when the player stands on a map again, on another one. */

@@ -1,28 +1,30 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { runHandler } from '#engine/Handler';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { claim, type Gate, type Offer } from './claim';
 
 const KNB = 5;
 /** What happened, in order. */
 let happened: string[];
-let question: MessageBoxData | undefined;
+let question: (MessageBoxData & PriceQuestion) | undefined;
 
 const price = [{ item: KNB, num: 60 }];
 const gate = (isMet: boolean, more: Partial<Gate> = {}): Gate => ({ isMet, name: 'Thẻ Bạc', open: () => happened.push('to the card'), ...more });
 const offer = (more: Partial<Offer>): Offer => ({ send: (count) => happened.push(`sent ${count}`), ...more });
 /** 1 the first button, 2 the second, 0 the cross. */
-const answer = (result: number): void => (question!.handler as (result: number) => void)(result);
+const answer = (result: number): unknown => runHandler(question!.handler ?? [null, question!.okHandler, question!.closeHandler][result], result);
 
 beforeEach(() => {
   testGame();
   happened = [];
   question = undefined;
   Game.player.baseemoney = 100;
-  Common.dlgMgr.openByName = ((_module: string, _name: string, data: MessageBoxData) => void (question = data)) as never;
+  Common.dlgMgr.openByName = ((_module: string, _name: string, data: MessageBoxData & PriceQuestion) => void (question = data)) as never;
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void happened.push(String(text)));
   vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockImplementation(() => void happened.push('too little KNB'));
   vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation((amount, gift) => void happened.push(`pays ${amount} for ${gift}`));

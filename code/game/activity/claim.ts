@@ -1,9 +1,9 @@
 import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
 import { type AskKey, askMode } from '#game/module/askMode';
-import { askPlayer } from '#game/module/screens';
+import { askPlayer, openShared } from '#game/module/screens';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
-import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 
@@ -50,11 +50,12 @@ export function claim(offer: Offer, count = 1): void {
   if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count);
   if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
   const { fullPrice } = gate;
-  const labels = { buttons: MessageBoxButtons.own, okLabel: CLAIM.goThere, cancelLabel: StringUtils.format(CLAIM.payFull, amountOf(fullPrice, count)) };
-  askPlayer(StringUtils.format(CLAIM.twoPrices, gate.name, amountOf(offer.price ?? [], count)), (yes) => {
-    if (yes) gate.open();
-    else if (yes === false) send(offer, fullPrice, count);
-  }, labels);
+  const [low, full] = [offer.price ?? [], fullPrice].map((price) => amountOf(price, count));
+  openShared('PriceQuestionDialog', {
+    content: StringUtils.format(CLAIM.twoPrices, gate.name, low), btndownstr: StringUtils.format(CLAIM.lacking, gate.name),
+    okstr: StringUtils.format(CLAIM.price, low), okHandler: () => gate.open(),
+    cancelstr: StringUtils.format(CLAIM.price, full), closeHandler: () => send(offer, fullPrice, count),
+  } satisfies PriceQuestion);
 }
 
 function pay(offer: Offer, price: readonly Cost[], count: number): void {

@@ -62,6 +62,8 @@ export class DisplayObject3DBox {
   rotationZ = 0;
   /** Weapons and fashions with the effects of their skin. */
   isNeedEffect = false;
+  /** Mounts and wings without theirs. */
+  isPlain = false;
   isPauseAction = false;
   infoType = 0;
   /** The code shown last. */
@@ -106,6 +108,12 @@ export class DisplayObject3DBox {
     }
   }
 
+  /** The figure in view. */
+  get shown(): Actor | null {
+    const name = figures[this.type as keyof typeof figures];
+    return name ? (this as unknown as Record<string, Actor | null>)[name] : null;
+  }
+
   /** Takes everything off the panel for good. */
   dispose(): void {
     this.remove('');
@@ -140,7 +148,7 @@ export class DisplayObject3DBox {
     const row = skinunreal.row(skin);
     if (!row) return;
     const mount = (this._mount ??= new Mount());
-    mount.reload(row.rid3d, null, skin);
+    mount.reload(row.rid3d, null, this.isPlain ? 0 : skin);
     this.placeSkin(mount, row, 0);
     if (play) mount.playAction(EnumAction.ACTION_APPEAR, true);
   }
@@ -150,7 +158,7 @@ export class DisplayObject3DBox {
     if (!row) return;
     const wing = (this._wing ??= new Wing());
     wing.castShadow = false;
-    wing.reload(row.rid3d, null, skin);
+    wing.reload(row.rid3d, null, this.isPlain ? 0 : skin);
     this.placeSkin(wing, row, 90);
   }
 

@@ -16,6 +16,9 @@ export class GameWorld extends World {
   /** Those who have something to do each frame: names, life bars, companions. */
   readonly actors = new Set<Actor>();
   renderer: WorldRenderer | null = null;
+  /** Least time between two pictures: nobody looks at an idle client. */
+  pictureMs = 0;
+  private sincePictureMs = 0;
 
   /**
    * Makes the world and its places in `Common`. With a canvas it is drawn there, at the end of each frame; without
@@ -69,6 +72,9 @@ export class GameWorld extends World {
     this.animate(elapsedMs);
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);
-    if (stage.isVisible) this.renderer?.draw();
+    this.sincePictureMs += elapsedMs;
+    if (!stage.isVisible || this.sincePictureMs < this.pictureMs) return;
+    this.sincePictureMs = 0;
+    this.renderer?.draw();
   }
 }

@@ -26,6 +26,28 @@ export const skinunreal = table('skinunreal', {
   widthui: maybeNum, heightui: maybeNum,
   rotationx: maybeNum, rotationy: maybeNum, rotationz: maybeNum,
   scaleui: maybeNum,
+  name: maybeText,
+  /** Colour of the name. */
+  type: maybeNum,
+  /** 1 to 3: the group that lists it; `rank` is its place in the third. */
+  color: maybeNum,
+  rank: maybeNum,
+  /** 1 mount, 2 weapon, 3 wings, 4 clothes; from 5 on it adds nothing by itself. */
+  fetterid: maybeNum,
+  /** The only publisher who offers it; 0: all do. */
+  platform: maybeNum,
+  /** The server's day from which it is listed; 0: only while it is owned. */
+  inivisible: maybeNum,
+  maxstar: maybeNum,
+  /** The star from which it can be worn. */
+  unrealstar: maybeNum,
+  /** How to get it, and the function that opens for it: "id|parameter". */
+  way: maybeText,
+  linktype: maybeText,
+  /** A small picture beside its name. */
+  tagnames: maybeText,
+  /** The item that stands for it among its suit. */
+  suiticon: maybeNum,
 });
 
 /** The model of a skin; 0 for none. */

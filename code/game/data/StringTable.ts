@@ -296,7 +296,7 @@ export const StringTable = {
 };
 
 /** A list of which the game reads only some entries. */
-function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
+export function sparse(entries: Readonly<Record<number, string>>): readonly string[] {
   const list: string[] = [];
   for (const [index, text] of Object.entries(entries)) list[Number(index)] = text;
   return Array.from(list, (text) => text ?? '');

@@ -28,6 +28,9 @@ export const SystemConst = {
   /** Added before a scaled value is floored, so that 28.999999999999996 counts as 29. */
   SYSTEM_ATTR_CALC_OFFSET: 9e-8,
   FIRST_TASK_ID: 4000,
+  /** What the player sees and hears while his life runs out. */
+  RED_SCREEN_TEXTURE_NAME: 'common/img_ggdk_blood.png',
+  HEART_BEAT_SOUNT_NAME: 'heartbeat',
   /** Stands for an NPC far away in the steps of a task. */
   NPCID_FARAWAY: 5,
   AUTO_TASK_LEVEL: 85,

@@ -12,7 +12,6 @@ export const PackStringTable = {
   NOTHING_SPARE: 'Không có trang bị nào cần phân giải',
   DISCARD: 'Vứt bỏ %1? Vật phẩm sẽ mất vĩnh viễn.',
   SPLIT: 'Tách bao nhiêu ra ô mới?',
-  AUTO_RESOLVE: 'ĐQ Bạc được tự động dung luyện',
   /** What can be done with an item. */
   ACTIONS: {
     wear: 'Trang bị', use: 'Sử dụng', useAll: 'Dùng hết', choose: 'Mở quà', look: 'Xem', split: 'Tách', store: 'Cất vào kho', takeOut: 'Lấy ra', discard: 'Vứt bỏ',

@@ -2,7 +2,15 @@ import { skinunreal } from '#game/actors/actorTables';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { ItemPosition as P } from './ItemPosition';
 
-const lookStars = table('skinunrealstar', { id: num, item1: maybeNum });
+/** Stars of looks, by 100 x look + star. */
+export const lookStars = table('skinunrealstar', {
+  id: num,
+  item1: maybeNum, num1: maybeNum,
+  attrtype1: maybeNum, attrvalue1: maybeNum, attrtype2: maybeNum, attrvalue2: maybeNum, attrtype3: maybeNum, attrvalue3: maybeNum, attrtype4: maybeNum, attrvalue4: maybeNum,
+  /** Percent of attack, defence and life. */
+  allattrdd: maybeNum,
+  skill1: maybeNum, skill2: maybeNum, skill3: maybeNum, skill4: maybeNum, skill5: maybeNum,
+});
 const corrals = table('gangcorralpoints', { id: num, pos: maybeText });
 const echoes = table('profequipforging', { id: num, neednum: maybeNum, needitem: maybeNum });
 

@@ -1,7 +1,6 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -24,7 +23,7 @@ export class BtnInfoView extends BtnInfoViewUI {
     for (const [button, funId] of [[this.__btnRank, GameFunNumber.RANK], [this.__btnauction, GameFunNumber.AUCTIONHOUSE], [this.__btnteamup, GameFunNumber.TEAMUP]] as const) {
       this.onClick(button, () => DialogUtils.openDialogBySystmeId(funId));
     }
-    this.onClick(this.__btnSetting, () => Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED));
+    this.onClick(this.__btnSetting, () => Common.dlgMgr.openByName('systemset', 'SystemSetDialog', 0));
     nameButtons([
       [this.__btnMail, 'Thư'], [this.__btnRank, 'Xếp hạng'], [this.__btnauction, 'Đấu giá'], [this.__btnteamup, 'Tổ đội'], [this.__btnSetting, 'Cài đặt'],
     ]);

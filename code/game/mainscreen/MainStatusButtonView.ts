@@ -14,13 +14,13 @@ export class MainStatusButtonView extends MainStatusButtonViewUI {
     this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList(this.__btnTarget));
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));
     this.opensOnHover(this.__btnSound, (isOver) => Logics.systemSetLogic.showSelectSoundPanel(isOver));
-    nameButtons([[this.__btnTarget, 'Kẻ địch'], [this.__btnAuto, 'Tự đánh'], [this.__btnRide, 'Thú cưỡi'], [this.__btnHide, 'Ẩn hiện'], [this.__btnSound, 'Âm thanh']]);
+    nameButtons([[this.__btnTarget, 'Kẻ địch'], [this.__btnAuto, 'Tự đánh'], [this.__btnRide, 'Thú cưỡi']]);
   }
 
   /** These panels open under the pointer and close by themselves. */
   private opensOnHover(button: Sprite, open: (isOver: boolean) => void): void {
     this.hear(button, Events.mouseOver, () => open(true));
     this.hear(button, Events.mouseOut, () => open(false));
-    this.onClick(button, () => useOrTell(Logics.systemSetLogic, () => open(true)));
+    this.onClick(button, () => open(true));
   }
 }

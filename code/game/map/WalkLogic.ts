@@ -171,8 +171,8 @@ export class WalkLogic extends LogicBase {
   private checkMount(isCheckMount: boolean, startX: number, startY: number, endX: number, endY: number): boolean {
     const role = this._player!;
     if (!isCheckMount || Math.hypot(endX - startX, endY - startY) < LEAST_RIDE || Logics.statusLogic.hasStatus(role.id, StatusType.mounted)) return false;
-    Logics.rideLogic.sendRidingAction(MOUNT);
-    return true;
+    // Who only walks is not told why he does not ride.
+    return Logics.rideLogic.hasMount && Logics.rideLogic.sendRidingAction(MOUNT, false);
   }
 
   /** The own role is about to be placed anew: what it was walking to lies on another map, or is not wanted any more. */

@@ -1,5 +1,7 @@
+import type { HubPage } from './hub';
+
 /**
- * What opens a feature; stands in its `opens.ts`, which imports only ids:
+ * What opens a feature, and where it lends pages to; stands in its `opens.ts`, which imports only ids and registries:
  *
  *   export const opens: FeatureOpens = { functions: [GameFunNumber.CAMPWARFARE] };
  */
@@ -8,4 +10,6 @@ export interface FeatureOpens {
   functions?: readonly number[];
   /** It loads when one of these activities runs and its icon shows. */
   activities?: readonly number[];
+  /** Its pages in the windows of other features, by the window's function. */
+  pages?: Readonly<Record<number, readonly HubPage[]>>;
 }

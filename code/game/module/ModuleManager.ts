@@ -3,6 +3,7 @@ import { reportError } from '#engine/reportError';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { FeatureScript, FeatureSource } from './features';
+import type { HubPage } from './hub';
 import type { ModuleBase } from './ModuleBase';
 
 type Screen = new () => object;
@@ -84,6 +85,11 @@ export class ModuleManager {
   /** Whether there is such a feature at all. */
   isKnown(name: string): boolean {
     return name in this.sources;
+  }
+
+  /** What features lend to the window of a function. */
+  pagesFor(functionId: number): HubPage[] {
+    return Object.values(this.sources).flatMap(({ opens }) => opens?.pages?.[functionId] ?? []);
   }
 
   hasModule(name: string): boolean {

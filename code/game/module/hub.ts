@@ -2,9 +2,12 @@ import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { DialogClass } from '#game/managers/DialogManager';
+import type { Refusal } from '#game/shop/costs';
 import { DialogUtils } from './DialogUtils';
 import { Dots } from './Dots';
 import type { PageSource } from './PageHost';
+
+type Pages = readonly HubPage[];
 
 /** One page of a hub, and its tab. */
 export interface HubPage {
@@ -13,10 +16,14 @@ export interface HubPage {
   fun?: number;
   /** "feature.Screen", a class of the hub's own, or what a feature hands over when asked. Without it the tab opens the function's own window. */
   page?: PageSource;
+  /** Functions that open one of its sub-pages, which the page finds as `data.sub`; and as `data.slot` what they were opened with. */
+  subs?: readonly number[];
   /** Tabs within the tab. */
   pages?: readonly HubPage[];
   /** Decides in place of the function's rules whether the tab is there. */
   when?(): boolean;
+  /** Why its tab cannot be chosen yet, though it is there. */
+  refusal?(): Refusal | undefined;
   /** In place of what waits in the function. */
   dot?(): boolean;
   /** What the page finds in its member `data`, unless it was opened with something else. */
@@ -35,10 +42,11 @@ export interface HubOpening {
  *     export const prayHub = hub(GameFunNumber.PRAY, [{ fun: GameFunNumber.EXPVASE, name: 'Bình EXP', page: 'expvase.ExpVaseView' }]);
  *
  * The feature's module calls `prayHub.register('pray.PrayDialog')` in `registerUI`; the window is a `HubDialogBase`, or any dialog
- * with `HubPages`.
+ * with `HubPages`. Other features put further pages into it by `pages` in their `opens.ts`: they stand behind its own, or where a
+ * function in place of the list puts them.
  */
-export function hub(fun: number, pages: readonly HubPage[]): Hub {
-  return new Hub(fun, pages);
+export function hub(fun: number, pages: Pages | ((lent: Pages) => Pages)): Hub {
+  return new Hub(fun, typeof pages === 'function' ? pages : (lent) => [...pages, ...lent]);
 }
 
 export class Hub {
@@ -46,24 +54,34 @@ export class Hub {
   readonly changed = CoreEName.getNext();
   /** Whatever waits in one of the pages waits in the hub. */
   readonly dots: Dots<'pages'>;
+  private arranged: Pages | undefined;
 
-  constructor(readonly fun: number, readonly pages: readonly HubPage[]) {
-    const all = withInner(pages);
+  constructor(readonly fun: number, private readonly arrange: (lent: Pages) => Pages) {
     // Its own function would keep the dot on by itself.
     const waits = (page: HubPage): boolean => isShown(page) && (page.fun !== fun || page.dot !== undefined) && waitsIn(page);
-    this.dots = new Dots(fun, { pages: () => all.flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])) }, this.changed);
+    this.dots = new Dots(fun, { pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])) }, this.changed);
+  }
+
+  /** All of them, once the tables are there by which they are arranged. */
+  get pages(): Pages {
+    return (this.arranged ??= this.arrange(Common.moduleMgr.pagesFor(this.fun)));
   }
 
   /** Registers the window, and for each page's function the way there. */
   register(dialog: DialogClass | string): void {
     DialogUtils.register(this.fun, dialog);
-    for (const { fun, page, pages } of withInner(this.pages)) {
+    for (const { fun, page, pages, subs = [] } of withInner(this.pages)) {
       if (fun === undefined || fun === this.fun || !(page || pages)) continue;
-      DialogUtils.registerFunc(fun, this, ([data]) => {
-        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(this.fun, { page: fun, data } satisfies HubOpening, false);
-      });
+      this.leadTo(fun, fun, (data) => data);
+      for (const sub of subs) this.leadTo(sub, fun, (slot) => ({ sub, slot }));
     }
     this.dots.start();
+  }
+
+  private leadTo(fun: number, page: number, dataOf: (opened: unknown) => unknown): void {
+    DialogUtils.registerFunc(fun, this, ([opened]) => {
+      if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(this.fun, { page, data: dataOf(opened) } satisfies HubOpening, false);
+    });
   }
 }
 

@@ -66,6 +66,7 @@ export const Commands = {
   MSG_MOUNTCARD: 1082,
   MSG_SHANHAIJUKUN: 1083,
   MSG_LUOSAN: 1084,
+  MSG_SKINSYSTEM: 1085,
 
   // Bosses, dungeons and arenas.
   MSG_FIGHTBOSS: 1100,

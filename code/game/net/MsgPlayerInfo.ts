@@ -102,6 +102,8 @@ export class MsgPlayerInfo extends MsgInfoBase {
   /** Model of the weapon. Without a god-arms look each of the two bodies carries its plain one. */
   get weaponId(): number {
     if (this.godarmsType > 0) return skinModel(this.godarmsType) || 100;
-    return Math.floor(this.prof / 10) === 1 ? 100 : 200;
+    return plainWeapon(this.prof);
   }
 }
+
+export const plainWeapon = (profession: number): number => (Math.floor(profession / 10) === 1 ? 100 : 200);

@@ -20,6 +20,7 @@ export const ClientControlActionEnum = {
   TYPE_YBREDPACKET: 14,
   TYPE_TONGTIANTAITEAM: 15,
   TYPE_OPENEDFUNCTIONS: 16,
+  TYPE_SHOWWINDOWSDAY: 17,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -43,4 +44,5 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_YBREDPACKET, ModuleEvent.ybredpacket_sysclient],
   [Type.TYPE_TONGTIANTAITEAM, ModuleEvent.tongTianTaiTeam],
   [Type.TYPE_OPENEDFUNCTIONS, (text) => Logics.mainScreenLogic.updateNewGameFunNumber(text)],
+  [Type.TYPE_SHOWWINDOWSDAY, (text) => Logics.confirmLogic.updateDay(text)],
 ]);

@@ -142,6 +142,7 @@ export class PlayerLogic extends LogicBase {
         profileLogic.updatelevel();
         break;
       case Key.ATTRIB_LIFE:
+        Common.evtMgr.dispatch(ModuleEvent.blood_blood_or_cd_change);
         systemSetLogic.onSelfCurLifeChange();
         profileLogic.updateLife();
         mainScreenLogic.updateLife();

@@ -1,14 +1,16 @@
-import { notBuilt } from '#core/notBuilt';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
-import { TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 
 /** The hour of the server's day at which all questions are asked again. */
 const FORGET_HOUR = 5;
+const { TYPE_SHOWWINDOWS, TYPE_SHOWWINDOWSDAY, TYPE_SKIPANIM } = ClientControlActionEnum;
 
-/** Which questions the player does not want to be asked again today. */
+/** Which questions the player does not want to be asked again today, and whose animations he skips. */
 export class ConfirmLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.timeHoursChange;
 
@@ -16,6 +18,8 @@ export class ConfirmLogic extends LogicBase {
   buf = '';
   /** Switched off for this run only, by kind of resource: 1 ordinary, 2 KNB. */
   private readonly accepted = new Set<string>();
+  /** Ids of functions joined by "-". */
+  private skipAnimBuff = '';
 
   /** The keys as texts. What stands after the last "-" is no key. */
   get confirmArr(): string[] {
@@ -24,14 +28,25 @@ export class ConfirmLogic extends LogicBase {
 
   override loginOk(): void {
     super.loginOk();
-    Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHOWWINDOWS);
+    // The day comes after the list that it is about.
+    for (const type of [TYPE_SHOWWINDOWS, TYPE_SHOWWINDOWSDAY, TYPE_SKIPANIM]) Logics.sysClientControlLogic.query(type);
   }
 
   override timeHoursChange(): void {
     super.timeHoursChange();
-    if (TimeUtils.timesToZone().hour !== FORGET_HOUR || !this.buf) return;
+    if (TimeUtils.timesToZone().hour === FORGET_HOUR) this.updateDay('');
+  }
+
+  /** On which day the player was here last: a list of another day is over. */
+  updateDay(text: string): void {
+    const { serverTime, serverTimeZone } = Common.timMgr;
+    const today = String(Math.floor((serverTime + serverTimeZone * 60_000 - FORGET_HOUR * 3_600_000) / DAY_MS));
+    if (text === today) return;
+    const { sysClientControlLogic } = Logics;
+    sysClientControlLogic.save(TYPE_SHOWWINDOWSDAY, today);
+    if (!this.buf) return;
     this.buf = '';
-    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SHOWWINDOWS, '');
+    sysClientControlLogic.save(TYPE_SHOWWINDOWS, '');
   }
 
   /** Remembers a key for this run; the one who asked saves the text. */
@@ -52,7 +67,30 @@ export class ConfirmLogic extends LogicBase {
     this.buf = text ?? '';
   }
 
-  updateSkipAnimStr(_text: string): void {
-    notBuilt('confirmLogic.updateSkipAnimStr');
+  // ---- Animations
+
+  updateSkipAnimStr(text: string): void {
+    this.skipAnimBuff = text ?? '';
+  }
+
+  private get skipped(): string[] {
+    return this.skipAnimBuff.split('-').filter(Boolean);
+  }
+
+  hasSkipAnimTag(functionId: number | string): boolean {
+    return this.skipped.includes(String(functionId));
+  }
+
+  addSkipAnimTag(functionId: number | string): void {
+    if (!this.hasSkipAnimTag(functionId)) this.saveSkipped([...this.skipped, String(functionId)]);
+  }
+
+  deleteSkipAnimTag(functionId: number | string): void {
+    if (this.hasSkipAnimTag(functionId)) this.saveSkipped(this.skipped.filter((id) => id !== String(functionId)));
+  }
+
+  private saveSkipped(ids: readonly string[]): void {
+    this.skipAnimBuff = ids.join('-');
+    Game.commander.utilCommon.saveSkipAnim(this.skipAnimBuff);
   }
 }

@@ -10,6 +10,8 @@ export const StatusType = {
   carried: 6,
   /** The value names the mount's look. */
   mounted: 7,
+  /** Escorts goods. */
+  escorting: 10,
   /** The value is the side, on boss maps with two. */
   side: 11,
   /** May be attacked. */
@@ -20,6 +22,8 @@ export const StatusType = {
   untouchable: 18,
   /** Lies dead, whatever it is asked to do. */
   fallen: 19,
+  /** Holds a pose that leaves no time for a mount. */
+  posing: 28,
   /** What monsters show that carry a buff. */
   buffedMonster: 50,
   /** A monster at whose level 0 nobody may attack it. */
@@ -36,6 +40,8 @@ export const StatusType = {
   dead: 201,
   /** Only the basic attack is left. */
   basicOnly: 207,
+  /** Turned into another figure, by another cause. */
+  madeOverToo: 242,
   /** Cannot blink. */
   noBlink: 274,
   /** Only the basic attack is left, by another cause. */
@@ -50,6 +56,8 @@ export const StatusType = {
   inFight: 10009,
   casting: 10012,
   heldInCast: 10013,
+  /** Neither mounts nor dismounts. */
+  keptInSaddle: 10018,
   /** Queued for an arena: no flying off. */
   noTeleport: 10019,
   /** How long a skill works on. */

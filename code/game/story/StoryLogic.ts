@@ -149,6 +149,7 @@ export class StoryLogic extends HideOptions {
     this.player = role;
     role.mouseEnabled = false;
     Logics.walkLogic.player = role;
+    Logics.skinLogic.dress(role);
     // Statuses come before the first map.
     if (Logics.statusLogic.hasStatus(own.id, StatusType.mounted)) this.showMount(role);
     Logics.petBattleLogic.onPetIn();

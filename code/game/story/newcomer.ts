@@ -21,7 +21,7 @@ export function introduce(actor: MoveActor, record: MsgInfoBase, row: { id: numb
 export function place(actor: MoveActor, { nodeX, nodeY, isSimulate }: MsgInfoBase): void {
   actor.nodeX = nodeX;
   actor.nodeY = nodeY;
-  actor.castShadow = Common.castShadow;
+  actor.castShadow = true;
   actor.isSimulate = isSimulate;
   actor.position = nodePoint(nodeX, nodeY);
 }

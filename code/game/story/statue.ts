@@ -1,6 +1,5 @@
 import { npcs, skinModel } from '#game/actors/actorTables';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
 import { serverOf } from '#game/player/serverOf';
@@ -34,7 +33,7 @@ export function makeStatue(npcType: number): PlayerRole | null {
   statue.position = nodePoint(COLUMN, ROW);
   statue.scale = SCALE;
   statue.rotationY = ANGLE;
-  statue.castShadow = Common.castShadow;
+  statue.castShadow = true;
   const row = npcs.row(npcType);
   if (row?.title) statue.effectPlay.playAuto(row.title, 'head', { x: 0, y: (row.titleheight ?? 0) - HEAD, z: 0 });
   return statue;

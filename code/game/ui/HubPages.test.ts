@@ -18,7 +18,7 @@ import { testScreens } from './testScreens';
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
 
-const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE] = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008];
+const [HALL, VASE, ALTAR, SHOP, TREE, LATER, CLOSED, LINE, PORCH, GUEST, GUEST_STAR, WAITING] = [7001, 7002, 7003, 7004, 7005, 7006, 7007, 7008, 7009, 7010, 7011, 7012];
 const [askLine, showLine] = [CoreEName.getNext<[scene: unknown]>(), CoreEName.getNext<[page: Sprite]>()];
 
 class VaseView extends Sprite { data?: unknown; }
@@ -109,6 +109,30 @@ test('a feature hands over further pages while its tab is chosen; a page gives i
     Common.evtMgr.dispatch(showLine, new VaseView());
     expect(dialog.pages.shown).not.toBeInstanceOf(VaseView);
   });
+});
+
+test('features lend pages to a hall: one is opened at its sub-page too, one says why it must wait', async () => {
+  let refusal: string | undefined = 'Chưa đủ 8 món';
+  const pages = { [PORCH]: [
+    { fun: WAITING, name: 'Lôi', page: TreeView, refusal: () => refusal },
+    { fun: GUEST, name: 'Khách', page: 'vase.VaseView', subs: [GUEST_STAR] },
+  ] };
+  openFunctions([PORCH, GUEST, GUEST_STAR, WAITING]);
+  Common.moduleMgr.setSources({ vase: { script, screens: async () => ({ VaseView }), opens: { pages } } });
+  const porch = hub(PORCH, (lent) => [...lent].reverse());
+  class PorchDialog extends HubDialogBase { override readonly hub = porch; }
+  porch.register(PorchDialog);
+  DialogUtils.openDialogBySystmeId(GUEST_STAR, 3);
+  const dialog = Common.dlgMgr.getDialog(PorchDialog)!;
+  await passAll(100);
+  expect((dialog.__tabList.array as unknown as { name: string }[]).map(({ name }) => name)).toEqual(['Khách', 'Lôi']);
+  expect(dialog.pages.shown).toMatchObject({ data: { sub: GUEST_STAR, slot: 3 } });
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  dialog.__tabList.selectedIndex = 1;
+  expect([tips.mock.lastCall, dialog.__tabList.selectedIndex]).toEqual([[refusal], 0]);
+  refusal = undefined;
+  dialog.__tabList.selectedIndex = 1;
+  expect(dialog.pages.shown).toBeInstanceOf(TreeView);
 });
 
 test('a page that does not arrive says so, and comes when it is chosen again', async () => {

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
 import { PageHost } from '#game/module/PageHost';
+import { can } from '#game/shop/costs';
 import type { DialogBase } from './DialogBase';
 import type { ItemList } from './ItemList';
 
@@ -80,7 +81,10 @@ export class HubPages {
     // One tab alone tells nothing.
     list.visible = shown.length > 1;
     const asked = shown.findIndex((page) => this.isAskedFor(page));
-    list.selectedIndex = asked >= 0 ? asked : shown.findIndex((page) => hasContent(page) && !isClosed(page));
+    const first = (): number => shown.findIndex((page) => hasContent(page) && !isClosed(page) && can(page.refusal?.()));
+    list.selectedIndex = asked >= 0 ? asked : first();
+    // The page that was asked for cannot be shown: its window tells why, and does not stay empty.
+    if (list.selectedIndex < 0) list.selectedIndex = first();
   }
 
   private isAskedFor({ fun, pages }: HubPage): boolean {
@@ -92,8 +96,9 @@ export class HubPages {
     const before = this.chosen.get(list);
     if (!tab || tab === before) return;
     const { fun, page, pages, data } = tab;
-    if (isClosed(tab, true) || !hasContent(tab)) {
-      if (!hasContent(tab) && fun !== undefined) DialogUtils.openDialogBySystmeId(fun, data ?? null, false);
+    const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), true);
+    if (isRefused || !hasContent(tab)) {
+      if (!isRefused && fun !== undefined) DialogUtils.openDialogBySystmeId(fun, data ?? null, false);
       // The page in view stays.
       list.selectedIndex = before ? list.array.indexOf(before) : -1;
       return;

@@ -12,8 +12,14 @@ export function darken(view: Sprite): Image {
   dark.sizeGrid = '8,14,10,14';
   dark.mouseEnabled = true;
   const parent = view.parent!;
-  const from = parent.globalToLocal({ x: 0, y: 0 });
-  const to = parent.globalToLocal({ x: stage.width, y: stage.height });
-  dark.pos(from.x - EDGE, from.y - EDGE).size(to.x - from.x + 2 * EDGE, to.y - from.y + 2 * EDGE);
-  return parent.addChildAt(dark, parent.getChildIndex(view));
+  parent.addChildAt(dark, parent.getChildIndex(view));
+  coverScreen(dark, EDGE);
+  return dark;
+}
+
+/** Spreads a picture over the whole screen, whatever scale its layer has, and so far beyond. */
+export function coverScreen(picture: Image, beyond = 0): void {
+  const from = picture.parent!.globalToLocal({ x: 0, y: 0 });
+  const to = picture.parent!.globalToLocal({ x: stage.width, y: stage.height });
+  picture.pos(from.x - beyond, from.y - beyond).size(to.x - from.x + 2 * beyond, to.y - from.y + 2 * beyond);
 }

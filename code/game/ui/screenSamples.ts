@@ -3,6 +3,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
+import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -30,6 +31,8 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemTips1: sample(sword),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
+  PriceQuestionDialog: sample(priceQuestion),
+  PrivilegeRemindDialog: sample(priceQuestion),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   ShopBuyDialog: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
@@ -54,6 +57,10 @@ function sword(): Item {
   const item = Item.fromTypeId(100_374_001);
   item.typeData = { name: 'Thất Tinh Kiếm', color: 4, equipposition: 374, atk: 900, desc: 'Nước hồ sâu bảy trượng.' };
   return item;
+}
+
+function priceQuestion(): PriceQuestion {
+  return { content: 'Có Thẻ Vàng, Rương Thần Thú chỉ tốn 188 KNB', okstr: '188 Mua', cancelstr: '288 Mua', btndownstr: 'Chưa có Thẻ Vàng', arrive: false };
 }
 
 function goods(): RenderData {

@@ -9,5 +9,5 @@ export function testScreens(tables: Record<string, Record<number, object>> = {})
   const { dlgMgr } = Common;
   testGame(tables);
   Common.dlgMgr = dlgMgr;
-  Common.moduleMgr.featuresOf = () => [];
+  Object.assign(Common.moduleMgr, { featuresOf: () => [], pagesFor: () => [] });
 }

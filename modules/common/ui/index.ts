@@ -9,6 +9,7 @@ export { TargetBossView } from '#game/target/TargetBossView';
 export { TargetListView } from '#game/target/TargetListView';
 export { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 export { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
+export { PriceQuestionDialog } from '#game/ui/ask/PriceQuestionDialog';
 export { ShortOfEMoneyDialog } from '#game/ui/ask/ShortOfEMoneyDialog';
 export { ComItemUseDialog } from '#game/ui/buy/ComItemUseDialog';
 export { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';

@@ -9,6 +9,7 @@ import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { BOUND, STACKABLE } from '#game/items/ItemStores';
 import { PackStringTable } from '#game/items/PackStringTable';
+import { setAutoResolve } from '#game/items/setAutoResolve';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { openStorageFromAfar, recycleGear } from '#game/mainscreen/recycleGear';
@@ -16,7 +17,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { confirm, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { attributeChange, PlayerAttrib as Key } from '#game/player/PlayerAttrib';
-import { VipCardType } from '#game/player/VipCardType';
 import { type GoodsRow, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -230,14 +230,9 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     return row && UnrushInfo.fromObject(row);
   }
 
-  /** Weaker gear turns to materials as it comes: a comfort of the silver card. */
   private switchAutoResolve(): void {
-    const { hookLogic, messageLogic, vipCardLogic } = Logics;
-    const isOn = this.__checkAuto.selected;
-    if (isOn && !vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD)) {
-      this.__checkAuto.selected = false;
-      messageLogic.showSystemTips(PackStringTable.AUTO_RESOLVE);
-    } else hookLogic.hookSet.autoExtraction = isOn ? 1 : 0;
+    setAutoResolve(this.__checkAuto.selected);
+    this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
   }
 
   private showMoney(): void {

@@ -1,0 +1,132 @@
+import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
+import { Followed } from '#game/data/Followed';
+import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { addGains, type CollectionForm, nextStep, type Owned, topOf, wearRefusal } from './collection';
+
+const AT_TOP = 'Đã đạt Max Sao';
+const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
+
+/** What pressing its buttons asks of the server. */
+interface Asks {
+  /** Owning it, or its next star. */
+  raise(id: number): void;
+  wear(id: number): void;
+}
+
+/**
+ * What the player has of a collection. Its feature's proxy hands over what the server tells (`put`); all else follows from the
+ * collection's description: what can be raised and worn, why not, and what it adds to the player.
+ *
+ *     readonly titles = new Collected(titleForm, { raise: (id) => this.proxy.toUpTitleLev(id), wear: (id) => this.proxy.toEquipTitle(id) }, { joins: 'role', id: GameFunNumber.PROFILE_TITLE });
+ *     override readonly dots = new Dots(GameFunNumber.PROFILE_TITLE, { up: () => this.titles.ready() }, ProfileTittleEname.checkBubble);
+ */
+export class Collected<Row extends { id: number } = { id: number }, Own extends Owned = Owned> {
+  /** What is owned, by id. */
+  readonly owned: Record<number, Own> = {};
+  /** What each that is owned adds. */
+  readonly totals: Record<number, BaseAttribute> = {};
+  readonly total: BaseAttribute;
+  private readonly followed = new Followed<'all'>();
+
+  /** `joining`: the player has what it adds. */
+  constructor(readonly form: CollectionForm<Row, Own>, private readonly asks: Asks, joining?: Joining) {
+    this.total = new Sum((total) => { for (const one of Object.values(this.totals)) total.addTotal(one); }, joining);
+  }
+
+  // ---- what the server tells
+
+  /** One is owned now, or has changed. */
+  put(id: number, own: Own): void {
+    this.owned[id] = own;
+    const known = this.totals[id];
+    if (known) known.dataChanged();
+    else this.totals[id] = new Sum((total) => addGains(this.form, id, this.owned[id], (type, value) => total.addValue(type, value)));
+    this.changed();
+  }
+
+  /** A new login: the server tells all of them again. */
+  clear(): void {
+    for (const id of Object.keys(this.owned)) {
+      delete this.owned[Number(id)];
+      delete this.totals[Number(id)];
+    }
+    this.changed();
+  }
+
+  private changed(): void {
+    this.total.dataChanged();
+    this.followed.changed('all');
+  }
+
+  // ---- questions; dots and totals that ask them follow by themselves
+
+  own(id: number): Own | undefined {
+    this.followed.read('all');
+    return this.owned[id];
+  }
+
+  /** The one worn among those of a place, 0 for none. Of two the later one holds. */
+  worn(place = 0): number {
+    this.followed.read('all');
+    const { form } = this;
+    return Number(Object.keys(this.owned).findLast((id) => (form.place?.(Number(id)) ?? 0) === place && form.isWorn?.(this.owned[Number(id)])) ?? 0);
+  }
+
+  isWorn(id: number): boolean {
+    const own = this.own(id);
+    return own !== undefined && (this.form.isWorn?.(own) ?? false);
+  }
+
+  /** Those that players see, in the order of the table. */
+  listed(): Row[] {
+    return this.form.rows.rows().filter((row) => this.form.listed?.(row, this.own(row.id) !== undefined) ?? true);
+  }
+
+  top(id: number): number {
+    const row = this.form.rows.row(id);
+    return row ? topOf(this.form, row) : 0;
+  }
+
+  /** The row of the next star, or of owning it. */
+  next(id: number): object | undefined {
+    return nextStep(this.form, id, this.own(id));
+  }
+
+  raiseRefusal(id: number): Refusal | undefined {
+    const own = this.own(id);
+    const next = this.next(id);
+    if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
+    const price = costs(next);
+    return own || price.length ? shortOf(price) : NOT_FOR_ITEMS;
+  }
+
+  canRaise(id: number): boolean {
+    return can(this.raiseRefusal(id));
+  }
+
+  /** Those that can be raised now: where the red dots stand. */
+  ready(): number[] {
+    return this.listed().map(({ id }) => id).filter((id) => this.canRaise(id));
+  }
+
+  // ---- presses
+
+  raise(id: number): void {
+    if (can(this.raiseRefusal(id), true)) this.asks.raise(id);
+  }
+
+  wear(id: number): void {
+    if (can(wearRefusal(this.form, id, this.own(id)), true)) this.asks.wear(id);
+  }
+}
+
+/** A total that is told what it consists of. */
+class Sum extends BaseAttribute {
+  constructor(private readonly sum: (total: BaseAttribute) => void, joining?: Joining) {
+    super(true, joining);
+  }
+
+  override calcAttribute(): void {
+    this.sum(this);
+  }
+}

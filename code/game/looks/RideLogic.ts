@@ -1,0 +1,98 @@
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { seam } from '#game/seam';
+import type * as Seams from '#game/seams';
+import { StatusType } from '#game/status/StatusType';
+import { WorldEvent } from '#game/WorldEvent';
+import { keepsOnFoot } from './mounting';
+import { RideStringTable } from './RideStringTable';
+
+/** What `OnRideAction` brings. */
+export const MOUNT = 8;
+export const DISMOUNT = 9;
+
+const R_KEY = 82;
+const TIPS = StringTable.RIDE_MOUNT_TIPS_STRING;
+
+/** Why the role may not mount or dismount now: silently, or with a line for the player. */
+interface Rule {
+  act?: number;
+  when(id: number): boolean;
+  tip?: string;
+}
+
+const has = (type: number) => (id: number): boolean => Logics.statusLogic.hasStatus(id, type);
+
+/** The first that holds decides. */
+const rules: readonly Rule[] = [
+  { when: () => Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP },
+  { when: () => Logics.storyLogic.player?.isPlaySkill4() ?? false, tip: TIPS[0] },
+  { when: (id) => Logics.statusLogic.hasCannotMoveStatus(id) && !Logics.mapLogic.isinCrossServerCampMap(), tip: TIPS[5] },
+  { when: has(StatusType.keptInSaddle) },
+  { act: MOUNT, when: () => Logics.mapLogic.isinCampWarfareMap() || Logics.mapLogic.isShanHaiLingJieMap() },
+  { act: MOUNT, when: has(StatusType.mounted) },
+  { act: MOUNT, when: () => Logics.mapLogic.jumping, tip: TIPS[0] },
+  ...keepsOnFoot.map(([status, tip]): Rule => ({ act: MOUNT, when: has(status), tip })),
+  { act: DISMOUNT, when: (id) => !Logics.statusLogic.hasStatus(id, StatusType.mounted) },
+];
+
+/** When the own role mounts and dismounts. The looks' feature asks the server; the status of a rider shows his mount. */
+export class RideLogic extends seam<Seams.RideLogic>('rideLogic') {
+  readonly interesting = WorldEvent.loginOk;
+  /** The look of the mount that the role would ride, 0 for none. */
+  unrealType = 0;
+
+  /** The login is complete. A key that is registered twice still counts once. */
+  execute(): void {
+    Common.hotKeyMgr.register(R_KEY, this, this.doMount);
+  }
+
+  get hasMount(): boolean {
+    return this.unrealType > 0;
+  }
+
+  /** Another mount is the role's now. */
+  onRiding(look: number): void {
+    this.unrealType = look;
+  }
+
+  /** Key R, and the button for it. */
+  doMount(): void {
+    const { changeBodyLogic, commonLogic, mapLogic, statusLogic } = Logics;
+    const { id } = Game.player;
+    if (mapLogic.isDivinityMap()) return;
+    const ownsOne = Object.keys(commonLogic.waiGuanHxInfo).some((look) => Math.floor(Number(look) / 100) === 1);
+    const refusal = mapLogic.isMoxiuMap() ? TIPS[5] : !ownsOne ? RideStringTable.ARR[14] : !this.hasMount ? RideStringTable.ARR[13] : undefined;
+    if (refusal) Logics.messageLogic.showSystemTips(refusal);
+    else if (statusLogic.hasStatus(id, StatusType.carried)) return;
+    else if (changeBodyLogic.hasyuanshenBuff() > 0) Logics.messageLogic.showSystemTips(RideStringTable.ARR[15]);
+    else if (statusLogic.hasStatus(id, StatusType.mounted)) this.sendRidingAction(DISMOUNT);
+    else if (!mapLogic.isinCrossServerCampMap()) this.sendRidingAction(MOUNT);
+  }
+
+  /** Asks for it unless something speaks against it; with `tell` the player reads what. */
+  sendRidingAction(act: number, tell = true): boolean {
+    const { id } = Game.player;
+    const rule = rules.find((one) => (one.act ?? act) === act && one.when(id));
+    if (rule) {
+      if (tell && rule.tip) Logics.messageLogic.showSystemTips(rule.tip);
+      return false;
+    }
+    Common.evtMgr.dispatch(ModuleEvent.OnRideAction, act);
+    return true;
+  }
+
+  /** A mount has been chosen: the role rides it, if it may ride now. */
+  upMount(): void {
+    this.sendRidingAction(MOUNT, false);
+  }
+
+  /** A jump or a skill begins: whatever speaks against it, the role stands on its feet. */
+  downMount(): void {
+    Common.evtMgr.dispatch(ModuleEvent.OnRideAction, DISMOUNT);
+  }
+}

@@ -1,0 +1,73 @@
+import { gainsOf } from '#game/data/gains';
+import type { Table } from '#game/data/table';
+
+/** What a player has of one that he owns. */
+export interface Owned {
+  star: number;
+}
+
+/**
+ * Things that players collect, raise by stars and wear: one description a kind. The client's `Collection` and the local server
+ * (`sandbox/server/collected.ts`) both go by it, so it names no screen and asks no logic when it is made.
+ *
+ *     export const titles: CollectionForm<TitleRow, OwnedTitle> = {
+ *       rows: title, steps: titleStars, key: (id, star) => 10 * id + star, isWorn: ({ equip }) => equip,
+ *       listed: ({ notice }, isOwned) => isOwned || Boolean(notice),
+ *     };
+ */
+export interface CollectionForm<Row extends { id: number } = { id: number }, Own extends Owned = Owned> {
+  /** All there are. */
+  rows: Table<Row>;
+  /** What each star costs and brings; star 0 is owning it. Left out for what has no stars, a function where each has a table of its own. */
+  steps?: Table<object> | ((id: number) => Table<object> | undefined);
+  /** The number of a star's row there; else 100 x id + star. */
+  key?(id: number, star: number): number;
+  /** The last star; else the last one that has a row. */
+  top?(row: Row): number | undefined;
+  /** Whether players see it. What is not listed has no red dot either. */
+  listed?(row: Row, isOwned: boolean): boolean;
+  /** Of those with the same place one is worn; all have one place when nothing is said. */
+  place?(id: number): number;
+  isWorn?(own: Own): boolean;
+  /** The first star at which it can be worn. */
+  wearFrom?(row: Row): number | undefined;
+  /** What one that is owned adds; else what its star's row says. */
+  adds?(add: (type: number, value: number) => void, id: number, own: Own): void;
+}
+
+/** The row of a star: what it costs to reach it, and what it brings. */
+export function stepOf<Row extends { id: number }, Own extends Owned>({ steps, key }: CollectionForm<Row, Own>, id: number, star: number): object | undefined {
+  const table = typeof steps === 'function' ? steps(id) : steps;
+  return table?.row(key ? key(id, star) : 100 * id + star);
+}
+
+/** The last star of one. */
+export function topOf<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, row: Row): number {
+  const told = form.top?.(row);
+  if (told !== undefined) return told;
+  let star = 0;
+  while (stepOf(form, row.id, star + 1)) star++;
+  return star;
+}
+
+/** The row of what comes next for one: its next star, or owning it. Nothing at the top. */
+export function nextStep<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): object | undefined {
+  if (!own) return stepOf(form, id, 0);
+  const row = form.rows.row(id);
+  const top = row && form.top?.(row);
+  return top !== undefined && own.star >= top ? undefined : stepOf(form, id, own.star + 1);
+}
+
+/** Why one cannot be worn, whoever asks. */
+export function wearRefusal<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): string | undefined {
+  const row = form.rows.row(id);
+  if (!row || !own) return 'Vui lòng kích hoạt trước';
+  const from = form.wearFrom?.(row) ?? 0;
+  return own.star < from ? `Hóa Hình này đạt ${from} Sao có thể Ảo Hóa` : undefined;
+}
+
+/** Adds all that one brings to whoever sums up. */
+export function addGains<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own, add: (type: number, value: number) => void): void {
+  if (form.adds) form.adds(add, id, own);
+  else for (const [type, value] of gainsOf(stepOf(form, id, own.star))) add(type, value);
+}

@@ -1,0 +1,44 @@
+import { Logics } from '#game/Logics';
+import { LookRenderUI } from '#layouts/common/LookRenderUI';
+import type { Collected } from '../Collected';
+
+/** What an entry of a collection's tree shows. */
+export interface LookEntry {
+  id: number;
+  collected: Collected;
+  /** Whether a red dot stands at it. */
+  waits(): boolean;
+}
+
+/** What rows of looks have, whatever their table. */
+interface LookRow {
+  id?: number;
+  name?: string;
+  /** Colour of the name. */
+  type?: number;
+  /** A small picture beside it. */
+  tagnames?: string;
+}
+
+const GREY = '#a4a4a4';
+
+/** A name in its colour; grey while the look is not owned. */
+export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
+  return isOwned ? Logics.itemLogic.colorString(name, type) : `<font color='${GREY}'>${name}</font>`;
+}
+
+/** A look in the tree of its collection: its name, grey until it is owned, whether it is worn, and whether something waits. */
+export class LookRender extends LookRenderUI {
+  override draw(): void {
+    super.draw();
+    const { id: place, param0, data } = this.dataSource;
+    const { id, collected, waits } = data as LookEntry;
+    const row = collected.form.rows.row(id) as LookRow | undefined;
+    this.__imgSelect.visible = place === param0;
+    this.__txt.innerHTML = nameOf(row, collected.own(id) !== undefined);
+    this.__btnwarn.visible = waits();
+    this.__using.visible = collected.isWorn(id);
+    this.__tagnames.visible = Boolean(row?.tagnames);
+    this.__tagnames.skin = row?.tagnames ? `common/${row.tagnames}.png` : '';
+  }
+}

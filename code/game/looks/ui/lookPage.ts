@@ -1,0 +1,219 @@
+import type { Button } from '#engine/Button';
+import type { Clip } from '#engine/Clip';
+import { Events } from '#engine/Events';
+import type { FontClip } from '#engine/FontClip';
+import { frames } from '#engine/frames';
+import type { ProgressBar } from '#engine/ProgressBar';
+import type { Sprite } from '#engine/Sprite';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { EName } from '#core/EName';
+import { gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { Item } from '#game/items/Item';
+import { costs, heldColor, heldFor } from '#game/shop/costs';
+import { fillTree } from '#game/ui/fillTree';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { TreeList } from '#game/ui/TreeList';
+import type { ViewBase } from '#game/ui/ViewBase';
+import type { Collected } from '../Collected';
+import { stepOf } from '../collection';
+import { type Figure, Showcase } from '../Showcase';
+import { type LookEntry, LookRender, nameOf } from './LookRender';
+
+type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__maxstar' | '__desc', HTMLDivCustom>;
+type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
+type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__upstarbtn', Button>;
+type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar', Sprite>;
+
+/** What the layout piece `LookPage` has. */
+type Page = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
+
+const MOST_STARS = 9;
+/** Where the figure stands in the window, and how far it turns in a frame. */
+const FIGURE = { x: 474, y: 276 };
+const TURN = 2;
+const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+
+/** Some of a collection, under a heading that opens. */
+export interface LookGroup {
+  data: object;
+  ids: readonly number[];
+}
+
+/**
+ * The page of a collection: all it lists, the figure of the chosen one, its stars, what the next costs and brings. A page is its
+ * layout (the piece `LookPage`), its collection and what is special about it:
+ *
+ *     export class TitleView extends lookPage(TitleViewUI) {
+ *       protected readonly collected = titles;
+ *       protected readonly changes = [TitleEName.changed];
+ *       protected groups() { return [{ data: { name: 'Danh hiệu' }, ids: titles.listed() }]; }
+ *       protected figureOf(id: number) { return { code: 7, id }; }
+ *     }
+ */
+export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
+  abstract class LookPage extends (Layout as abstract new () => Page) {
+    protected abstract readonly collected: Collected;
+    /** What is raised when anything that the page shows has changed. */
+    protected abstract readonly changes: readonly EName[];
+    protected abstract groups(): readonly LookGroup[];
+    protected abstract figureOf(id: number): Figure;
+    /** The heading's cell. */
+    protected abstract readonly groupRender: NonNullable<TreeList['groupRender']>;
+    /** The one in view, 0 for none. */
+    protected chosen = 0;
+    private readonly entries = new Map<number, LookEntry>();
+    private showcase: Showcase | undefined;
+    private shown = '';
+
+    constructor(protected readonly scene?: UIScene3D) {
+      super();
+    }
+
+    /** How to get it, in words. */
+    protected wayTo(_id: number): string {
+      return '';
+    }
+
+    /** Whether a red dot stands at it. */
+    protected waits(id: number): boolean {
+      return this.collected.canRaise(id);
+    }
+
+    /** The one to begin with. */
+    protected get first(): number {
+      const ids = this.groups().flatMap((group) => group.ids);
+      return ids.find((id) => this.collected.canRaise(id)) ?? ids[0] ?? 0;
+    }
+
+    protected override onAwake(): void {
+      super.onAwake();
+      Object.assign(this.__tree, { groupRender: this.groupRender, itemRender: LookRender });
+      this.__tree.list.spaceY = 4;
+      this.__fightnum.align = 'center';
+    }
+
+    protected override onEnable(): void {
+      super.onEnable();
+      this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+      this.whileShown(() => {
+        this.showcase?.clear();
+        this.shown = '';
+      });
+      this.hear(this.__tree, Events.change, this.onChosen);
+      for (const change of this.changes) this.listen(change, () => this.callLater(this.fill));
+      this.onClick(this.__upstarbtn, () => this.collected.raise(this.chosen));
+      this.onClick(this.__ural, () => this.wear());
+      this.turns(this.__liftbtn, TURN);
+      this.turns(this.__rightbtn, -TURN);
+      this.fill();
+      this.choose(this.first);
+    }
+
+    protected wear(): void {
+      this.collected.wear(this.chosen);
+    }
+
+    /** Opens the group of one and shows it. */
+    protected choose(id: number): void {
+      const groups = this.groups();
+      const group = Math.max(0, groups.findIndex(({ ids }) => ids.includes(id)));
+      this.__tree.selectedLocation(group, Math.max(0, groups[group]?.ids.indexOf(id) ?? 0));
+    }
+
+    protected fill(): void {
+      if (!this.isPopup) return;
+      fillTree(this.__tree, this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) })));
+      this.show();
+    }
+
+    /** Shows all about the chosen one. */
+    protected show(): void {
+      const { chosen: id, collected } = this;
+      const row = collected.form.rows.row(id);
+      const own = collected.own(id);
+      for (const part of [this.__ural, this.__upstarbtn, this.__goact, this.__liftbtn, this.__rightbtn]) part.visible = row !== undefined;
+      this.__name.innerHTML = nameOf(row);
+      this.__actdesc.innerHTML = this.wayTo(id);
+      this.showStars(row ? collected.top(id) : 0, own?.star ?? 0);
+      this.showGains();
+      this.showCost();
+      this.__btnwarn.visible = collected.canRaise(id);
+      this.__upstarbtn.label = own ? 'Tăng Sao' : 'Kích Hoạt';
+      this.__ural.label = collected.isWorn(id) ? 'Đang Dùng' : 'Ảo Hóa';
+      const shown = `${id} ${own !== undefined}`;
+      if (shown === this.shown) return;
+      this.shown = shown;
+      if (row) this.showcase?.show(this.figureOf(id), own !== undefined);
+    }
+
+    private entry(id: number): LookEntry {
+      let entry = this.entries.get(id);
+      if (!entry) this.entries.set(id, (entry = { id, collected: this.collected, waits: () => this.waits(id) }));
+      return entry;
+    }
+
+    private readonly onChosen = (): void => {
+      const entry = this.__tree.selectedItem?.data as LookEntry | undefined;
+      // A group that has just been opened leaves the figure as it was.
+      if (!entry || entry.id === this.chosen) return;
+      this.chosen = entry.id;
+      this.show();
+    };
+
+    private showStars(top: number, star: number): void {
+      const round = Math.ceil(star / MOST_STARS);
+      for (let i = 1; i <= MOST_STARS; i++) {
+        const clip = this[`__star${i as 1}`];
+        clip.visible = i <= top;
+        clip.x = Math.round(467 + (i - 1 - Math.min(top, MOST_STARS) / 2) * 30);
+        clip.index = star - MOST_STARS * (round - 1) >= i && star > 0 ? 1 : 0;
+      }
+    }
+
+    private showGains(): void {
+      const { chosen: id, collected } = this;
+      const own = collected.own(id);
+      const now = attributesOf(own && stepOf(collected.form, id, own.star));
+      const next = collected.next(id);
+      const then = attributesOf(next);
+      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
+      [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
+      for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
+      this.__fightnum.visible = own !== undefined;
+      this.__fightnum.value = String(2 * now[0] + 2 * now[1] + Math.floor(0.2 * now[2]));
+    }
+
+    private showCost(): void {
+      const { chosen: id, collected } = this;
+      const own = collected.own(id);
+      const next = collected.next(id);
+      const [price] = costs(next);
+      this.__upstar.visible = price !== undefined;
+      this.__maxstar.visible = own !== undefined && !next;
+      this.__desc.visible = !own && !price && id > 0;
+      this.__upstarbtn.visible &&= price !== undefined;
+      if (!price) return;
+      const held = heldFor(price);
+      const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
+      this.__item1.showItem(item);
+      this.__upstardesc.innerHTML = `${item.name}<br/><font color='${heldColor(held, price.num)}'>${held}/${price.num}</font>`;
+      this.__bar.value = Math.min(1, held / price.num);
+    }
+
+    /** The figure turns as long as the button is held. */
+    private turns(button: Button, degrees: number): void {
+      const turn = (): void => this.showcase?.turn(degrees);
+      const end = (): void => frames.clear(button, turn);
+      this.hear(button, Events.mouseDown, () => frames.loop(button, turn));
+      for (const event of [Events.mouseUp, Events.mouseOut]) this.hear(button, event, end);
+      this.whileShown(end);
+    }
+  }
+  return LookPage as unknown as abstract new (scene?: UIScene3D) => Look & LookPage;
+}
+
+function attributesOf(row: object | undefined): number[] {
+  return attributes.map((wanted) => gainsOf(row).reduce((sum, [type, value]) => (type === wanted ? sum + value : sum), 0));
+}

@@ -1,0 +1,71 @@
+import { Image } from '#engine/Image';
+import { Common } from '#game/Common';
+import { SystemConst } from '#game/data/SystemConst';
+import { Game } from '#game/Game';
+import { ItemConst } from '#game/items/ItemConst';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { StatusType } from '#game/status/StatusType';
+import { coverScreen } from '#game/ui/darken';
+import { TimeUtils } from '#game/utils/TimeUtils';
+
+const IN_DANGER = 0.15;
+const WEAK = 0.8;
+/** A potion works so long. */
+const medicTime = 10_000;
+
+/** Warns the player when his life runs out, and refills it from the potions in his pack. */
+export class LifeWatch {
+  /** Server time from which on the next potion may be taken, and the next refill be asked for. */
+  potionAt = 0;
+  private refillAt = 0;
+  private readonly refill = new AwaitedAnswer();
+  private red: Image | undefined;
+  private ticks = -1;
+
+  /** Life has changed, or time has passed. */
+  check(): void {
+    const { playerMaxLife } = Logics.commonLogic;
+    if (!playerMaxLife) return;
+    const part = Game.player.serverlife / playerMaxLife;
+    this.warn(part < IN_DANGER);
+    if (part < WEAK && part > 0 && this.canRefill() && this.refill.ask()) Game.commander.msgAction.queryBankRelife();
+  }
+
+  /** When a potion was taken last, and how many seconds the refill rests. */
+  onPotionUsed({ param1, param2 }: ActionAnswer): void {
+    this.refill.came();
+    const usedAt = TimeUtils.millSecondByTimeString(param1, 6);
+    this.potionAt = usedAt && usedAt + medicTime;
+    this.refillAt = Common.timMgr.serverTime + param2 * 1000;
+    this.check();
+    if (this.ticks === -1) this.ticks = Common.timMgr.setInterval(this, this.check, medicTime);
+    Common.evtMgr.dispatch(ModuleEvent.medic_cd_change);
+    Common.evtMgr.dispatch(ModuleEvent.blood_blood_or_cd_change);
+  }
+
+  private canRefill(): boolean {
+    return (
+      Common.timMgr.serverTime >= Math.max(this.potionAt, this.refillAt) && !Game.webParam.isRemoted &&
+      !Logics.statusLogic.hasStatus(Game.player.id, StatusType.fighting) && Logics.itemLogic.checkItemCountInPackage(ItemConst.BUY_MEDIC_NEED) > 0
+    );
+  }
+
+  /** The edges of the screen turn red, and the heart is heard once. */
+  private warn(isOn: boolean): void {
+    if (isOn === Boolean(this.red?.parent)) return;
+    if (!isOn) return void this.red!.removeSelf();
+    if (!this.red) {
+      this.red = new Image();
+      this.red.skin = SystemConst.RED_SCREEN_TEXTURE_NAME;
+      this.red.mouseEnabled = false;
+      Common.evtMgr.listen(ModuleEvent.gameResizeChange, this, () => { if (this.red!.parent) coverScreen(this.red!); });
+    }
+    // Below the windows, so that they stay readable.
+    Game.dlgSprite.addChildAt(this.red, 0);
+    coverScreen(this.red);
+    Common.soundMgr.playSound(SystemConst.HEART_BEAT_SOUNT_NAME);
+  }
+}

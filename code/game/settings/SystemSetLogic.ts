@@ -1,0 +1,252 @@
+import { CoreEvent } from '#core/CoreEvent';
+import { PerformanceParam } from '#core/PerformanceParam';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { WorldEvent } from '#game/WorldEvent';
+import { IdleWatch } from './IdleWatch';
+import { LifeWatch } from './LifeWatch';
+
+/** What can be left out of the picture, in the order of the stored text, and what leaves it out. */
+const hiders = {
+  needShowSkillEff: 'skillManager',
+  needHidePeople: 'hideManager',
+  needHideMonster: 'hideMonterManager',
+  needHideSameXianmeng: 'hideSameXianmeng',
+  needHideCountery: 'hideCountery',
+  needHideOtherPet: 'hideOtherPet',
+  hideOtherXianmeng: 'hideOtherXianMeng',
+} as const;
+type Hidden = keyof typeof hiders;
+const hideable = Object.keys(hiders) as Hidden[];
+
+const BEST_QUALITY = 3;
+const MESSAGE_LEVEL = 50;
+/** The pointer may cross from a button to the panel that it opened. */
+const CLOSE_MS = 100;
+
+/** What the player has set for his client, kept by the server; and what watches over him while he plays. */
+export class SystemSetLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk;
+
+  needGameSound = true;
+  needFightSound = true;
+  /** 1 to 3; 0 while none was chosen. */
+  viewQuality = 0;
+  needShowShadow = true;
+  /** Whose whispers reach him: with the switch on, friends' and those from this level on. */
+  showFriendsLev = MESSAGE_LEVEL;
+  showFriendsMess = false;
+
+  private readonly chosen = new Set<Hidden>();
+  /** Left out for now because the device is slow; the player's choices stay as they are below. */
+  private readonly spared = new Set<Hidden>();
+  private lastSaved: string | undefined;
+  private quality: number = PerformanceParam.NormalQulity;
+
+  private readonly idle = new IdleWatch();
+  private readonly life = new LifeWatch();
+  private readonly popups = { SysHideView: popup('SysHideView', '__btnHide'), SysSoundView: popup('SysSoundView', '__btnSound') };
+  private readonly remind = new SingleView('systemset', 'HideRemindView', (view) => Game.uiSprite.addChild(view));
+  private closing = -1;
+
+  // Each is true while it hides something, the first too.
+  get needShowSkillEff(): boolean { return this.hides('needShowSkillEff'); }
+  get needHidePeople(): boolean { return this.hides('needHidePeople'); }
+  get needHideMonster(): boolean { return this.hides('needHideMonster'); }
+  get needHideSameXianmeng(): boolean { return this.hides('needHideSameXianmeng'); }
+  get needHideCountery(): boolean { return this.hides('needHideCountery'); }
+  get needHideOtherPet(): boolean { return this.hides('needHideOtherPet'); }
+  get hideOtherXianmeng(): boolean { return this.hides('hideOtherXianmeng'); }
+
+  private hides(what: Hidden): boolean {
+    return this.chosen.has(what) || this.spared.has(what);
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    if (!this._isLoginOk) {
+      Common.evtMgr.listen(CoreEvent.gamequality, this, this.onQuality);
+      this.idle.start();
+    }
+    Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SYSTEM_SETTING);
+  }
+
+  // ---- The player's choices: each works at once, and is saved unless more follow
+
+  soundManager(on: boolean, save = true): void {
+    this.needGameSound = on;
+    if (on) Common.soundMgr.playBackMusic();
+    else Common.soundMgr.pauseBackMusic();
+    this.changed(save);
+  }
+
+  soundEffManager(on: boolean, save = true): void {
+    this.needFightSound = on;
+    this.changed(save);
+  }
+
+  qualityManger(quality: number, save = true): void {
+    this.viewQuality = quality;
+    if (Common.world?.renderer) Common.world.renderer.quality = quality || BEST_QUALITY;
+    this.changed(save);
+  }
+
+  shadowManager(on: boolean, save = true): void {
+    this.needShowShadow = Common.castShadow = on;
+    this.changed(save);
+  }
+
+  skillManager(hide: boolean, save = true): void { this.hide('needShowSkillEff', hide, save); }
+  hideManager(hide: boolean, save = true): void { this.hide('needHidePeople', hide, save); }
+  hideMonterManager(hide: boolean, save = true): void { this.hide('needHideMonster', hide, save); }
+  hideSameXianmeng(hide: boolean, save = true): void { this.hide('needHideSameXianmeng', hide, save); }
+  hideCountery(hide: boolean, save = true): void { this.hide('needHideCountery', hide, save); }
+  hideOtherPet(hide: boolean, save = true): void { this.hide('needHideOtherPet', hide, save); }
+  hideOtherXianMeng(hide: boolean, save = true): void { this.hide('hideOtherXianmeng', hide, save); }
+
+  hideFriendsMess(isOn: boolean): void {
+    this.showFriendsMess = isOn;
+    this.saveSetting();
+  }
+
+  hideFriendsLev(level: number): void {
+    this.showFriendsLev = Number.isFinite(level) ? level : MESSAGE_LEVEL;
+    this.saveSetting();
+  }
+
+  /** Hides all that can be hidden, or shows it. */
+  hidedAllView(hide: boolean): void {
+    for (const what of hideable) this[hiders[what]](hide, false);
+    this.changed();
+  }
+
+  hideAllSound(on: boolean): void {
+    this.soundManager(on, false);
+    this.soundEffManager(on);
+  }
+
+  private hide(what: Hidden, hide: boolean, save: boolean): void {
+    if (hide) this.chosen.add(what);
+    else this.chosen.delete(what);
+    // What he asks to see he sees, however slow it is.
+    this.spared.delete(what);
+    this.apply(what);
+    this.changed(save);
+  }
+
+  private apply(what: Hidden): void {
+    const hider = hiders[what];
+    if (hider !== 'skillManager') Logics.storyLogic[hider](this.hides(what));
+  }
+
+  private changed(save = true): void {
+    if (!save) return;
+    this.saveSetting();
+    Common.evtMgr.dispatch(ModuleEvent.settingsChange);
+  }
+
+  // ---- Kept by the server
+
+  saveSetting(): void {
+    const { needGameSound, needFightSound, viewQuality, needShowShadow, showFriendsLev, showFriendsMess } = this;
+    const text = [needGameSound, needFightSound, viewQuality, needShowShadow, ...hideable.map((what) => this.chosen.has(what)), showFriendsLev, showFriendsMess].map(Number).join('-');
+    if (text === this.lastSaved) return;
+    this.lastSaved = text;
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_SYSTEM_SETTING, text);
+  }
+
+  /** The server's text has come. What it lacks, or tells in a way that makes no sense, stays as it is. */
+  updateSystemSetting(text: string): void {
+    if (!text) return;
+    const values = text.split('-').map((value) => (value.trim() ? Number(value) : NaN));
+    const read = (index: number, use: (value: number) => void): void => { if (Number.isFinite(values[index])) use(values[index]); };
+    read(0, (on) => this.soundManager(on !== 0, false));
+    read(1, (on) => this.soundEffManager(on !== 0, false));
+    read(2, (quality) => this.qualityManger([1, 2, 3].includes(quality) ? quality : this.viewQuality, false));
+    read(3, (on) => this.shadowManager(on !== 0, false));
+    hideable.forEach((what, i) => read(4 + i, (on) => {
+      if (on) this.chosen.add(what);
+      else this.chosen.delete(what);
+      this.apply(what);
+    }));
+    this.showFriendsLev = Number.isFinite(values[11]) ? values[11] : MESSAGE_LEVEL;
+    read(12, (on) => { this.showFriendsMess = on !== 0; });
+    Common.evtMgr.dispatch(ModuleEvent.settingsChange);
+  }
+
+  // ---- A slow device
+
+  /** While the picture is slow, only what matters is shown. */
+  private onQuality(quality: number): void {
+    if (!this._isLoginOk || Common.minisize) return;
+    const isSlow = quality === PerformanceParam.LowQulity;
+    if (isSlow === (this.quality === PerformanceParam.LowQulity)) return;
+    this.quality = quality;
+    for (const what of hideable) {
+      if (isSlow) this.spared.add(what);
+      else this.spared.delete(what);
+      this.apply(what);
+    }
+    if (isSlow && !stage.onMobile) this.showHideRemind();
+    else this.removeHidePanel();
+    Common.evtMgr.dispatch(ModuleEvent.settingsChange);
+  }
+
+  showHideRemind(): void {
+    this.remind.show();
+  }
+
+  removeHidePanel(): void {
+    this.remind.close();
+  }
+
+  // ---- Panels of the main screen
+
+  showSelectHidePanel(show: boolean): void { this.switchPopup('SysHideView', 'SysSoundView', show); }
+  showSelectSoundPanel(show: boolean): void { this.switchPopup('SysSoundView', 'SysHideView', show); }
+
+  private switchPopup(name: keyof typeof this.popups, other: keyof typeof this.popups, show: boolean): void {
+    Common.timMgr.clearTask(this.closing);
+    if (!show) {
+      this.closing = Common.timMgr.setTimeout(this, this.closePanel, CLOSE_MS, name);
+      return;
+    }
+    this.closePanel(other);
+    if (!this.popups[name].shown) this.popups[name].show();
+  }
+
+  /** It stays while the pointer is over it. */
+  private closePanel(name: keyof typeof this.popups): void {
+    const popup = this.popups[name];
+    if (!popup.shown?.isFocused) popup.close();
+  }
+
+  // ---- Who plays
+
+  /** Nobody has touched the client for a while. */
+  get isHangUp(): boolean { return this.idle.isHangUp; }
+  set isHangUp(value: boolean) { this.idle.isHangUp = value; }
+
+  onSelfCurLifeChange(): void { this.life.check(); }
+  onBloodCD(answer: ActionAnswer): void { this.life.onPotionUsed(answer); }
+  /** When the next potion may be taken. */
+  getBloodCD(): number { return this.life.potionAt; }
+}
+
+interface Popup extends Sprite { readonly isFocused: boolean }
+
+/** A panel above its button in the status bar. */
+function popup(name: string, button: '__btnHide' | '__btnSound'): SingleView<Popup> {
+  return new SingleView<Popup>('systemset', name, (view) => {
+    Game.uiSprite.addChild(view);
+    Common.layoutMgr.register(view, { x: 0, y: 0 }, 'abs', 'b', 't', Logics.mainScreenLogic.mainStatusButtonView?.[button]);
+  });
+}

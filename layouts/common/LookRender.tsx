@@ -1,0 +1,4 @@
+import { LookCell } from '../parts';
+
+/** An entry in the tree of any collection. */
+export default <LookCell />;

@@ -1,0 +1,38 @@
+import { Card } from '../parts';
+
+/** The player has found some of what activates a look. */
+export const HXGetItemTipView = (
+  <Card title="Gần đủ rồi" close="__close">
+    <item var="__item" x={20} y={58} />
+    <text var="__name" x={98} y={58} width={184} overflow="shrink" />
+    <bar var="__bar" x={98} y={92} size={[184, 16]} />
+    <text var="__barnum" kind="note" x={98} y={114} width={184} align="center" />
+  </Card>
+);
+
+/** He has found enough. */
+export const HXActivateTipView = (
+  <Card title="Hóa Hình mới" close="__close">
+    <item var="__icon" x={20} y={58} />
+    <text var="__name" x={98} y={54} width={184} overflow="shrink" />
+    <button var="__btn" look="gold" label="Kích hoạt ngay" x={98} y={88} size={[184, 44]} />
+  </Card>
+);
+
+/** A new look beside the one worn. */
+export const HXIsUralDialog = (
+  <dialog size={[860, 560]} autoDestroyAtClosed>
+    <frame title="Hóa Hình Mới" />
+    <image var="__bg1" skin="panel" x={24} y={56} size={[400, 410]} />
+    <image var="__bg2" skin="panel" x={436} y={56} size={[400, 410]} />
+    <image var="__redbg1" skin="drum" x={74} y={100} size={[300, 300]} alpha={0.12} />
+    <image var="__redbg2" skin="drum" x={486} y={100} size={[300, 300]} alpha={0.12} />
+    <text var="__name1" kind="name" x={24} y={72} width={400} align="center" />
+    <text var="__name2" kind="name" x={436} y={72} width={400} align="center" />
+    <text var="__worn" kind="note" text="Đang dùng" x={24} y={436} width={400} align="center" />
+    <row gap={24} center="x" bottom={24}>
+      <button var="__btn1" label="Để sau" size={[160, 48]} />
+      <button var="__btn2" look="gold" label="Ảo Hóa" size={[160, 48]} />
+    </row>
+  </dialog>
+);

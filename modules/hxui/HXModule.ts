@@ -1,0 +1,235 @@
+import type { Sprite } from '#engine/Sprite';
+import { skinunreal } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import { stepOf } from '#game/looks/collection';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { Dots } from '#game/module/Dots';
+import type { HubOpening } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { HXEName } from './HXEName';
+import { HXProxy } from './HXProxy';
+import { HXTabString, TAB_NAMES } from './HXStringTable';
+import { type HXInfo, looks, partOf, suits, veinLevel, veins, veinStep, veinTop, VEINS } from './looks';
+
+const MOUNT_PART = 1;
+/** From here on looks are divine: they are worn on divinity maps, and nothing else is. */
+const FIRST_DIVINE = 500;
+
+/** How each part is put on the own role. Divine weapons and mounts are parts 5 and 6. */
+const wears: Readonly<Record<number, (model: number, look: number) => void>> = {
+  1: (_model, look) => Logics.rideLogic.onRiding(look),
+  2: (model, look) => Logics.skinLogic.changeWeapon(model, look),
+  3: (model, look) => Logics.skinLogic.changeWing(model, look),
+  4: (model, look) => Logics.skinLogic.changeFashion(model, look),
+  5: (model, look) => Logics.skinLogic.changeWeapon(model, look),
+  6: (_model, look) => Logics.rideLogic.onRiding(look),
+};
+
+/** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
+export class HXModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new HXProxy(this);
+  readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUpStar(look), wear: (look) => this.proxy.toUpHuanHua(look) }, { joins: 'role', id: GameFunNumber.NEWHUAXING });
+  /** The suits whose skills the player has. */
+  skillArr: number[] = [];
+  override readonly dots = new Dots(GameFunNumber.NEWHUAXING, {
+    up: () => this.looks.ready(),
+    veins: () => veins.ids().filter((vein) => can(this.veinRefusal(vein))),
+    suits: () => suits.ids().filter((suit) => !this.skillArr.includes(suit) && this.countInSuit(suit, 'maxstar') === 4),
+  }, HXEName.updataWaring);
+
+  /** Corner tips about an item that activates a look: still too few, or enough. */
+  private readonly shortageTip = new SingleView<Sprite & { price: Cost }>('hxui', 'HXGetItemTipView', (view) => Game.tipsSprite.addChild(view));
+  private readonly activateTip = new SingleView<Sprite & { look: number }>('hxui', 'HXActivateTipView', (view) => Game.tipsSprite.addChild(view));
+
+  /** The looks owned, by number. */
+  get waiGuanHxInfo(): Record<number, HXInfo> {
+    return this.looks.owned;
+  }
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(GameFunNumber.NEWHUAXING);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.register(GameFunNumber.NEWHUAXING, 'hxui.HXDialog');
+    // A page is opened by its function, with the look that is to be seen.
+    for (const { funId } of TAB_NAMES) {
+      DialogUtils.registerFunc(funId, this, ([data]) => DialogUtils.openDialogBySystmeId(GameFunNumber.NEWHUAXING, { page: funId, data } satisfies HubOpening, false));
+    }
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.showItemTips);
+    this.listen(ModuleEvent.OnRideAction, (act) => this.proxy.toRide(act));
+    this.listen(ModuleEvent.toquery_hxupdainfo, () => this.proxy.toQueryHxInfo());
+    this.listen(ModuleEvent.waiguanUpStar, (look) => this.proxy.toUpStar(look));
+    this.listen(ModuleEvent.waiguanHuanHua, (look) => this.proxy.toUpHuanHua(look));
+    this.listen(ModuleEvent.waiguanunrealinfo, (look) => this.proxy.toUpHuanHua(look));
+    this.listen(ModuleEvent.hxInitPlay3D, this.initPlay3D);
+  }
+
+  override loginOk(): void {
+    this.looks.clear();
+    this.proxy.toQueryHxInfo();
+    this.proxy.toSkillQuery();
+  }
+
+  // ---- what the server tells
+
+  onQueryHxInfo(records: readonly HXInfo[]): void {
+    for (const record of records) this.looks.put(record.type, record);
+    this.initPlay3D();
+    this.tell();
+  }
+
+  onUpStar(record: HXInfo): void {
+    this.looks.put(record.type, record);
+    this.tell();
+    Common.evtMgr.dispatch(HXEName.upstareffect, record.type, record.star);
+    // It can be worn from this star on.
+    if (partOf(record.type) <= 4 && !record.isVision && record.star === (skinunreal.row(record.type)?.unrealstar ?? 0)) Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', record.type);
+  }
+
+  /** Another look is worn now: the others of its part no longer are. */
+  onUpHuanHua(look: number): void {
+    this.proxy.toQueryHxInfo();
+    const row = skinunreal.row(look);
+    if (row) wears[partOf(look)]?.(row.rid3d, look);
+    if (partOf(look) === MOUNT_PART) Logics.rideLogic.upMount();
+  }
+
+  onSkill(ids: readonly number[]): void {
+    this.skillArr = [...ids];
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(HXEName.updataSuitUI);
+  }
+
+  onSuitActive(suit: number): void {
+    this.onSkill([...this.skillArr, suit]);
+    Common.evtMgr.dispatch(HXEName.showsuitskill);
+  }
+
+  onUpLingMai(look: number, vein: number, level: number): void {
+    const own = this.looks.own(look);
+    if (!own) return;
+    const before = veinStep(look, own);
+    const now = { ...own, [`lingmai${vein}`]: level };
+    this.looks.put(look, now);
+    this.tell();
+    Common.evtMgr.dispatch(HXEName.setEffLingMai);
+    if (veinStep(look, now) !== before) Common.dlgMgr.openByName('hxui', 'LingMaiAwardDialog', look);
+  }
+
+  // ---- questions
+
+  /** Why a vein (10 x look + vein) cannot be raised now. */
+  veinRefusal(id: number): Refusal | undefined {
+    const row = veins.row(id);
+    const own = this.looks.own(Math.floor(id / 10));
+    if (!row || !own) return HXTabString.notOwned;
+    return veinLevel(own, id % 10) >= veinTop(row) ? HXTabString.veinAtTop : shortOf(costs(row));
+  }
+
+  checkTypeLingmaiUp(look: number): boolean {
+    return Array.from({ length: VEINS }, (_, i) => 10 * look + i + 1).some((vein) => this.dots.has('veins', vein));
+  }
+
+  /** Whether a red dot stands at a look. */
+  waits(look: number): boolean {
+    return this.dots.has('up', look) || this.checkTypeLingmaiUp(look);
+  }
+
+  /** Whether one stands at a page: at a look of its part, or with part 0 at a suit. */
+  waitsOn(part: number): boolean {
+    return part ? this.looks.listed().some(({ id }) => partOf(id) === part && this.waits(id)) : this.dots.has('suits');
+  }
+
+  /** How many looks of a suit are owned and have the star that their row names. */
+  countInSuit(suit: number, need: 'maxstar' | 'unrealstar'): number {
+    return membersOf(suit).filter((look) => (this.looks.own(look)?.star ?? -1) >= (skinunreal.row(look)?.[need] ?? 0)).length;
+  }
+
+  // ---- presses
+
+  wear(look: number): void {
+    const { hasCannotMoveStatus, isPVPAttackStatus } = Logics.statusLogic;
+    const { id } = Game.player;
+    const isHeld = hasCannotMoveStatus.call(Logics.statusLogic, id) || isPVPAttackStatus.call(Logics.statusLogic, id);
+    if (partOf(look) === MOUNT_PART && isHeld) Logics.messageLogic.showSystemTips(StringTable.RIDE_MOUNT_TIPS_STRING[5]);
+    else this.looks.wear(look);
+  }
+
+  raiseVein(id: number, tell: boolean): boolean {
+    if (!can(this.veinRefusal(id), tell)) return false;
+    this.proxy.toUpLingMai(Math.floor(id / 10), id % 10);
+    return true;
+  }
+
+  activateSuit(suit: number): void {
+    if (this.countInSuit(suit, 'maxstar') < 4) Logics.messageLogic.showSystemTips(HXTabString.suitNotAtTop);
+    else this.proxy.toUpActiveSuitSkill(suit);
+  }
+
+  wearSuit(suit: number): void {
+    if (this.countInSuit(suit, 'unrealstar') < 4) Logics.messageLogic.showSystemTips(HXTabString.suitNotWearable);
+    else for (const look of membersOf(suit)) this.proxy.toUpHuanHua(look);
+  }
+
+  /** Opens the page of a look. */
+  open(look: number): void {
+    const tab = TAB_NAMES.find(({ part }) => part === partOf(look));
+    if (tab && this.looks.listed().some(({ id }) => id === look)) DialogUtils.openDialogBySystmeId(tab.funId, look, false);
+    else Logics.messageLogic.showSystemTips(HXTabString.notOpen);
+  }
+
+  // ----
+
+  /** Puts the worn looks on the own role. Which mount it has is only noted: it mounts when the player wants to. */
+  private initPlay3D(): void {
+    const isDivine = Logics.mapLogic.isDivinityMap();
+    for (const { type, isVision } of Object.values(this.waiGuanHxInfo)) {
+      const row = isVision && type >= FIRST_DIVINE === isDivine ? skinunreal.row(type) : undefined;
+      if (row) wears[partOf(type)]?.(row.rid3d, type);
+    }
+  }
+
+  private tell(): void {
+    Logics.commonLogic.hXAttributeInfo = this.looks.totals;
+    Common.evtMgr.dispatch(ModuleEvent.hxupdainfo, this.waiGuanHxInfo);
+    Common.evtMgr.dispatch(HXEName.updataUI);
+  }
+
+  /** An item has come that activates a look: how many are still missing, or the way to the look. */
+  private showItemTips({ itemTypeId }: Item): void {
+    for (const { id } of this.looks.listed()) {
+      const [price] = costs(stepOf(looks, id, 0));
+      if (price?.item !== itemTypeId || this.looks.own(id)) continue;
+      const isEnough = this.looks.canRaise(id);
+      (isEnough ? this.shortageTip : this.activateTip).close();
+      if (isEnough) this.activateTip.show({ look: id });
+      else this.shortageTip.show({ price });
+    }
+  }
+}
+
+/** The looks of a suit: weapon, clothes, wings, mount. */
+export function membersOf(suit: number): number[] {
+  const row = suits.row(suit);
+  return [row?.godarms, row?.fashion, row?.wing, row?.riding].flatMap((member) => (member ? [Math.floor(member / 100)] : []));
+}
+
+export const hxModule = new HXModule();

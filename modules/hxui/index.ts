@@ -1,0 +1,4 @@
+import { hxModule } from './HXModule';
+
+export const module = hxModule;
+export const { proxy } = hxModule;

@@ -1,0 +1,80 @@
+import { skinunreal } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { lookStars } from '#game/items/itemLookups';
+import { Logics } from '#game/Logics';
+import { type CollectionForm, stepOf } from '#game/looks/collection';
+import type { ValueOf } from '#game/net/record';
+import type { lookRecord } from './HXRecords';
+
+export type HXInfo = ValueOf<typeof lookRecord>;
+type LookRow = RowOf<typeof skinunreal>;
+
+/** Veins of looks, by 10 x look + vein: what a level costs and adds. */
+export const veins = table('vlchangeshapespiritroot', {
+  id: num,
+  needitem: num, needitemnum: num,
+  atk: maybeNum, def: maybeNum, life: maybeNum,
+  /** Levels of each vein that raise their common skill by one, and what that adds to the look, in hundredths of a percent. */
+  suitstar: num, suitaddattr: num,
+  showskill: maybeNum,
+});
+
+/** Suits by the skill that they bring; their members as 100 x look + star. */
+export const suits = table('skinsuitskill', {
+  id: num,
+  rank: num,
+  inivisible: maybeNum,
+  desc: maybeText,
+  godarms: maybeNum, fashion: maybeNum, wing: maybeNum, riding: maybeNum,
+  preview: maybeText,
+  fashionwidth: maybeNum, fashionheight: maybeNum, fashionscale: maybeNum,
+  ridewidth: maybeNum, rideheight: maybeNum, ridescale: maybeNum,
+});
+
+/** 1 mount, 2 weapon, 3 wings, 4 clothes, 5 divine weapon, 6 divine mount. */
+export const partOf = (look: number): number => Math.floor(look / 100);
+/** The groups begin at these numbers of a part. */
+const groups = [0, 30, 60];
+const groupOf = (look: number): number => groups.filter((first) => look % 100 >= first).length;
+
+export const VEINS = 4;
+/** The common skill of the veins has so many levels. */
+const VEIN_STEPS = 10;
+
+export const veinTop = ({ suitstar }: RowOf<typeof veins>): number => VEIN_STEPS * suitstar;
+export const veinLevel = (own: HXInfo | undefined, vein: number): number => own?.[`lingmai${vein as 1 | 2 | 3 | 4}`] ?? 0;
+
+/** The level of the skill that a look's four veins wake together; 0 for a look without veins. */
+export function veinStep(look: number, own: HXInfo | undefined): number {
+  const steps = [1, 2, 3, 4].map((vein) => {
+    const row = veins.row(10 * look + vein);
+    return row ? Math.floor(veinLevel(own, vein) / row.suitstar) : 0;
+  });
+  return Math.min(...steps);
+}
+
+/** Looks of four parts of the figure, by 100 x part + number. */
+export const looks: CollectionForm<LookRow, HXInfo> = {
+  rows: skinunreal,
+  steps: lookStars,
+  top: ({ maxstar }) => maxstar ?? 0,
+  place: partOf,
+  isWorn: ({ isVision }) => isVision === 1,
+  wearFrom: ({ unrealstar }) => unrealstar,
+  listed({ id, color, rid3d, platform, inivisible }, isOwned) {
+    if (partOf(id) > 4 || color !== groupOf(id) || !rid3d) return false;
+    if (platform && platform !== Logics.messageLogic.platform) return false;
+    return inivisible ? Common.timMgr.openServerDay >= inivisible : isOwned;
+  },
+  adds(add, id, own) {
+    const step = stepOf(looks, id, own.star) as RowOf<typeof lookStars> | undefined;
+    if (!step || (skinunreal.row(id)?.fetterid ?? 5) >= 5) return;
+    const percent = (veinStep(id, own) * (veins.row(10 * id + 1)?.suitaddattr ?? 0)) / 10_000;
+    for (const [type, value] of gainsOf(step)) add(type, value * (1 + percent));
+    if (step.allattrdd) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) add(type, step.allattrdd);
+    for (let vein = 1; vein <= VEINS; vein++) for (const [type, value] of gainsOf(veins.row(10 * id + vein))) add(type, value * veinLevel(own, vein));
+  },
+};

@@ -1,0 +1,25 @@
+import { HubPages } from '#game/ui/HubPages';
+import { HubTabRender } from '#game/ui/HubTabRender';
+import { HXDialogUI } from '#layouts/hxui/HXDialogUI';
+import { HXEName } from '../HXEName';
+import { hxModule } from '../HXModule';
+import { TAB_NAMES } from '../HXStringTable';
+import { HuaXinView } from './HuaXinView';
+
+const tabs = TAB_NAMES.filter(({ part }) => part).map(({ funId, name, part }) => ({ fun: funId, name, page: HuaXinView, data: part, when: () => true, dot: () => hxModule.waitsOn(part) }));
+
+/** Looks of mount, weapon, clothes and wings, and their suits, each on a page. */
+export class HXDialog extends HXDialogUI {
+  override _need3D = true;
+  private readonly pages = new HubPages(this, tabs, this.__tabList.of(HubTabRender, true));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(HXEName.updataWaring, () => this.pages.refresh());
+    this.pages.open(this.data);
+  }
+
+  reOpen(): void {
+    this.pages.open(this.data);
+  }
+}

@@ -1,0 +1,1 @@
+export { PrivilegeRemindDialog } from './PrivilegeRemindDialog';

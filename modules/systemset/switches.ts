@@ -1,0 +1,61 @@
+import { Logics } from '#game/Logics';
+import type { SystemSetLogic } from '#game/settings/SystemSetLogic';
+
+type Named<Type> = { [Key in keyof SystemSetLogic]: SystemSetLogic[Key] extends Type ? Key : never }[keyof SystemSetLogic];
+
+/** One of the player's settings: a box, ticked while something is left out, or a choice of several values. */
+export interface Setting {
+  name: string;
+  /** Names of the values. */
+  choices?: readonly string[];
+  get(): number;
+  set(value: number): void;
+}
+
+function box(name: string, field: Named<boolean>, apply: Named<(on: boolean) => void>, whenTicked = true): Setting {
+  return {
+    name,
+    get: () => Number(Logics.systemSetLogic[field] === whenTicked),
+    set: (isTicked) => (Logics.systemSetLogic[apply] as (on: boolean) => void)(Boolean(isTicked) === whenTicked),
+  };
+}
+
+export const hiding: readonly Setting[] = [
+  box('Ẩn người chơi khác', 'needHidePeople', 'hideManager'),
+  box('Ẩn hiệu ứng kỹ năng', 'needShowSkillEff', 'skillManager'),
+  box('Ẩn quái vật', 'needHideMonster', 'hideMonterManager'),
+  box('Ẩn người cùng Tiên Minh', 'needHideSameXianmeng', 'hideSameXianmeng'),
+  box('Ẩn người cùng máy chủ', 'needHideCountery', 'hideCountery'),
+  box('Ẩn sủng vật người khác', 'needHideOtherPet', 'hideOtherPet'),
+  box('Ẩn người Tiên Minh khác', 'hideOtherXianmeng', 'hideOtherXianMeng'),
+];
+
+export const sounds: readonly Setting[] = [
+  box('Tắt nhạc nền', 'needGameSound', 'soundManager', false),
+  box('Tắt âm thanh hiệu ứng', 'needFightSound', 'soundEffManager', false),
+];
+
+const pictures: readonly Setting[] = [
+  box('Tắt bóng dưới chân', 'needShowShadow', 'shadowManager', false),
+  {
+    name: 'Chất lượng hình ảnh', choices: ['Thấp', 'Vừa', 'Cao'],
+    get: () => (Logics.systemSetLogic.viewQuality || 3) - 1,
+    set: (choice) => Logics.systemSetLogic.qualityManger(choice + 1),
+  },
+];
+
+/** A page of settings, and what one button does to many of them. */
+export interface SettingsPage {
+  settings: readonly Setting[];
+  /** The boxes that the button ticks together, its two labels, and what it does. */
+  all: readonly Setting[];
+  labels: readonly [tick: string, untick: string];
+  setAll(isTicked: boolean): void;
+}
+
+export const picturePage: SettingsPage = {
+  settings: [...hiding, ...pictures], all: hiding, labels: ['Ẩn tất cả', 'Hiện tất cả'], setAll: (hide) => Logics.systemSetLogic.hidedAllView(hide),
+};
+export const soundPage: SettingsPage = {
+  settings: sounds, all: sounds, labels: ['Tắt tất cả', 'Bật tất cả'], setAll: (off) => Logics.systemSetLogic.hideAllSound(!off),
+};

@@ -1,0 +1,81 @@
+import type { CheckBox } from '#engine/CheckBox';
+import { Events } from '#engine/Events';
+import { RenderData } from '#game/data/RenderData';
+import { setAutoResolve } from '#game/items/setAutoResolve';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { VipCardType } from '#game/player/VipCardType';
+import { SkillIconRender } from '#game/ui/SkillIconRender';
+import { HookSetPanelUI } from '#layouts/systemset/HookSetPanelUI';
+
+const PAGE = 5;
+/** Wherever they stand on the map. */
+const EVERYWHERE = 99;
+
+/** What the game does for the player: which skills it casts, what it picks up and what it resolves. */
+export class HookSetPanel extends HookSetPanelUI {
+  private readonly skills = this.__listSkill.of(SkillIconRender);
+  private page = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { autoFightLogic, hookLogic, messageLogic, vipCardLogic } = Logics;
+    const { hookSet } = hookLogic;
+    const hearBox = (box: CheckBox, tick: (isOn: boolean) => void): void => void this.hear(box, Events.change, (isOn: boolean) => {
+      tick(isOn);
+      hookLogic.save();
+      this.showBoxes();
+    });
+    hearBox(this.__cbAutoPick, (isOn) => {
+      hookSet.autoPickUpMask = Number(isOn);
+      if (!isOn) hookSet.pickInFullScreen = false;
+    });
+    hearBox(this.__cbPickFull, (isOn) => {
+      if (!vipCardLogic.hasCard(VipCardType.VIP_GOLDEN_CARD)) return messageLogic.showSystemTips('ĐQ Vàng được nhặt toàn màn hình');
+      hookSet.pickInFullScreen = isOn;
+      if (isOn) hookSet.autoPickUpMask = 1;
+    });
+    hearBox(this.__cbRange, () => { hookSet.hookRange = EVERYWHERE; });
+    hearBox(this.__cbAutoRec, setAutoResolve);
+    for (const [button, isOn] of [[this.__btnFight, true], [this.__btnNotFight, false]] as const) {
+      this.onClick(button, () => {
+        autoFightLogic.autoFight = isOn;
+        this.showStatus();
+      });
+    }
+    for (const [button, step] of [[this.__btnLeft, -1], [this.__btnRight, 1]] as const) this.onClick(button, () => this.turn(this.page + step));
+    this.listen(ModuleEvent.auto_fight_star, this.showStatus);
+    this.listen(ModuleEvent.auto_fight_end, this.showStatus);
+    this.whileShown(() => this.skills.release());
+    this.showBoxes();
+    this.showStatus();
+    this.turn(0);
+  }
+
+  private showBoxes(): void {
+    const { autoExtraction, autoPickUpMask, pickInFullScreen } = Logics.hookLogic.hookSet;
+    this.__cbAutoPick.selected = autoPickUpMask === 1;
+    this.__cbPickFull.selected = pickInFullScreen;
+    this.__cbRange.selected = true;
+    this.__cbAutoRec.selected = autoExtraction === 1;
+  }
+
+  private showStatus(): void {
+    const { autoFight } = Logics.autoFightLogic;
+    this.__lblStatus.text = autoFight ? '状态：自动战斗' : '状态：不自动战斗';
+    this.__btnFight.disabled = autoFight;
+    this.__btnNotFight.disabled = !autoFight;
+  }
+
+  private turn(page: number): void {
+    const { hookLogic, skillLogic } = Logics;
+    const types = hookLogic.SKILL_LIST[1];
+    this.page = page;
+    this.skills.release();
+    this.skills.array = types.slice(PAGE * page, PAGE * (page + 1)).map((type) => Object.assign(RenderData.request(), {
+      id: type, isDisable: !skillLogic.skillsLearned[type], data: { isActive: true },
+    }));
+    this.__btnLeft.disabled = page === 0;
+    this.__btnRight.disabled = PAGE * (page + 1) >= types.length;
+  }
+}

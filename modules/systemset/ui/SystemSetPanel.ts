@@ -1,0 +1,26 @@
+import { ModuleEvent } from '#game/ModuleEvent';
+import { SystemSetPanelUI } from '#layouts/systemset/SystemSetPanelUI';
+import { picturePage, type SettingsPage } from '../switches';
+import { SystemSetRender } from './SystemSetRender';
+
+/** A page of boxes, and a button for all of them. */
+export class SystemSetPanel extends SystemSetPanelUI {
+  data: SettingsPage = picturePage;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnall, () => this.data.setAll(!this.isAlloff()));
+    this.listen(ModuleEvent.settingsChange, this.refreshUI);
+    this.__list.of(SystemSetRender).array = [...this.data.settings];
+    this.refreshUI();
+  }
+
+  isAlloff(): boolean {
+    return this.data.all.every((setting) => setting.get());
+  }
+
+  refreshUI(): void {
+    this.__list.refresh();
+    this.__btnall.label = this.data.labels[Number(this.isAlloff())];
+  }
+}

@@ -1,0 +1,120 @@
+import { skinunreal } from '#game/actors/actorTables';
+import { StringTable } from '#game/data/StringTable';
+import { keepsOnFoot } from '#game/looks/mounting';
+import { Commands } from '#game/net/Commands';
+import { int32, int64, times } from '#game/net/record';
+import { costs } from '#game/shop/costs';
+import { forbids } from '#game/status/forbids';
+import { StatusType } from '#game/status/StatusType';
+import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
+import { type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { lookStone, rows } from '../tables/skinunreal';
+import { firstVeinItem } from '../tables/vlchangeshapespiritroot';
+
+interface Wardrobe {
+  looks: Looks<HXInfo>;
+  suits: number[];
+}
+
+const MOUNTS = 1;
+const firstClothes = 400;
+const groupNames = ['Phàm Phẩm', 'Linh Phẩm', 'Tiên Phẩm'];
+
+/** Where a player's record has the look of each part; mounts are told by a status. */
+const seenAs = { 2: 'godarmsType', 3: 'wingType', 4: 'clothesTypeId' } as const;
+
+/** Looks that players collect, wear and ride. */
+export const feature: Feature = {
+  functions: {
+    NEWHUAXING: { name: 'Hóa Hình', place: 'grid', level: 8, icon: ['angel-wings', 'violet'] },
+  },
+  pictures: Object.fromEntries([1, 2, 3, 4].flatMap((part) => groupNames.map((text, i) => [`hunhanghx/img_hx_zq${part}0${i + 1}.png`, { w: 170, h: 34, text }]))),
+
+  commands: {
+    [Commands.MSG_SKINSYSTEM]: byAct({
+      [HXAct.query]: (player) => player.send(Commands.MSG_SKINSYSTEM, looksRecord, Object.values(wardrobe(player).looks), HXAct.query),
+      [HXAct.skills]: (player) => player.send(Commands.MSG_SKINSYSTEM, suitsRecord, wardrobe(player).suits, HXAct.skills),
+      [HXAct.upStar]: asks(int64, (player, look) => {
+        const own = raise(player, looks, wardrobe(player).looks, look, lookRecord.make({ type: look }));
+        if (own) player.send(Commands.MSG_SKINSYSTEM, lookRecord, own, HXAct.upStar);
+      }),
+      [HXAct.wear]: asks(int64, wear),
+      [HXAct.suitSkill]: asks(int64, (player, suit) => {
+        const { looks: owned, suits: learned } = wardrobe(player);
+        const row = suits.row(suit);
+        if (!row || learned.includes(suit)) return;
+        const members = [row.godarms, row.fashion, row.wing, row.riding].map((member = 0) => Math.floor(member / 100));
+        if (members.some((look) => (owned[look]?.star ?? -1) < (skinunreal.row(look)?.maxstar ?? 0))) return player.tip('Vui lòng đạt Max Sao cho tất cả Hóa Hình trong Bộ');
+        learned.push(suit);
+        player.changed();
+        player.send(Commands.MSG_SKINSYSTEM, int32, suit, HXAct.suitSkill);
+      }),
+      [HXAct.upVein]: asks(times(2, int64), (player, [look, vein]) => {
+        const own = wardrobe(player).looks[look];
+        const row = veins.row(10 * look + vein);
+        if (!own) return player.tip('Vui lòng kích hoạt trước');
+        if (!row || veinLevel(own, vein) >= veinTop(row) || !player.bag.pay(costs(row))) return;
+        const level = veinLevel(own, vein) + 1;
+        own[`lingmai${vein as 1}`] = level;
+        player.changed();
+        player.send(Commands.MSG_SKINSYSTEM, veinRecord, { type: look, vein, level }, HXAct.upVein);
+      }),
+      [HXAct.mount]: mount,
+      [HXAct.dismount]: (player) => player.setStatus(StatusType.mounted),
+    }),
+  },
+
+  strengthens: (player) => strengthFrom(looks, (player.features.hxui as Wardrobe | undefined)?.looks ?? {}),
+
+  /** Monsters leave stones of common looks, bosses those of all others and what veins drink. */
+  killed(killer, victim) {
+    if (!(victim instanceof Monster)) return;
+    const isBoss = victim.table.sort === 3;
+    const stones = Object.values(rows).filter(({ color = 1 }) => color > 1 === isBoss);
+    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
+    if (isBoss || Math.random() < 0.15) lay(lookStone(stones[Math.floor(Math.random() * stones.length)].id), isBoss ? 3 : 1);
+    if (isBoss) lay(firstVeinItem + Math.floor(Math.random() * 4), 5);
+  },
+
+  cheats: {
+    stones: { about: 'hóa hình (102), số thạch', run: (player, [look = 102, amount = 1]) => player.bag.award([lookStone(look), amount]) },
+    looks: {
+      about: 'số sao của tất cả hóa hình (0-5)',
+      run: (player, [star = 5]) => {
+        const { looks: owned } = wardrobe(player);
+        for (const { id } of Object.values(rows)) owned[id] = { ...lookRecord.make({ type: id }), ...owned[id], star };
+        player.changed();
+        player.send(Commands.MSG_SKINSYSTEM, looksRecord, Object.values(owned), HXAct.query);
+      },
+    },
+  },
+};
+
+function wardrobe(player: Player): Wardrobe {
+  return player.memory('hxui', () => ({ looks: { [firstClothes]: lookRecord.make({ type: firstClothes, isVision: 1 }) }, suits: [] }));
+}
+
+function wear(player: Player, look: number): void {
+  const { looks: owned } = wardrobe(player);
+  if (!mayWear(player, looks, owned, look)) return;
+  const part = partOf(look);
+  for (const one of Object.values(owned)) if (partOf(one.type) === part) one.isVision = Number(one.type === look);
+  if (part in seenAs) player.looks[seenAs[part as keyof typeof seenAs]] = look;
+  player.showLooks();
+  if (part === MOUNTS && player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
+  player.send(Commands.MSG_SKINSYSTEM, int32, look, HXAct.wear);
+}
+
+/** Puts a player on the mount that he has chosen. */
+function mount(player: Player): void {
+  const look = Object.values(wardrobe(player).looks).find(({ type, isVision }) => isVision && partOf(type) === MOUNTS);
+  const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
+  const refusal = held ? StringTable.RIDE_MOUNT_TIPS_STRING[5] : !look ? StringTable.RIDE_MOUNT_TIPS_STRING[4] : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
+  if (refusal) player.tip(refusal);
+  else if (!player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look!.type });
+}
