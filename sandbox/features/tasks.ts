@@ -43,6 +43,15 @@ const isDone = (player: Player, id: number): boolean => stateOf(player, id) === 
 
 /** The tasks of the story and beside it: who may begin them, how far they are, and what they bring. */
 export const feature: Feature = {
+  pictures: {
+    'task/img_zjmrw_zhu.png': { w: 46, h: 46, emblem: 'scroll-unfurled', tone: 'gold' },
+    'task/img_zjmrw_zhi.png': { w: 46, h: 46, emblem: 'scroll-unfurled', tone: 'jade' },
+    'task/img_zjmrw_bao.png': { w: 46, h: 46, emblem: 'open-treasure-chest', tone: 'gold' },
+    'task/img_zjmrw_huo.png': { w: 46, h: 46, emblem: 'calendar', tone: 'gold' },
+    'task/img_rw_quan.png': { w: 120, h: 120, piece: 'cell-selected' },
+    ...Object.fromEntries(Array.from({ length: 16 }, (_, i) => ['rw_', 'tsan_'].map((name) => [`task/${name}${i}.png`, { w: 356, h: 103 }])).flat()),
+  },
+
   commands: {
     [Commands.MSG_TASK]: (player, body) => {
       const { id, data } = taskAction.read(body);

@@ -5,15 +5,14 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { isWithin } from '#game/map/Point2DUtils';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
-import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
+import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
 import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TimerBars } from './TimerBars';
@@ -26,6 +25,8 @@ const SLOW_CHECK_MS = 2000;
 const LINK_MS = 500;
 const AGAIN_ON_MAP_MS = 1000;
 const BAR_SECONDS = 2;
+/** The status under which a timed task can be done. */
+const TIMED = 3;
 /** One gathers from this close, in nodes. */
 const GATHER_REACH = 3;
 /** These remind of the first recharge, and of the weapon that comes with it. */
@@ -83,7 +84,7 @@ export class TaskLogic extends LogicBase {
     this.getAutoTask.stopAutoTask();
     if (!row || (row.minrealm ?? 0) > Logics.commonLogic.moxiuLev) return;
     const isAccepted = info?.state === TaskState.accepted;
-    if (isAccepted && row.type === TaskType.timedTalk && !(info.remain && Logics.statusLogic.hasStatus(Game.player.id, StatusType.timedTask))) {
+    if (isAccepted && row.type === TaskType.timedTalk && !(info.remain && Logics.statusLogic.hasStatus(Game.player.id, TIMED))) {
       Game.commander.task.notifyTaskFailed(id);
       return;
     }
@@ -123,7 +124,7 @@ export class TaskLogic extends LogicBase {
   gather(actor: MapGather): void {
     const { player } = Logics.storyLogic;
     if (!player) return;
-    if (isWithin(player, actor, GATHER_REACH)) return this.gatherNow(actor);
+    if (isPlayerNear(actor.nodeX, actor.nodeY, GATHER_REACH)) return this.gatherNow(actor);
     player.rangeTrigger(this, this.gatherNow, GATHER_REACH, actor.nodeX, actor.nodeY, actor);
     Logics.walkLogic.runPlayerTo(actor.mapX, actor.mapY);
   }
@@ -190,7 +191,7 @@ export class TaskLogic extends LogicBase {
 
   private onAll(infos: readonly TaskInfo[]): void {
     this.currentTasks = Object.fromEntries(infos.filter(({ id }) => tasks.row(id)).map((info) => [info.id, info]));
-    for (const info of infos) Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
+    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
     this.checkSoon(null, false);
   }
 
@@ -235,8 +236,8 @@ export class TaskLogic extends LogicBase {
   }
 
   private onComplete({ id, sort, finishlink }: TaskRow): void {
-    const { posX, posY, todayOnlineTime } = Game.player;
-    Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, todayOnlineTime]);
+    const { posX, posY, onLineTime } = Game.player;
+    Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
     Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0]), LINK_MS);

@@ -32,7 +32,7 @@ export const tasks = table('task', {
   desc: text,
   objective: maybeText,
   /** What the NPCs say, and what the player answers. */
-  accepttext: maybeText, finishtext: maybeText,
+  accepttext: maybeText, duringtext: maybeText, finishtext: maybeText,
   acceptanswer: maybeText, finishanswer: maybeText,
   /** "function|parameters" that opens once it is done. */
   finishlink: maybeText,
