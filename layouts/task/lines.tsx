@@ -1,21 +1,21 @@
 import type { Markup } from '../../tools/layouts/elements';
 
-/** A line of the task tracker: the sign of its kind at the left, name, how far it is, and what to do. */
+/** A line of the task tracker: the sign of its kind, name, how far it is, and what to do. */
 const Line = ({ size = [300, 65], mark = '', go, children }: { size?: readonly [number, number]; mark?: string; go?: string; children?: Markup }) => (
   <cell size={size}>
     <image var="__imgbg" skin="plateRight" size={[size[0], size[1] - 2]} mouseEnabled />
-    <image var="__type" skin={mark} x={-46} y={8} size={[46, 46]} />
-    <text var="__taskname" kind="heading" fontSize={18} x={12} y={8} width={216} overflow="shrink" />
-    <text var="__taskprogess" fontSize={16} right={10} y={10} width={150} align="right" />
-    <text var="__taskcontent" fontSize={16} x={12} y={36} width={280} />
-    {go ? <button var={go} look="jade" label="Đến" labelSize={15} right={8} y={30} size={[70, 30]} /> : null}
+    <image var="__type" skin={mark} x={8} y={10} size={[34, 34]} />
+    <text var="__taskname" kind="heading" fontSize={18} x={50} y={6} width={150} overflow="shrink" />
+    <text var="__taskprogess" fontSize={15} right={8} y={9} width={86} align="right" />
+    <text var="__taskcontent" fontSize={15} x={50} y={34} width={go ? 160 : 242} wordWrap />
+    {go ? <button var={go} look="jade" label="Đến" labelSize={15} right={8} y={32} size={[76, 28]} /> : null}
     {children}
   </cell>
 );
 
 export const MainTaskRender = (
   <Line mark="task/img_zjmrw_zhu.png">
-    <image var="__underline" skin="line" x={12} y={57} size={[120, 2]} mark />
+    <image var="__underline" skin="line" x={50} y={57} size={[120, 2]} mark />
   </Line>
 );
 export const BranchTaskRender = (
@@ -36,7 +36,7 @@ export const OtherTipsTaskRender = (
 export const OtherTipsTaskChildRender = (
   <cell size={[284, 28]}>
     <text var="__textType" kind="dim" fontSize={15} y={4} width={80} />
-    <text var="__labelUrl" kind="good" underline fontSize={15} x={84} y={4} width={120} mouseEnabled />
+    <text var="__labelUrl" kind="good" underline fontSize={15} x={84} y={4} width={108} mouseEnabled />
     <text var="__textTime" fontSize={15} right={0} y={4} width={90} align="right" />
   </cell>
 );

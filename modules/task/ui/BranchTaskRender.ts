@@ -5,7 +5,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BranchTaskRenderUI } from '#layouts/task/BranchTaskRenderUI';
-import { LineLight } from './TaskLineRender';
+import { fitLine, LineLight } from './TaskLineRender';
 
 /** These count as much as the story. */
 const important: readonly number[] = [4408, 4409, 4410, 4411, 4412];
@@ -32,6 +32,7 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
     this.__taskcontent.innerHTML = count ? `${what} ${count}` : what;
     this.__taskprogess.text = TaskStringtable.TASK_TITLE_SECOND_STRINGS[state] ?? '';
     this.__type.skin = `task/img_zjmrw_${important.includes(task.id) ? 'zhu' : 'zhi'}.png`;
+    fitLine(this);
     this.done.show(info?.state === TaskState.finishable);
   }
 }

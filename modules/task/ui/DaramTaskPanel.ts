@@ -44,13 +44,14 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     const task = Logics.taskLogic.currentMainTask;
     if (!task || !this.isPopup) return;
     const info = Logics.taskLogic.getTaskInfo(task.id);
-    const chapters = tasks.rows().filter(({ schedule }) => schedule).length;
+    const { schedule = 1 } = task;
+    const chapters = tasks.rows().filter((row) => row.schedule).length;
     const [objective] = TaskUtils.getTaskString(task, info).split('|');
-    this.__imgProgress.width = Math.max(10, (272 * ((task.schedule ?? 1) - (info ? 0.5 : 1))) / chapters);
+    this.__imgProgress.width = Math.max(10, (272 * (schedule - (info ? 0.5 : 1))) / chapters);
     this.__taskname.text = task.name;
     this.__taskdesc.text = (info ? task.duringtext : undefined) ?? task.desc;
     this.__taskcontent.innerHTML = info ? objective : task.desc;
-    this.__txtDesc.text = '';
+    this.__txtDesc.text = `Hồi ${schedule}/${chapters}`;
     this.__btnCommit.label = !info ? 'Nhận việc' : info.state === TaskState.finishable ? 'Trả việc' : 'Đi ngay';
     this.updateAward(task.id);
     this.guide(task.id);

@@ -1,5 +1,6 @@
 import type { FeatureLine } from '#game/task/trackerLines';
 import { TrovePaperTaskRenderUI } from '#layouts/task/TrovePaperTaskRenderUI';
+import { fitLine } from './TaskLineRender';
 
 /** What a feature tells in the tracker. */
 export class FeatureTaskRender extends TrovePaperTaskRenderUI<FeatureLine> {
@@ -13,6 +14,7 @@ export class FeatureTaskRender extends TrovePaperTaskRenderUI<FeatureLine> {
     const { name, content = '', progress = '' } = this.dataSource;
     this.__taskname.text = name;
     this.__taskcontent.innerHTML = content;
+    fitLine(this);
     this.__taskprogess.innerHTML = progress;
   }
 }

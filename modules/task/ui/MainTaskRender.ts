@@ -15,7 +15,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainTaskRenderUI } from '#layouts/task/MainTaskRenderUI';
-import { LineLight } from './TaskLineRender';
+import { fitLine, LineLight } from './TaskLineRender';
 
 /** The newcomer's guide points at tasks below this one. */
 const GUIDED_BELOW = 4230;
@@ -51,7 +51,9 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     const isTooLow = !isTaken && !task.minrealm && Game.player.level < task.minlev;
     this.__taskprogess.innerHTML = isTooLow ? `<font color='#ff3d3d'>${StringUtils.format(TaskStringtable.TASK_STRING[0], task.minlev)}</font>` : '';
     this.__underline.visible = task.type !== TaskType.kill && Boolean(task.upway || specialTasks.row(task.id));
-    this.__underline.width = this.__taskcontent.contextWidth;
+    this.__underline.size(this.__taskcontent.contextWidth, 2);
+    this.__underline.y = this.__taskcontent.y + this.__taskcontent.contextHeight;
+    fitLine(this);
     this.done.show(info?.state === TaskState.finishable);
     if (task.id < GUIDED_BELOW) this.point(task.id);
   }

@@ -26,7 +26,10 @@ const NARROW_NPC = 111;
 /** With these the smith speaks of old gear: his furnace opens. */
 const meltingTasks: readonly number[] = [4201, 4222, 4231];
 const REALM_SORT = 7;
-const PERSON = 253;
+/** Pixels that he stands out above the dialog, and how large he is. */
+const RISE = 200;
+const PERSON_WIDTH = 230;
+const SIZE = 1.55;
 
 /** Somebody speaks: the player answers, takes a task or hands one in. */
 export class NPCDialog extends NpcDialogUI<Talk> {
@@ -53,9 +56,9 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.isAnswered = false;
     this.hear(this, Events.click, this.confirm);
     this.listen(ModuleEvent.talkChange, this.fill);
-    this.every(1000, this.countDown);
     Logics.mapLogic.stopAutoRun();
     this.fill();
+    this.every(1000, this.countDown);
   }
 
   protected override onDisable(): void {
@@ -81,7 +84,6 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.prizeTask = this.taskOfReward(lines);
     this.showReward();
     this.endsAt = performance.now() + (this.prizeTask ? REWARD_MS : TALK_MS);
-    this.countDown();
     this.showPerson();
   }
 
@@ -164,17 +166,15 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     const row = npcs.row(npc);
     const scene = this._scene3D;
     if (!row || !scene) return;
-    const rise = 190;
-    scene.updateViewport(230, this.height + rise - 4, 10, -rise);
+    scene.updateViewport(PERSON_WIDTH, this.height + RISE - 4, 10, -RISE);
     const person = (this.person ??= new NPCNormal());
     if (person.resourceId === row.rid && person.id === npc) return;
     person.reset();
     Object.assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
     person.load();
-    const scale = row.scale3 || (1.5 * (this.height + rise)) / PERSON / 1.5;
-    person.scale = scale;
+    person.scale = row.scale3 || SIZE;
     person.rotationY = row.rotation ?? 20;
-    const { x, y } = scene.unprojectXZFromScreen(115, this.height + rise - 8);
+    const { x, y } = scene.unprojectXZFromScreen(PERSON_WIDTH / 2, this.height + RISE - 10);
     person.position = { x, y: row.y1 || y, z: 0 };
     if (!scene.contains(person.mesh)) scene.addChild3D(person.mesh);
   }

@@ -1,10 +1,21 @@
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import type { TaskLine } from '#game/task/trackerLines';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import type { RenderBase } from '#game/ui/RenderBase';
 
 export type TaskLineRender = RenderBase<TaskLine>;
+
+const LEAST = 65;
+const FOOT = 9;
+
+/** A line is as high as what it says. */
+export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivCustom }): void {
+  const { y, contextHeight } = line.__taskcontent;
+  line.height = Math.max(LEAST, y + contextHeight + FOOT);
+  line.__imgbg.height = line.height - 2;
+}
 
 const FRAMES = 15;
 const FRAME_MS = 85;
