@@ -80,6 +80,11 @@ export class EventManager {
     return false;
   }
 
+  /** Whether anybody would hear a notification. */
+  isHeard(name: string): boolean {
+    return this.lists.get(name)?.items.some(Boolean) ?? false;
+  }
+
   /** Calls the listeners that stand now, newest first. One that fails is logged and does not stop the others. */
   dispatch<Args extends readonly unknown[]>(name: EName<Args>, ...values: NoInfer<Args>): unknown {
     const list = this.lists.get(name);

@@ -143,6 +143,19 @@ test('who dies learns by whom; the way back is shut longer each time, three revi
   expect([await revive(1), player.bag.take(pill, 1)]).toEqual([true, false]);
 });
 
+test('some monsters attack whoever comes near; they remember who has struck first, and how much each has taken', async () => {
+  const room = there(lan).room!;
+  const { column, row } = there(lan);
+  const ghost = room.addMonster({ type: 20_006, column, row });
+  const life = there(lan).life + there(minh).life;
+  host.world.skip(1000);
+  expect(there(lan).life + there(minh).life).toBeLessThan(life);
+  ghost.hurt(30, there(minh));
+  ghost.hurt(20, there(lan));
+  ghost.hurt(1e9, there(minh));
+  expect([...ghost.harm]).toEqual([[minh.role.id, ghost.strength.life - 20], [lan.role.id, 20]]);
+});
+
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
   host.world.skip(70_000);
   there(minh).hurt(there(minh).life, wolf);

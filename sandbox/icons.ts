@@ -60,11 +60,18 @@ const skills: Record<number, Icon> = {
   105: icon('sword-array', 'gold'),
   106: icon('energy-sword', 'blue'),
   107: icon('sword-brandish', 'jade'),
+  108: icon('spiked-dragon-head', 'gold'),
   109: icon('spear-feather', 'blue'),
   110: icon('wind-slap', 'jade'),
   111: icon('ringing-bell', 'gold'),
   112: icon('sword-clash', 'gold'),
   113: icon('drum', 'red'),
+  // Lent ones
+  2700: icon('lotus-flower', 'red'),
+  5742: icon('star-swirl', 'violet'),
+  5761: icon('lightning-trio', 'jade'),
+  5781: icon('bow-arrow', 'gold'),
+  5854: icon('dragon-spiral', 'violet'),
 };
 
 const heads: Record<string, Icon> = {

@@ -63,6 +63,8 @@ const shared = {
   lingkun_swallow_ani_complete: named<[npc: NPCNormal]>('lingkun_swallow_ani_complete'),
   auto_fight_star: named<[]>('auto_fight_star'),
   auto_fight_end: named<[]>('auto_fight_end'),
+  /** The settings of automatic play have changed, or come from the server. */
+  hookSetChange: CoreEName.getNext<[]>(),
   medic_cd_change: named<[]>('medic_cd_change'),
   vip_change: named<[]>('vip_change'),
   /** The role's attributes have changed. */
@@ -124,6 +126,8 @@ const shared = {
   pkModeChange: CoreEName.getNext<[mode: number]>(),
   /** Somebody has killed somebody, as the server tells it once. */
   actor_kill: named<[killerId: number, killedId: number]>('actor_kill'),
+  /** A hit of the own role was booked by the damage meter. */
+  DPS_CHANGED: CoreEName.getNext<[casterId: number]>(),
   MONSTERKILLED: named<[]>('MONSTERKILLED'),
   /** The target has changed: to a boss, to anybody else, to nobody. */
   flag_boss: named<[]>('flag_boss'),
@@ -280,6 +284,12 @@ const shared = {
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
   /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
+  /** The second page of the skill dialog; it has a tab while somebody keeps it. */
+  toopenxinfaview: CoreEName.getNext<[scene: unknown]>(),
+  toshowxinfaview: CoreEName.getNext<[page: Sprite]>(),
+  /** Which skills can be learned or raised was looked at anew. */
+  skillsChecked: CoreEName.getNext<[]>(),
+  heavenPowerGift_timeChange: CoreEName.getNext<[isOpen: boolean]>(),
   openhelperview: CoreEName.getNext<[scene: unknown]>(),
   showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
@@ -469,6 +479,8 @@ const shared = {
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */
   closehelper: CoreEName.getNext(),
+  /** It was switched on or off. */
+  helperstatechange: CoreEName.getNext<[]>(),
   bossNumRefresh: CoreEName.getNext(),
   flyBossMap: CoreEName.getNext<[mapId: number, position: unknown]>(),
   /** A rule dialog was hidden. */

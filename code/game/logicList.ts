@@ -18,9 +18,12 @@ import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
+import { AutoFightLogic } from './fight/AutoFightLogic';
 import { BattleLogic } from './fight/BattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
+import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
+import { HookLogic } from './fight/HookLogic';
 import { MagicLogic } from './fight/MagicLogic';
 import { MagicTypeLogic } from './fight/MagicTypeLogic';
 import { EffectFontHanHua } from './fight/RisingText';
@@ -108,6 +111,9 @@ export const logicList = {
   fightersLogic: FightersLogic,
   battleLogic: BattleLogic,
   deathLogic: DeathLogic,
+  dpsLogic: DpsLogic,
+  autoFightLogic: AutoFightLogic,
+  hookLogic: HookLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,

@@ -2,11 +2,9 @@ import type { Sprite } from '#engine/Sprite';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
-import type { MapItem } from './actors/MapItem';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
-import type { MagicEffect } from './net/MagicEffect';
 import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
@@ -26,6 +24,7 @@ export interface AutoFightLogic { star(target?: number, runBack?: boolean): void
 export interface AutoFightLogic { stop(): void }
 export interface AutoFightLogic { findMapItemToPick(askOnly?: boolean): boolean }
 export interface AutoFightLogic { getCurMapBoss(): number }
+export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
@@ -59,6 +58,7 @@ export interface FightBossLogic { onQueryState(index: number, collect: number, a
 export interface FightBossLogic { onQueryList(body: XByteArray): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
+export interface CommonduplicateLogic { getNextCommonStepDuplicateFightPosition(): { x: number; y: number } }
 export interface CommonduplicateLogic { toExit(): void }
 export interface CommonduplicateLogic { onStepInfo(configId: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void }
 export interface CommonduplicateLogic { onStepFinished(configId: number, isAll: boolean, drawTimes: number, usedSeconds: number, rewards: string): void }
@@ -94,9 +94,6 @@ export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
 export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
 export interface TeamUpLogic { onInviteMember(text: string): void }
-export interface AutoFightLogic { autoFighting: boolean }
-export interface AutoFightLogic { setImgState(): void }
-export interface AutoFightLogic { onMapClick(mapX: number, mapY: number, x: number, y: number): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
@@ -106,26 +103,13 @@ export interface FightBossLogic { toFight(key: number): void }
 export interface FightBossLogic { wildBoss_SameLayerFly(boss: number): void }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface HookLogic { hookSet: { helper: number[]; autoPickUpMask: number; pickInFullScreen: boolean; hookRange: number; autoExtraction: number; selectedResolve: number } }
-export interface HookLogic { save(): void }
-export interface AutoFightLogic { autoFight: boolean }
-export interface HookLogic { pickRange: number }
-export interface HookLogic { checkMapItem(item: MapItem, isAuto: boolean): boolean }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface GodAnimalBattleLogic { attack(): void }
-export interface SystemSetLogic { showSelectHidePanel(isOver: boolean): void }
-export interface SystemSetLogic { showSelectSoundPanel(isOver: boolean): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface HookLogic { hookRange: number }
-export interface HookLogic { SKILL_LIST: readonly (readonly number[])[] }
-export interface HookLogic { SPECIALSKILLS: Readonly<Record<number, number>> }
-export interface AutoFightLogic { autoFighttarget: number }
-export interface AutoFightLogic { autoFightPosition: { x: number; y: number; range: number } | null }
-export interface DpsLogic { onMagicDamange(effect: MagicEffect): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }

@@ -3,7 +3,9 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { membersOf } from './HXModule';
 import * as hxui from './index';
+import { veinStep } from './looks';
 
 const { module } = hxui;
 const QILIN = 102;
@@ -32,12 +34,14 @@ test('a look is owned for its stones, and grows with further ones to its top', a
   await play.until(() => module.dots.has('up', QILIN));
   expect(looks.own(QILIN)).toBeUndefined();
   const { fightPower } = Game.player.playerBaseAttribute;
+  const { life } = play.there.strength;
   for (const star of [0, 1, 2, 3, 4, 5]) {
+    looks.raise(QILIN);
     looks.raise(QILIN);
     await play.until(() => looks.own(QILIN)?.star === star);
   }
   expect([looks.next(QILIN), looks.totals[QILIN].atk, Logics.itemLogic.checkItemCountInPackage(970_020_102)]).toEqual([undefined, 180, 0]);
-  expect(Game.player.playerBaseAttribute.fightPower).toBeGreaterThan(fightPower);
+  expect([Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([true, 1800]);
 });
 
 test('a mount is worn, then ridden when nothing forbids it', async () => {
@@ -84,4 +88,40 @@ test('a look that is not owned, or has too few stars, is not worn', async () => 
   expect([told.mock.calls.map(([text]) => text), module.looks.worn(4), play.there.looks.godarmsType]).toEqual([
     ['Vui lòng kích hoạt trước', 'Hóa Hình này đạt 1 Sao có thể Ảo Hóa'], 400, 201,
   ]);
+});
+
+test('veins grow until their water ends, and wake their skill together', async () => {
+  const { looks } = module;
+  const own = () => looks.own(130)!;
+  const before = looks.totals[130].life;
+  for (const vein of [1, 2, 3, 4]) play.cheat(`give ${970_020_900 + vein} 6`);
+  await play.until(() => module.dots.has('veins', 1304));
+  for (const vein of [1, 2, 3]) {
+    while (module.raiseVein(1300 + vein, false)) {
+      const { [`lingmai${vein}` as 'lingmai1']: level } = own();
+      await play.until(() => own()[`lingmai${vein}` as 'lingmai1'] > level);
+      await play.until(() => Logics.itemLogic.checkItemCountInPackage(970_020_900 + vein) === 5 - level);
+    }
+  }
+  // Of the fourth it takes two a level, and of a look that is not owned none.
+  module.proxy.toUpLingMai(130, 4);
+  await play.until(() => own().lingmai4 === 1);
+  expect([own().lingmai1, own().lingmai3, veinStep(130, own()), looks.totals[130].life - before]).toEqual([6, 6, 0, 6 * 120 + 80]);
+});
+
+test('a suit of which all looks have their last star brings its skill once, and is put on at one press', async () => {
+  const told = tips();
+  const suit = 2_085_001;
+  module.activateSuit(suit);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  module.proxy.toUpActiveSuitSkill(suit);
+  await play.until(() => refused.mock.calls.length);
+  play.cheat('looks 5');
+  await play.until(() => module.dots.has('suits', suit));
+  expect([told.mock.calls.length, module.skillArr]).toEqual([1, []]);
+  module.activateSuit(suit);
+  await play.until(() => module.skillArr.includes(suit));
+  await play.until(() => !module.dots.has('suits', suit));
+  module.wearSuit(suit);
+  await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
 });

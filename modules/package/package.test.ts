@@ -76,7 +76,10 @@ test('weak, he drinks a potion by himself, and the next one waits', async () => 
   await play.until(() => there.life === there.strength.life);
   await play.until(() => bag().checkItemCountInPackage(POTION) === held - 1);
   weaken();
-  expect(await refused(() => Game.commander.msgAction.queryBankRelife())).toBeTruthy();
+  const answered = vi.spyOn(there, 'answer');
+  Game.commander.msgAction.queryBankRelife();
+  await play.until(() => answered.mock.calls.length);
+  answered.mockRestore();
   expect(there.life).toBeLessThan(there.strength.life);
 });
 

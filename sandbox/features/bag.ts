@@ -26,12 +26,13 @@ const packKey = 980000299;
 /** The mall's row of pack cells, and what opens cells with keys: so many for as many keys. */
 const cellGoods = 19600002990;
 const cellsOfAKey = 7;
-/** A sword, a robe and some pills for the first steps. */
+/** A sword, a robe, pills and skill books for the first steps. */
 const startGift: readonly Entry[] = [
   [gearType(ItemPosition.ITEMPOSITION_WEAPON, 1), 1],
   [gearType(ItemPosition.ITEMPOSITION_CLOTH, 1), 1],
   [healingPotion, 20],
   [expPills, 5],
+  [960000700, 10],
 ];
 const keyOf = { 1: PlayerAttrib.ATTRIB_PACKAGECOUNT, 2: PlayerAttrib.ATTRIB_STORAGECOUNT } as Readonly<Record<number, number | undefined>>;
 
@@ -66,10 +67,9 @@ export const feature: Feature = {
     },
     [ActionId.toQueryExpItemNum]: (player) => tellPills(player),
     [ActionId.queryBloodCD]: (player) => tellPotion(player),
+    // The client asks by itself: a refusal need not be told.
     [ActionId.queryBankRelife]: (player) => {
-      const refusal = potionRefusal(player) ?? (player.bag.take(healingPotion) ? undefined : 'Trong ba lô không còn Hồi Huyết Đan');
-      if (refusal) player.tip(refusal);
-      else {
+      if (!potionRefusal(player) && player.bag.take(healingPotion)) {
         player.setLife(player.strength.life);
         potion(player).drunkMs = player.world.nowMs;
       }

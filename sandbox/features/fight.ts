@@ -7,6 +7,7 @@ import { Fighter } from '../server/Fighter';
 import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
+import { Roamer } from '../server/Roamer';
 import { Player } from '../server/Player';
 import type { World } from '../server/World';
 import type { SkillRow } from '../tables/magiceffecttype';
@@ -20,6 +21,10 @@ interface Node {
 const firstSkills = [101, 104, 106, 107, 109, 110, 111, 112, 113];
 const dash = 109;
 const blink = 110;
+/** Drags its victims along. */
+const pull = 5854;
+/** Men and women learn the same skills. */
+const profession = 1;
 /** In battle with other players. */
 const fighting = 1;
 const fightingMs = 10_000;
@@ -56,7 +61,10 @@ export const feature: Feature = {
   },
 
   actions: {
-    [ActionId.loginOK]: (player) => player.answer(ActionId.changePkMode, [pkMode(player).mode]),
+    [ActionId.loginOK]: (player) => {
+      player.answer(ActionId.changePkMode, [pkMode(player).mode]);
+      player.answer(ActionId.toOpenProf, [profession, 0, 1]);
+    },
     [ActionId.changePkMode]: (player, [mode]) => {
       if (!(mode >= 1 && mode <= 5)) return;
       pkMode(player).mode = mode;
@@ -80,6 +88,11 @@ export const feature: Feature = {
   },
 
   cheats: {
+    skill: {
+      about: 'loại kỹ năng, cấp: học ngay',
+      run: (player, [type, level = 1]) => { if (player.world.rows('magiceffecttype')[1000 * type + level]) teach(player, type, level); },
+    },
+    speskill: { about: 'mã kỹ năng (loại x 1000 + cấp, 0: bỏ), 1 để tự thi triển: đưa lên nút lớn', run: (player, [id = 0, isAuto = 0]) => player.answer(ActionId.specialSkill, [id, isAuto]) },
     pk: { about: 'chế độ PK: 1 hòa bình, 2 thiện ác, 3 bang hội, 4 phe, 5 toàn thể', run: (player, [mode]) => feature.actions![ActionId.changePkMode](player, [mode], 0) },
   },
 };
@@ -111,13 +124,24 @@ function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<
     const critical = Math.random() < 0.15;
     return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
   });
-  effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: 0, skillSegment: 1, buklenumb: 0 }));
+  const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];
+  effect.effects = victims.map(({ id }, i) => ({ type: damages[i] < 0 ? 1 : 0, roleId: id, data1: Math.abs(damages[i]), data2: cells[i] ?? 0, skillSegment: 1, buklenumb: 0 }));
   room.show(player, Commands.MSG_MAGICEFFECT, magicEffect, effect);
   victims.forEach((victim, i) => {
     if (skill.stunMs) victim.setStatus(stunned, { keepMs: skill.stunMs });
     if (victim instanceof Player) duel(player, victim);
     victim.hurt(Math.abs(damages[i]), player);
   });
+}
+
+/** Puts somebody down beside the caster, each on a cell of his own: 1000 x column + row. */
+function drag({ column, row }: Player, room: MapRoom, victim: Fighter, place: number): number {
+  const angle = place * 2.4;
+  const away = 3 + Math.floor(place / 4);
+  const [x, y] = [Math.round(column + away * Math.cos(angle)), Math.round(row + away * Math.sin(angle))];
+  if (!room.isClear(column, row, x, y) || !(victim instanceof Player || victim instanceof Roamer)) return 0;
+  victim.place(x, y);
+  return 1000 * x + y;
 }
 
 function duel(player: Player, victim: Player): void {
@@ -189,8 +213,19 @@ function skills(player: Player): Record<number, number> {
 
 function learn(player: Player, type: number): void {
   const level = (skills(player)[type] ?? 0) + 1;
-  const row = player.world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
-  if (!row?.needitemtype || !player.bag.take(row.needitemtype, row.needitemcount ?? 0)) return;
+  const refusal = learnRefusal(player, type, level);
+  if (refusal) player.tip(refusal);
+  else teach(player, type, level);
+}
+
+function learnRefusal({ bag, world, looks }: Player, type: number, level: number): string | undefined {
+  const row = world.rows<SkillRow>('magiceffecttype')[1000 * type + level];
+  if (!row?.needitemtype) return level > 1 ? 'Kỹ năng đã đạt cấp cao nhất' : 'Không thể học kỹ năng này';
+  if (Math.floor((row.opentype ?? 0) / 10) > (looks.realmLev ?? 0)) return 'Cảnh giới chưa đủ';
+  return bag.take(row.needitemtype, row.needitemcount ?? 0) ? undefined : `Cần ${row.needitemcount} ${bag.row(row.needitemtype)?.name}`;
+}
+
+function teach(player: Player, type: number, level: number): void {
   skills(player)[type] = level;
   player.changed();
   tellSkill(player, type, level);

@@ -18,6 +18,13 @@ export const feature: Feature = {
         player.showLooks();
       },
     },
+    title: {
+      about: 'danh hiệu trên đầu (1-5; 0: bỏ)',
+      run: (player, [profiletittleid = 0]) => {
+        Object.assign(player.looks, { profiletittleid });
+        player.showLooks();
+      },
+    },
     mount: { about: 'thú cưỡi (100-103, 130, 131, 160, 161; 0: xuống)', run: (player, [skin]) => player.setStatus(mounted, skin ? { value: 100 * skin } : undefined) },
   },
 };

@@ -1,12 +1,24 @@
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ActionId } from '#game/net/ActionId';
+import { Commands } from '#game/net/Commands';
+import { dropInfo } from '#game/net/FeatureRecords';
+import { int64 } from '#game/net/record';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { asks, byAct } from '../server/requests';
 import { gearType, rankFor } from '../tables/itemtype.gear';
 
 const giftOfChoice = 970_011_901;
 const expPills = 960_000_010;
+const skillBook = 960_000_700;
+
+/** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
+const crossSeconds = 60;
+const crossPickup = 2;
+interface CrossDrop { owner: number; type: number; amount: number }
+const crossDrops = ({ world }: Player) => world.shared('crossDrops', () => new Map<number, CrossDrop>());
 
 /** What monsters leave behind, and who may pick it up. */
 export const feature: Feature = {
@@ -21,6 +33,18 @@ export const feature: Feature = {
     },
   },
 
+  commands: {
+    [Commands.MSG_CROSSDROP]: byAct({
+      [crossPickup]: asks(int64, (player, id) => {
+        const drop = crossDrops(player).get(id);
+        if (drop?.owner !== player.id) return;
+        if (!player.bag.give(drop.type, drop.amount)) return player.tip(packIsFull);
+        crossDrops(player).delete(id);
+        player.answer(ActionId.leaveView, [], '', id);
+      }),
+    }),
+  },
+
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     const isBoss = victim.table.sort === 3;
@@ -29,9 +53,19 @@ export const feature: Feature = {
     if (isBoss || Math.random() < 0.4) lay(gearType(place, rankFor(victim.level) + (isBoss ? 1 : 0)));
     if (isBoss) lay(giftOfChoice);
     if (isBoss || Math.random() < 0.1) lay(expPills);
+    if (isBoss || Math.random() < 0.1) lay(skillBook);
   },
 
   cheats: {
+    crossdrop: {
+      about: 'mã vật phẩm, số lượng: rơi như trên bản đồ liên server',
+      run(player, [itemTypeId = expPills, amount = 1]) {
+        const id = player.world.newActorId();
+        crossDrops(player).set(id, { owner: player.id, type: itemTypeId, amount });
+        player.world.after(1000 * crossSeconds, () => void crossDrops(player).delete(id));
+        player.send(Commands.MSG_CROSSDROP, dropInfo, { act: 1, ownerId: player.id, dropId: id, itemTypeId, amount, position: 1000 * (player.column + 3) + player.row, seconds: crossSeconds });
+      },
+    },
     drop: { about: 'mã vật phẩm, số lượng, chủ (0: ai cũng nhặt được, 1: của mình, khác: của người khác)', run: (player, [type, amount = 1, owner = 1]) => void player.room?.drop({ column: player.column + 3, row: player.row }, type, amount, owner === 1 ? player.id : owner) },
   },
 };

@@ -25,6 +25,8 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
+  /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
+  struck(attacker: Fighter, victim: Fighter, damage: number): void;
   levelled(player: Player, from: number): void;
   /** A task is complete, and its prize given. */
   taskDone(player: Player, task: number): void;

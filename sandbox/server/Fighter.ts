@@ -63,8 +63,14 @@ export abstract class Fighter implements Actor {
   hurt(damage: number, by: Fighter): void {
     if (!this.isAlive) return;
     this.hurtAtMs = this.world.nowMs;
-    this.setLife(Math.max(0, this.life - damage));
+    const taken = Math.min(damage, this.life);
+    this.setLife(this.life - taken);
+    this.struck(by.master, taken);
     if (this.life === 0) this.world.happens('killed', by.master, this);
+  }
+
+  protected struck(attacker: Fighter, damage: number): void {
+    this.world.struck(attacker, this, damage);
   }
 
   /** Sets a status, or ends it; everybody who sees the fighter learns of it. Without `keepMs` it lasts. */

@@ -31,6 +31,8 @@ export class Monster extends Roamer {
   readonly kind = ActorKind.monster;
   readonly table: MonsterRow;
   life: number;
+  /** Who has taken how much of its life, by their ids: the first has struck first. It begins anew with each of its lives. */
+  readonly harm = new Map<number, number>();
   private removedAtMs = 0;
 
   constructor(id: number, home: MapRoom, override readonly facts: MonsterFacts) {
@@ -64,6 +66,10 @@ export class Monster extends Roamer {
     return !!this.room && this.life > 0;
   }
 
+  protected override get sight(): number {
+    return this.table.sight ?? 0;
+  }
+
   override get master(): Fighter {
     return this.world.players.get(this.facts.owner ?? 0) ?? this;
   }
@@ -93,6 +99,11 @@ export class Monster extends Roamer {
     }
   }
 
+  protected override struck(attacker: Fighter, damage: number): void {
+    this.harm.set(attacker.id, (this.harm.get(attacker.id) ?? 0) + damage);
+    super.struck(attacker, damage);
+  }
+
   protected showBlow(foe: Fighter, damage: number): void {
     const { stunMs } = this.table;
     if (stunMs && Math.random() < stunChance) foe.setStatus(stunned, { keepMs: stunMs });
@@ -103,6 +114,7 @@ export class Monster extends Roamer {
     // It may still lie there when the clock was put forward.
     this.room?.remove(this);
     this.life = this.strength.life;
+    this.harm.clear();
     ({ column: this.column, row: this.row } = this.somewhere());
     this.restsUntilMs = nowMs + 2000;
     this.home.add(this);

@@ -14,6 +14,7 @@ const reach = 3;
 const strikeEveryMs = 1500;
 /** How far from home it follows whoever hurt it. */
 const leash = 25;
+const looksEveryMs = 500;
 
 /** A fighter whom nobody steers: strays about its home and strikes back. */
 export abstract class Roamer extends Fighter {
@@ -24,6 +25,7 @@ export abstract class Roamer extends Fighter {
   foe: Fighter | undefined;
   protected restsUntilMs = 0;
   private strikesAtMs = 0;
+  private looksAtMs = 0;
   private from = { column: 0, row: 0, atMs: 0 };
 
   constructor(
@@ -48,8 +50,29 @@ export abstract class Roamer extends Fighter {
     this.endStatuses();
     if (!this.isAlive || this.hasStatus(stunned)) return;
     if (this.target) this.goOn(this.target, nowMs);
+    if (!this.foe && this.sight && nowMs >= this.looksAtMs) this.lookOut(nowMs);
     if (this.foe) this.pursue(this.foe, nowMs);
     else if (!this.target && nowMs >= this.restsUntilMs) this.stray(nowMs);
+  }
+
+  /** Somebody else moves it: its own way is over. */
+  place(column: number, row: number): void {
+    this.target = undefined;
+    Object.assign(this, { column, row });
+  }
+
+  /** It attacks players who come within so many nodes; 0: only who has hurt it. */
+  protected get sight(): number {
+    return 0;
+  }
+
+  private lookOut(nowMs: number): void {
+    this.looksAtMs = nowMs + looksEveryMs;
+    for (const player of this.home.players) {
+      if (!isWithin(this, player, this.sight) || !mayHurt(this, player) || !this.home.isClear(this.column, this.row, player.column, player.row)) continue;
+      this.foe = player;
+      return;
+    }
   }
 
   /** Keeps it from straying for a while. */

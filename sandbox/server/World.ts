@@ -3,6 +3,7 @@ import { ferry, groundOf, mainCity } from '../maps';
 import type { PlayerFile } from '../players/PlayerFile';
 import type { Rows, Tables } from '../tables/Tables';
 import type { Feature, Happenings } from './Feature';
+import type { Fighter } from './Fighter';
 import { MapRoom, type Ground } from './MapRoom';
 import type { Player } from './Player';
 import { serverZoneMinutes } from './roleOf';
@@ -109,6 +110,18 @@ export class World {
         (feature[name] as ((...what: unknown[]) => void) | undefined)?.(...what);
       } catch (error) {
         console.error(`A feature of the game server failed at "${name}":`, error);
+      }
+    }
+  }
+
+  /** The same for a blow: there are many, so nothing is made for it. */
+  struck(attacker: Fighter, victim: Fighter, damage: number): void {
+    for (const feature of this.features) {
+      if (!feature.struck) continue;
+      try {
+        feature.struck(attacker, victim, damage);
+      } catch (error) {
+        console.error('A feature of the game server failed at "struck":', error);
       }
     }
   }

@@ -1,5 +1,5 @@
-import { BaseAttribute } from '#game/data/BaseAttribute';
-import { addGains, type CollectionForm, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { addGains, type CollectionForm, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
 import type { Strength } from './Fighter';
 import type { Player } from './Player';
@@ -7,11 +7,14 @@ import type { Player } from './Player';
 /** What players own of a collection, by id; the feature keeps it in their memory. */
 export type Looks<Own extends Owned> = Record<number, Own>;
 
-/** Gives a player the next star of one, or the thing itself. Who cannot have it is told why, and pays nothing. */
-export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own): Own | undefined {
+/**
+ * Gives a player the next star of one, or the thing itself. Who cannot have it is told why, and pays nothing. `isMadeUp`: another
+ * item stands in for what is missing.
+ */
+export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false): Own | undefined {
   const own = owned[id];
   const next = form.rows.row(id) && nextStep(form, id, own);
-  const price = costs(next);
+  const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || costs(next);
   if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');
   if (!player.bag.pay(price)) return undefined;
   player.changed();
@@ -28,9 +31,13 @@ export function mayWear<Row extends { id: number }, Own extends Owned>(player: P
 
 /** What all that is owned adds to a player's strength. */
 export function strengthFrom<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, owned: Looks<Own>): Strength {
-  const { atk, def, life } = Object.entries(owned).reduce((sum, [id, own]) => {
-    addGains(form, Number(id), own, (type, value) => sum.addValue(type, value));
-    return sum;
-  }, new BaseAttribute());
-  return { atk, def, life };
+  const sum = { atk: 0, def: 0, life: 0 };
+  const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
+  for (const [id, own] of Object.entries(owned)) {
+    addGains(form, Number(id), own, (type, value) => {
+      const name = names[type];
+      if (name) sum[name] += value;
+    });
+  }
+  return sum;
 }

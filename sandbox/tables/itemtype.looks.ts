@@ -1,14 +1,17 @@
 import type { ItemRow } from './itemtype';
 import { lookStone, rows as looks } from './skinunreal';
 import type { Rows } from './Tables';
+import { rows as titles, titleToken } from './title';
 import { firstVeinItem } from './vlchangeshapespiritroot';
 
-const veins = ['Thiên', 'Địa', 'Thủy', 'Linh'];
+/** Four seasons' water: each vein has one that it drinks, and is called by it. */
+const veins = ['Xuân Lộ', 'Hạ Vũ', 'Thu Sương', 'Đông Tuyết'];
 
-/** Stones of the looks, each with its look in its tip, and what the veins drink. */
+/** Stones of the looks, each with its look in its tip, what the veins drink, and tokens of titles. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...Object.values(looks).map((look) => thing(lookStone(look.id), `${look.name} Thạch`, Math.min(7, look.type ?? 1), 201 + look.fetterid!, `Dùng để kích hoạt và tăng sao ${look.name}.`, lookStone(look.id))),
-  ...veins.map((name, i) => thing(firstVeinItem + i, `${name} Mạch`, 4 + Number(i === 3), 102, 'Dùng để tăng Linh Mạch của Hóa Hình.')),
+  ...veins.map((name, i) => thing(firstVeinItem + i, name, 4 + Number(i === 3), 102, `Hứng đúng mùa mới có. Dùng để tăng ${name} Linh Mạch của Hóa Hình.`)),
+  ...Object.values(titles).map(({ id, name }) => thing(titleToken(id), `${name} Lệnh`, 4, 105, `Dùng để nhận và tăng sao danh hiệu ${name}.`)),
 ].map((row) => [row.id, row]));
 
 function thing(id: number, name: string, color: number, icon: number, desc: string, rid3d?: number): ItemRow {

@@ -8,6 +8,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [960000076, 'Phiếu Định Mức', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Đả Bảo Tệ', 5, 111, 'Mỗi phiếu thay cho một đơn vị tiền nạp.', true],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
+  [960000700, 'Bí Kíp Kỹ Năng', 4, 105, 'Dùng để học và nâng cấp kỹ năng.'],
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],
   [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.', true],
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],

@@ -9,15 +9,17 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   exp: number;
   /** How long some of its blows stun. */
   stunMs?: number;
+  /** It attacks whoever comes within so many nodes. */
+  sight?: number;
 };
 
-const beasts: readonly [name: string, level: number, scale: number][] = [
+const beasts: readonly [name: string, level: number, scale: number, sight?: number][] = [
   ['Linh Hồ', 1, 0.65], ['Sói Xám', 5, 0.75], ['Thủy Ngưu Hoang', 10, 0.9], ['Cự Quy', 15, 0.8], ['Mãnh Hổ', 22, 0.85],
-  ['Sơn Quỷ', 30, 1], ['Hồ Yêu', 38, 1], ['U Hồn', 46, 1], ['Xích Kỳ Lân', 55, 1.1],
+  ['Sơn Quỷ', 30, 1, 7], ['Hồ Yêu', 38, 1], ['U Hồn', 46, 1, 7], ['Xích Kỳ Lân', 55, 1.1],
 ];
 
-const list: MonsterRow[] = beasts.map(([name, level, scale], i) => ({ ...monster(20_001 + i, name, level), scale }));
-list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000, showtube: 1, tubenum: 10, stunMs: 2000 });
+const list: MonsterRow[] = beasts.map(([name, level, scale, sight], i) => ({ ...monster(20_001 + i, name, level), scale, sight }));
+list.push({ ...monster(20_010, 'Hắc Thủy Giao Long', 60), sort: 3, scale: 1.6, life: 500_000, showtube: 1, tubenum: 10, stunMs: 2000, sight: 8 });
 // What lies on the ground is a monster of its own sort.
 for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Linh thạch', 24, 21_024], [30, 'Kinh nghiệm', 30, 21_030], [9999, 'Bia mộ', 9999, 21_999]] as const) {
   list.push({ ...monster(id, name, 1), rid, sort, life: 1, scale: 1 });

@@ -5,10 +5,11 @@ import type { RowFor, Rows } from './Tables';
 const knb = 5;
 const strengthStone = 980000715;
 const expPill = 960000010;
+const skillBook = 960000700;
 
 /** Functions that are told of before they open, in the order in which they do. */
 const list: readonly (readonly [disid: number, icon: string, award: string, desc: string])[] = [
-  [Fun.SKILL_BASE, 'kynang', `${expPill}*2`, 'Học chiêu thức mới và nâng cấp chiêu đã biết.'],
+  [Fun.SKILL_BASE, 'kynang', `${skillBook}*10`, 'Học chiêu thức mới và nâng cấp chiêu đã biết.'],
   [Fun.FRIENDS, 'haohuu', `${knb}*20`, 'Kết giao đạo hữu, trò chuyện và gửi quà.'],
   [Fun.FORGE_BASE, 'luyenkhi', `${strengthStone}*10`, 'Cường hóa trang bị, khảm bảo thạch.'],
   [Fun.WAIGUAN, 'ngoaihinh', `${knb}*50`, 'Cưỡi thú, mang cánh, đổi thần binh và y phục.'],

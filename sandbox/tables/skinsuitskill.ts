@@ -2,7 +2,7 @@ import type { suits } from '#modules/hxui/looks';
 import { suitSkills } from './magiceffecttype.looks';
 import type { RowFor, Rows } from './Tables';
 
-const figures = { fashionscale: 1.1, ridescale: 0.6 };
+const figures = { fashionscale: 0.95, ridescale: 0.6 };
 
 /** Suits of a weapon, clothes, wings and a mount, each as 100 x look + star. */
 export const rows: Rows<RowFor<typeof suits>> = {

@@ -1,10 +1,13 @@
-import type { headLooks } from '#game/ui/head/HeadUrealView';
+import type { headLooks } from '#game/ui/head/headLooks';
 import type { RowFor, Rows } from './Tables';
 
-type HeadRow = RowFor<typeof headLooks> & { name: string };
+type HeadRow = RowFor<typeof headLooks>;
 
-const avatars: HeadRow[] = ['Hồng Liên', 'Tử Vi'].map((name, i) => ({ id: 1001 + i, name, rid: `img_tx_tou${i + 1}_1`, rid2: `img_tx_tou${i + 1}_2`, effect: '' }));
-const frames: HeadRow[] = ['Khung Đồng Cổ', 'Khung Ngọc Bích', 'Khung Tử Điện'].map((name, i) => ({ id: 2001 + i, name, rid: `img_tx_kuang${i}`, effect: '' }));
+/** Each level costs five jades and adds as much as the one before. */
+const level = { item: 980_000_930, num: 5, atk: 20, def: 20, life: 200 };
+
+const avatars: HeadRow[] = ['Hồng Liên', 'Tử Vi'].map((name, i) => ({ id: 1001 + i, name, rid: `img_tx_tou${i + 1}_1`, rid2: `img_tx_tou${i + 1}_2`, effect: '', ...level }));
+const frames: HeadRow[] = ['Khung Đồng Cổ', 'Khung Ngọc Bích', 'Khung Tử Điện'].map((name, i) => ({ id: 2001 + i, name, rid: `img_tx_kuang${i}`, effect: '', ...level }));
 
 /** Avatars (from 1001) and the frames round them (from 2001). */
 export const rows: Rows<HeadRow> = Object.fromEntries([...avatars, ...frames].map((row) => [row.id, row]));

@@ -2,6 +2,7 @@ import type { Texture } from 'three';
 import type { FighterProxy } from '#game/fight/FighterProxy';
 import type { Actor } from './Actor';
 import type { PlayerBase } from './PlayerBase';
+import type { PlayerRole } from './PlayerRole';
 
 /** The flowing light on an actor, from a row of its table. */
 export interface Streamer {
@@ -27,7 +28,7 @@ const nothing: Streamer & RoleTitle = { addTitle: () => undefined, playStreamer:
  */
 export const ActorParts = {
   streamer: (_actor: Actor): Streamer => nothing,
-  title: (_actor: Actor): RoleTitle => nothing,
+  title: (_role: PlayerRole): RoleTitle => nothing,
   fighter: (_actor: PlayerBase): FighterProxy | null => null,
   /** The head title that stars lift. */
   touxian: (_actor: Actor): RoleTitle => nothing,

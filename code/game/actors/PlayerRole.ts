@@ -121,6 +121,15 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     if (this.loaded && !this._makeOver) this.load();
   }
 
+  /** Looks like another role, on foot. */
+  copyLook(other: PlayerRole): void {
+    this.resourceId = other.resourceId;
+    this._sex = other._sex;
+    this.changeClothes(other._clothesid, other.typeId);
+    this.changeWing(other._wingRid, other._wingTypeId);
+    this.changeWeapon(other._weaponRid, other._weaponTypeId);
+  }
+
   /** Turns the role into another figure, or back into itself. */
   makeOver(on: boolean, model = 0, kind: number = EnumActor.TYPE_NPC): void {
     const becomes = on && model > 0;

@@ -57,6 +57,7 @@ export const skinModel = (skin: number): number => skinunreal.row(skin)?.rid3d ?
 export const windthunderswordtype = table('windthunderswordtype', effects);
 
 export const fashiontype = table('fashiontype', {
+  rid3d: maybeNum,
   effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
 });
@@ -152,10 +153,12 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const realms = table('upmoxiulev', { realm: maybeNum, titlename: maybeText });
+export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeText, titlename: maybeText });
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 export const configboss = table('configboss', {
+  /** 100000 x monster type + map. */
+  id: num,
   number: maybeNum,
   funtag: maybeNum,
   /** The map where the boss is found. */
@@ -175,4 +178,30 @@ export const buffs = table('buff', {
 });
 
 /** Titles: `rid` is the effect over the head. */
-export const title = table('title', { id: num, rid: text, platform: maybeText });
+export const title = table('title', {
+  id: num,
+  rid: text,
+  name: maybeText,
+  /** Publishers who offer it, joined by "|"; none: all do. */
+  platform: maybeText,
+  /** Its category, 1 to 6; without one nobody is offered it. */
+  type: maybeNum,
+  /** The server's day from which it is offered. */
+  opentype: maybeNum,
+  /** Set: it is listed before it is owned. */
+  notice: maybeNum,
+  /** Place in its category. */
+  rank: maybeNum,
+  /** The item that activates it. */
+  suiticon: maybeNum,
+});
+
+/** Stars of titles, by 10 x title + star. */
+export const titleStars = table('titleupstar', {
+  id: num,
+  needitem: maybeNum, neednum: maybeNum,
+  /** What makes up for each that is missing. */
+  replaceitem: maybeNum, replacenum: maybeNum,
+  atk: maybeNum, def: maybeNum, life: maybeNum,
+  attribtype1: maybeNum, attribvalue1: maybeNum, attribtype2: maybeNum, attribvalue2: maybeNum,
+});

@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import { skinModel } from '#game/actors/actorTables';
+import { skinModel, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { lineAt } from '#game/items/equipLines';
@@ -30,7 +30,6 @@ export const upLevels = table('publicequipuplevel', { id: num, targetequip: mayb
 export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
 const collections = table('equipcollectnum', { id: num });
-const titleStars = table('titleupstar', { id: num });
 const carnival = table('skinevents', { id: num });
 
 /** Whether a group of rare beasts can be looked into. */

@@ -386,7 +386,7 @@ export const published = {
   qmzzGiftIsBuy: flag(),
   isJuBaoDingShow: flag(),
   isShenQiMaskOpen: flag(),
-  skillViewHeavenPowerGiftOpen: flag(),
+  skillViewHeavenPowerGiftOpen: flag({ raises: [ModuleEvent.heavenPowerGift_timeChange] }),
   mgshopPage: flag(),
   vlXunBaoScore: number(),
   promoteFightActId: number(),

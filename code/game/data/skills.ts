@@ -29,6 +29,15 @@ export const skills = table('magiceffecttype', {
   nextskill: maybeNum,
   /** Skills that take the same key share it. */
   tag: maybeNum,
+  /** Pictures of words and of one of four symbols on the skill's tip. */
+  tagnames: maybeText,
+  quadrant: maybeNum,
+  /** Lights up in another way when it is raised: 1, 3, else. */
+  skilltype: maybeNum,
+  /** Set: its tip has a button. */
+  generality: maybeNum,
+  /** What its tip plays: effect|scale|x-y-z. */
+  showeffect: maybeText,
   /** 0: cast by the player. */
   usetype: maybeNum,
   /** In milliseconds. */

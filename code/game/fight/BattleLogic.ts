@@ -8,7 +8,6 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
@@ -17,6 +16,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type StatusChangedInfo, WorldEvent } from '#game/WorldEvent';
+import { FightTarget } from './AutoFightLogic';
 import { killRecord } from './killRecord';
 import { RebornStringTable } from './RebornStringTable';
 import type { SkillRow } from '#game/data/skills';
@@ -24,9 +24,6 @@ import { SkillUtils } from './SkillUtils';
 
 const KEY_BACK_QUOTE = 192;
 const KEY_ESCAPE = 27;
-const BASIC_SLOT = 7;
-/** Auto-fight on whoever is chosen. */
-const SELECTED = -1;
 const CYCLE_RANGE = 25;
 const CHASE_MS = 300;
 /** On the mountain-sea gods' map everything reaches this much further. */
@@ -97,9 +94,9 @@ export class BattleLogic extends LogicBase {
     this.clearTargetEnemy();
   }
 
-  /** Fights the target: by itself as long as it lives where the game can, else with one blow. */
+  /** Fights the target as long as it lives. */
   fightTarget(): void {
-    useOrTell(Logics.autoFightLogic, (auto) => auto.star(SELECTED), () => this.playSkill(Logics.skillLogic.getHotkeySkillsId()[BASIC_SLOT]));
+    Logics.autoFightLogic.star(FightTarget.selected);
   }
 
   /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. */
@@ -116,6 +113,7 @@ export class BattleLogic extends LogicBase {
     const { magicLogic, messageLogic, statusLogic, storyLogic } = Logics;
     const row = SkillUtils.getSkillById(skillId);
     if (!row || !storyLogic.player) return;
+    if (!autoFight) Logics.autoFightLogic.strikesBack = true;
     const isSpecial = SkillUtils.isSpecialSkill(skillId);
     const isBlink = SkillUtils.isShunyiSkill(SkillUtils.getSkillType(skillId));
     if (!isSpecial && !isBlink && statusLogic.hasStatus(Game.player.id, StatusType.casting)) return;

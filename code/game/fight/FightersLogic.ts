@@ -80,6 +80,26 @@ export class FightersLogic extends LogicBase {
     return role && this.nearest(this.fighters, role.nodeX, role.nodeY, range, ({ typeId }) => !monsterType || typeId === monsterType);
   }
 
+  /**
+   * Whom auto-fight takes next: of those around a place the one nearest to the role, so that he passes nobody by. `leftOut`
+   * holds until when some do not count. It is asked ten times a second and makes nothing.
+   */
+  findNext(x: number, y: number, range: number, monsterType: number, leftOut: ReadonlyMap<number, number>): PlayerBase | null {
+    const role = Logics.storyLogic.player!;
+    const now = performance.now();
+    let best: PlayerBase | null = null;
+    let least = Infinity;
+    for (let i = 0; i < this.fighters.length; i++) {
+      const fighter = this.fighters[i];
+      const far = squared(fighter, role.nodeX, role.nodeY);
+      if (far >= least || squared(fighter, x, y) > range * range || !fighter.isEnable || (monsterType > 0 && fighter.typeId !== monsterType)) continue;
+      if ((leftOut.get(fighter.id) ?? 0) > now || !this.checkFighter(fighter)) continue;
+      best = fighter;
+      least = far;
+    }
+    return best;
+  }
+
   /** Somebody in the direction of the pointer. */
   getFighterInDistance(distance: number): PlayerBase | null {
     const role = Logics.storyLogic.player;
@@ -136,6 +156,7 @@ export class FightersLogic extends LogicBase {
   }
 }
 
+const squared = ({ nodeX, nodeY }: PlayerBase, x: number, y: number): number => (nodeX - x) ** 2 + (nodeY - y) ** 2;
 const LARGEST_INDEX = 4_294_967_295;
 const orderOf = (id: number): number => Math.min(id, LARGEST_INDEX);
 const isTombstone = ({ isEnable, typeId }: PlayerBase): boolean => isEnable && monstertype.row(typeId)?.sort === MonsterSort.tombstone;

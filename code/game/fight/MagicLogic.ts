@@ -110,8 +110,9 @@ export class MagicLogic extends LogicBase {
   }
 
   private fightBack(): void {
-    const { autoFightLogic, mapLogic } = Logics;
-    if (!autoFightLogic.autoFighting && !mapLogic.isAutoRuning) Common.timMgr.setTimeout(autoFightLogic, () => autoFightLogic.star(), FIGHT_BACK_MS);
+    const { autoFightLogic, mapLogic, storyLogic } = Logics;
+    // Whoever walks away is let go.
+    if (!autoFightLogic.autoFighting && autoFightLogic.strikesBack && !mapLogic.isAutoRuning && !storyLogic.player?.moving) Common.timMgr.setTimeout(autoFightLogic, () => autoFightLogic.star(), FIGHT_BACK_MS);
   }
 
   isMe(roleId: number): number { return roleId === Game.player.id ? 1 : -1; }

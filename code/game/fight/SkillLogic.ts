@@ -189,7 +189,8 @@ export class SkillLogic extends LogicBase {
     }
     this._preloadSkillEffect(info.type);
     if (!this._completeQuereMagicSet || !ownsKey(info)) return;
-    const slot = this.checkSkillIndex(info);
+    const slot = this.keys.freeSlot(this.checkSkillIndex(info));
+    if (slot < 0) return;
     Common.moduleMgr.getScreen('common', 'NewSkillTipsView', (view) => (view as typeof NewSkillTipsView | null)?.show(info, slot));
     this.keys.put(row.id, slot);
   }
@@ -210,6 +211,12 @@ export class SkillLogic extends LogicBase {
   }
 
   // ---- learning ----
+
+  /** The skills of the profession that the player has now, in the order of the skill page. */
+  get ownTypes(): number[] {
+    const { currprof } = Logics.playerLogic;
+    return this.skillsProf.filter((type) => SkillUtils.getSkillByType(type)?.profession === currprof);
+  }
 
   checkCanLearned(type: number, notify = false): boolean { return canLearn(type, notify); }
   checkCanUpLevByType(type: number, notify = false): boolean { return canRaise(type, notify); }
@@ -236,7 +243,8 @@ export class SkillLogic extends LogicBase {
     this.isCheckAsked = false;
     if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.SKILL_BASE)) return;
     this._init = true;
-    this.isCan = this.skillsProf.some((type) => canLearn(type, false) || canRaise(type, false));
+    this.isCan = this.ownTypes.some((type) => canLearn(type, false) || canRaise(type, false));
+    Common.evtMgr.dispatch(ModuleEvent.skillsChecked);
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.SKILL_BASE);
     if (!icon) return;
     icon.bubble = this.isCan || this.xinFaWarning ? NotifyBubbleType.Notice : NotifyBubbleType.None;

@@ -18,6 +18,7 @@ import { BattleLogic } from './BattleLogic';
 import { FightersLogic } from './FightersLogic';
 import { MagicLogic } from './MagicLogic';
 import { MagicTypeLogic } from './MagicTypeLogic';
+import { SceneShake } from './SceneShake';
 
 const grid = Array.from({ length: 20 }, () => '.'.repeat(40));
 const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, sortflag: 100, ...more }];
@@ -25,6 +26,8 @@ const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
+    skill(5781, { action: 'magic0', usetype: 1 }),
+    skill(5854, { action: 'magic0', usetype: 1 }),
     [0, { id: 0, name: 'hit', action: 'magic0', hurtframe: 8 }],
   ]),
   monstertype: {
@@ -214,4 +217,48 @@ test('ten thousand casts leave no timers, effects or fighters behind', () => {
   game.world.run(5000);
   expect(Common.timMgr.taskCount).toBeLessThanOrEqual(timers);
   expect(Common.actorManager.poolCount).toBe(pools);
+});
+
+describe('a blow with a way of its own', () => {
+  test('a volley flies five arrows one after the other, hurts once, and ends when its target falls', () => {
+    const monster = wolf();
+    const flown: (string | number)[] = [];
+    const request = Common.actorManager.requestEffect.bind(Common.actorManager);
+    Common.actorManager.requestEffect = (name) => {
+      flown.push(name);
+      return request(name);
+    };
+    const arrows = (): number => flown.filter((name) => String(name).startsWith('s_gongjian')).length;
+    played(OWN_ID, [WOLF], 5781);
+    game.world.run(60);
+    expect(arrows()).toBeLessThan(5);
+    game.world.run(2000);
+    expect([arrows(), numbers]).toEqual([5, [[-30, 4]]]);
+    monster.die();
+    played(OWN_ID, [WOLF], 5781);
+    game.world.run(2000);
+    expect([arrows(), own().fighter!.findMagicEffect(5781)]).toEqual([10, undefined]);
+  });
+
+  test('a lord drags each to a cell of his own, where the next step begins', () => {
+    const monster = wolf();
+    const effect = Object.assign(MagicEffect.request(), { type: 5854, roleId: WOLF, targetId: OWN_ID, isFirstDamage: true });
+    for (const [roleId, posX] of [[OWN_ID, 14], [WOLF, 12]]) effect.effects.push(Object.assign(MagicDamage.request(), { roleId, data1: 5, posX, posY: 10 }));
+    effect.init();
+    Logics.magicLogic.onSplitMagicEffect(effect);
+    game.world.run(2500);
+    expect([own().nodeX, Math.floor(own().mapX / 0.32), Game.player.posX, monster.nodeX]).toEqual([14, 14, 14, 12]);
+  });
+
+  test('a shake within a shake leaves the view where it was', () => {
+    const { position, scale } = Common.mapCamera.camera;
+    const rest = [position.x, position.y, position.z, scale.x];
+    const shake = new SceneShake();
+    shake.startQuake(150, Common.mapCamera.camera);
+    game.world.run(70);
+    expect([position.x, position.y, position.z, scale.x]).not.toEqual(rest);
+    shake.startQuake(150, Common.mapCamera.camera, 'x', 40);
+    game.world.run(400);
+    expect([position.x, position.y, position.z, scale.x]).toEqual(rest);
+  });
 });

@@ -1,16 +1,21 @@
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
-import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { addGains, type CollectionForm, nextStep, type Owned, topOf, wearRefusal } from './collection';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { addGains, type CollectionForm, madeUp, nextStep, type Owned, topOf, wearRefusal } from './collection';
 
 const AT_TOP = 'Đã đạt Max Sao';
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
+const WORN = 'Bạn đã ảo hóa';
+const PATIENCE_MS = 1000;
 
 /** What pressing its buttons asks of the server. */
 interface Asks {
-  /** Owning it, or its next star. */
-  raise(id: number): void;
+  /** Owning it, or its next star; `isMadeUp`: another item stands in for what is missing. */
+  raise(id: number, isMadeUp: boolean): void;
   wear(id: number): void;
+  /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
+  again?(id: number): void;
 }
 
 /**
@@ -27,6 +32,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   readonly totals: Record<number, BaseAttribute> = {};
   readonly total: BaseAttribute;
   private readonly followed = new Followed<'all'>();
+  /** Two quick presses pay for one star. */
+  private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
 
   /** `joining`: the player has what it adds. */
   constructor(readonly form: CollectionForm<Row, Own>, private readonly asks: Asks, joining?: Joining) {
@@ -37,6 +44,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   /** One is owned now, or has changed. */
   put(id: number, own: Own): void {
+    this.raised.came();
     this.owned[id] = own;
     const known = this.totals[id];
     if (known) known.dataChanged();
@@ -92,11 +100,11 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return nextStep(this.form, id, this.own(id));
   }
 
-  raiseRefusal(id: number): Refusal | undefined {
+  raiseRefusal(id: number, isMadeUp = false): Refusal | undefined {
     const own = this.own(id);
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
-    const price = costs(next);
+    const price = (isMadeUp && madeUp(next, heldAmount)) || costs(next);
     return own || price.length ? shortOf(price) : NOT_FOR_ITEMS;
   }
 
@@ -111,12 +119,16 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   // ---- presses
 
-  raise(id: number): void {
-    if (can(this.raiseRefusal(id), true)) this.asks.raise(id);
+  raise(id: number, isMadeUp = false): void {
+    if (can(this.raiseRefusal(id, isMadeUp), true) && this.raised.ask()) this.asks.raise(id, isMadeUp);
   }
 
   wear(id: number): void {
-    if (can(wearRefusal(this.form, id, this.own(id)), true)) this.asks.wear(id);
+    const { again } = this.asks;
+    const isWorn = this.isWorn(id);
+    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return;
+    if (isWorn) again?.(id);
+    else this.asks.wear(id);
   }
 }
 

@@ -1,14 +1,17 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
+import { Effect } from '#game/actors/Effect';
 
 /** What a figure is, by the codes of `DisplayObject3DBox`, and its id there. */
 export interface Figure {
   code: number;
   id: number | string;
+  /** What a whole role (8) wears: models. */
+  wears?: { fashion: number; wing: number; weapon: number };
 }
 
-/** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9 };
+/** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9 };
 
 /** Shows one figure at a time round a place in a window, turns it, and frees it. */
 export class Showcase {
@@ -18,12 +21,12 @@ export class Showcase {
   constructor(private readonly scene: UIScene3D | null | undefined, private readonly x: number, private readonly y: number, private readonly size = 1) {}
 
   /** The figure before goes. `isOwned`: with the effects of its look. */
-  show({ code, id }: Figure, isOwned = true): void {
+  show({ code, id, wears }: Figure, isOwned = true): void {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
     Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned });
-    box.updateContent(code, id);
+    box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon);
     if (box.shown && size !== 1) box.shown.scale *= size;
   }
 
@@ -35,4 +38,13 @@ export class Showcase {
   clear(): void {
     this.box.dispose();
   }
+}
+
+/** Plays an effect once at a pixel of a window's scene. */
+export function playAt(scene: UIScene3D, name: string, { x, y }: { x: number; y: number }): void {
+  const effect = new Effect();
+  effect.reload(name, '', null, true);
+  const at = scene.unprojectXZFromScreen(x, y);
+  effect.position = { x: at.x, y: at.y, z: 0 };
+  scene.addChild3D(effect.mesh);
 }

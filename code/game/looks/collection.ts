@@ -1,5 +1,6 @@
-import { gainsOf } from '#game/data/gains';
+import { type Gain, gainsOf } from '#game/data/gains';
 import type { Table } from '#game/data/table';
+import { type Cost, costs } from '#game/shop/costs';
 
 /** What a player has of one that he owns. */
 export interface Owned {
@@ -31,7 +32,9 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   isWorn?(own: Own): boolean;
   /** The first star at which it can be worn. */
   wearFrom?(row: Row): number | undefined;
-  /** What one that is owned adds; else what its star's row says. */
+  /** What a star brings; else what its row says. */
+  brings?(id: number, star: number): readonly Gain[];
+  /** What one that is owned adds, where that is more than its star brings. */
   adds?(add: (type: number, value: number) => void, id: number, own: Own): void;
 }
 
@@ -69,5 +72,19 @@ export function wearRefusal<Row extends { id: number }, Own extends Owned>(form:
 /** Adds all that one brings to whoever sums up. */
 export function addGains<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own, add: (type: number, value: number) => void): void {
   if (form.adds) form.adds(add, id, own);
-  else for (const [type, value] of gainsOf(stepOf(form, id, own.star))) add(type, value);
+  else for (const [type, value] of broughtBy(form, id, own.star)) add(type, value);
+}
+
+/** What a star brings. */
+export function broughtBy<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, star: number): readonly Gain[] {
+  return form.brings?.(id, star) ?? gainsOf(stepOf(form, id, star));
+}
+
+/** What a step costs when another item makes up for what is missing: so many for each. Nothing where its row names none. */
+export function madeUp(step: object | undefined, held: (item: number) => number): readonly Cost[] | undefined {
+  const [price] = costs(step);
+  const { replaceitem, replacenum = 1 } = (step ?? {}) as { replaceitem?: number; replacenum?: number };
+  if (!price || !replaceitem) return undefined;
+  const own = Math.min(price.num, held(price.item));
+  return [{ ...price, num: own }, { item: replaceitem, num: (price.num - own) * replacenum }].filter(({ num }) => num > 0);
 }

@@ -9,7 +9,7 @@ import { useOrTell } from './useOrTell';
 export class MainStatusButtonView extends MainStatusButtonViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnAuto, () => useOrTell(Logics.autoFightLogic, (fight) => (fight.autoFighting ? fight.stop() : fight.star())));
+    this.onClick(this.__btnAuto, () => Logics.autoFightLogic.switchByHand());
     this.onClick(this.__btnRide, () => useOrTell(Logics.rideLogic, (ride) => ride.doMount()));
     this.onClick(this.__btnTarget, () => Logics.targetLogic.switchList(this.__btnTarget));
     this.opensOnHover(this.__btnHide, (isOver) => Logics.systemSetLogic.showSelectHidePanel(isOver));

@@ -59,6 +59,10 @@ const maps = table('map', {
   /** The one PK mode of the map, or those that it allows, with "," between them. */
   pkmode: maybeNum,
   allowpkmode: maybeText,
+  /** How one fights there by oneself: 1 from camp to camp, 2 whoever is near, else around a place. */
+  hooktype: maybeNum,
+  /** Seconds after which that begins by itself. */
+  autofighttime: maybeNum,
 });
 
 export type MapRow = RowOf<typeof maps> & { readonly transport?: readonly Transport[]; readonly jump?: readonly Jump[]; readonly effect?: readonly SceneEffect[] };

@@ -28,6 +28,8 @@ const unasked = {
   idleUserToBusy: 212,
   /** `userID` has killed somebody. */
   actorKill: 213,
+  /** A skill that is lent on the large button, 0 for none; 1 when it is cast whenever it can be. */
+  specialSkill: 214,
 } as const;
 
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };

@@ -21,6 +21,7 @@ export const ClientControlActionEnum = {
   TYPE_TONGTIANTAITEAM: 15,
   TYPE_OPENEDFUNCTIONS: 16,
   TYPE_SHOWWINDOWSDAY: 17,
+  TYPE_AUTOPLAY: 18,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -45,4 +46,5 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_TONGTIANTAITEAM, ModuleEvent.tongTianTaiTeam],
   [Type.TYPE_OPENEDFUNCTIONS, (text) => Logics.mainScreenLogic.updateNewGameFunNumber(text)],
   [Type.TYPE_SHOWWINDOWSDAY, (text) => Logics.confirmLogic.updateDay(text)],
+  [Type.TYPE_AUTOPLAY, (text) => Logics.hookLogic.load(text)],
 ]);

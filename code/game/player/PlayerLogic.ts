@@ -260,8 +260,9 @@ export class PlayerLogic extends LogicBase {
 
   switchProf(profession: number, nextTime: number, hasTwo: number): void {
     if (profession !== this.currprof) {
+      // The first one is no change: the keys are as he arranged them.
+      if (this.currprof) this.rewriteHotkeys();
       this.currprof = profession;
-      this.rewriteHotkeys();
     }
     this.nextSwitcTime = nextTime;
     this.hasTwoProf = hasTwo;

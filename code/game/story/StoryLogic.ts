@@ -1,6 +1,7 @@
 import { EnumActor } from '#core/EnumActor';
 import { frames } from '#engine/frames';
 import type { Actor } from '#game/actors/Actor';
+import { ActorParts } from '#game/actors/ActorParts';
 import { buffs, monstertype, npcs, simulator, skinunreal } from '#game/actors/actorTables';
 import { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -27,6 +28,8 @@ import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type MapChangedInfo, type StatusChangedInfo } from '#game/WorldEvent';
 import { clickActor } from './actorClick';
 import { HideOptions } from './HideOptions';
+import { StreamerProxy } from './StreamerProxy';
+import { TitleProxy } from './TitleProxy';
 import { liesOnGround, MonsterSort } from './MonsterSort';
 import { introduce, place, tellLife } from './newcomer';
 import { roleLooks } from './roleLooks';
@@ -74,6 +77,8 @@ export class StoryLogic extends HideOptions {
   constructor() {
     super();
     Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
+    ActorParts.title = (role) => new TitleProxy(role);
+    ActorParts.streamer = (actor) => new StreamerProxy(actor);
   }
 
   // ---- who is there ----
@@ -519,6 +524,8 @@ export class StoryLogic extends HideOptions {
 
   override onMapChanged({ mapId, pMapId }: MapChangedInfo): void {
     this._mapid = pMapId > 0 ? pMapId : mapId;
+    // Not every map shows titles.
+    this.player?.title.updateReady();
   }
 
   /** Who mounts or dismounts is seen to: the status tells the mount's look. */

@@ -39,12 +39,12 @@ export function clickActor(actor: Actor): void {
 function clickMonster(monster: NpcMonster): void {
   const sort = monstertype.row(monster.typeId)?.sort;
   if (sort === MonsterSort.tombstone) return;
-  const { autoFightLogic, battleLogic, commonLogic, fightersLogic, messageLogic, taskLogic, walkLogic } = Logics;
+  const { battleLogic, commonLogic, fightersLogic, messageLogic, taskLogic, walkLogic } = Logics;
   walkLogic.runPlayerTo(monster.mapX, monster.mapY);
   battleLogic.setTargetEnemy(monster);
   if (sort === MonsterSort.limitedBoss && commonLogic.hysFightTimes <= 0) messageLogic.showSystemTips(StringTable.ATTACK_WARNING[NO_FIGHTS_LEFT]);
   else if (monster.typeId !== TARGET_ONLY && fightersLogic.checkFighter(monster, true)) {
     taskLogic.stopAutoTask();
-    useOrTell(autoFightLogic, (auto) => auto.star(), () => battleLogic.fightTarget());
+    battleLogic.fightTarget();
   }
 }

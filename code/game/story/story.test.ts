@@ -35,7 +35,7 @@ beforeEach(() => {
       npc: { 57: { id: 57, name: 'Lão Trương', rid: 3, mapid: 1104, posx: 1, posy: 1, talk: 'Trà còn nóng.' } },
     },
     {
-      battleLogic: { setTargetEnemy: note('target') },
+      battleLogic: { setTargetEnemy: note('target'), fightTarget: note('fight') },
       fightersLogic: { addFighter: () => undefined, removeFighter: () => undefined, checkFighter: () => true },
       autoFightLogic: { autoFighting: false, star: note('fight'), stop: () => undefined, setImgState: () => undefined, onMapClick: () => undefined },
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false, stopAutoTask: () => undefined, talkToNPC: note('talk') },

@@ -5,8 +5,9 @@ import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { TAB_NAMES } from '../HXStringTable';
 import { HuaXinView } from './HuaXinView';
+import { SuitView } from './SuitView';
 
-const tabs = TAB_NAMES.filter(({ part }) => part).map(({ funId, name, part }) => ({ fun: funId, name, page: HuaXinView, data: part, when: () => true, dot: () => hxModule.waitsOn(part) }));
+const tabs = TAB_NAMES.map(({ funId, name, part }) => ({ fun: funId, name, page: part ? HuaXinView : SuitView, data: part, when: () => true, dot: () => hxModule.waitsOn(part) }));
 
 /** Looks of mount, weapon, clothes and wings, and their suits, each on a page. */
 export class HXDialog extends HXDialogUI {

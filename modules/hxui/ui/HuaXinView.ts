@@ -1,14 +1,21 @@
 import { skinunreal } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { skills } from '#game/data/skills';
+import type { RowOf } from '#game/data/table';
+import type { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
-import type { Figure } from '#game/looks/Showcase';
+import { stepOf } from '#game/looks/collection';
+import { type Figure, playAt } from '#game/looks/Showcase';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { partOf } from '../looks';
+import { looks, partOf, veins } from '../looks';
 import { type HxGroup, HxGroupRender } from './HxGroupRender';
+import { HxSkillRender } from './HxSkillRender';
+import { LingMaiRender } from './LingMaiRender';
 
 /** The groups from the top. */
 const GROUPS = [2, 3, 1];
@@ -27,9 +34,41 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   protected readonly changes = [HXEName.updataUI, HXEName.updataWaring];
   protected readonly groupRender = HxGroupRender;
 
+  private readonly skills = this.__skilllist.of(HxSkillRender);
+  private readonly veins = this.__veins.of(LingMaiRender, true);
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__goact, this.go);
+    this.veins.selectHandler = (index: number) => {
+      const vein = this.veins.array[index];
+      this.veins.selectedIndex = -1;
+      if (vein) Common.dlgMgr.openByName('hxui', 'LingMaiDialog', vein.id);
+    };
+    this.listen(HXEName.upstareffect, (look, star) => {
+      if (look === this.chosen && star > 0) this.shine(star);
+    });
+  }
+
+  protected override show(): void {
+    super.show();
+    const { chosen: look } = this;
+    const own = hxModule.looks.own(look);
+    const top = stepOf(looks, look, hxModule.looks.top(look)) as RowOf<typeof lookStars> | undefined;
+    const ids = [top?.skill1, top?.skill2, top?.skill3, top?.skill4, top?.skill5].filter((id) => id !== undefined);
+    // Those that it has, and the first that is still to come.
+    const known = own ? ids.filter((id) => own.star >= (skills.row(id)?.needlevel ?? 0)).length : 0;
+    this.skills.array = ids.slice(0, known + 1).map((id) => ({ id, star: own?.star ?? -1 }));
+    this.veins.array = veins.row(10 * look + 1) ? [1, 2, 3, 4].map((vein) => ({ id: 10 * look + vein })) : [];
+    this.veins.visible = this.veins.array.length > 0;
+  }
+
+  /** A light on the star that has just been won. */
+  private shine(star: number): void {
+    const { scene } = this;
+    if (!scene) return;
+    const clip = this[`__star${((star - 1) % 9) + 1}` as '__star1'];
+    playAt(scene, 'ui_shengxing_xx', scene.globalToLocal(clip.localToGlobal({ x: clip.width / 2, y: clip.height / 2 })));
   }
 
   protected groups(): LookGroup[] {

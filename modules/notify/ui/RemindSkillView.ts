@@ -4,6 +4,7 @@ import { skills } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
+import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { RemindSkillViewUI } from '#layouts/notify/RemindSkillViewUI';
 import { accept } from './answers';
 import { actInTime } from './countDown';
@@ -21,7 +22,7 @@ export class RemindSkillView extends RemindSkillViewUI {
     this.__imgTitle.skin = 'remind/img_tcbt_kxxjn.png';
     this.__lblName.text = row?.name ?? '';
     const skill = Logics.skillLogic.skillsLearned[SkillUtils.getSkillType(id)]?.oskill ?? row;
-    this.__skill.dataSource = Object.assign(new RenderData(), { data: { skill } });
+    this.__skill.dataSource = Object.assign(new RenderData(), { data: { skill, isActive: true, tips: SkillTips, notClick: true } });
     this.__skill.refresh();
     this.onClick(this, () => accept(this));
     const endsAtMs = Common.timMgr.serverTime + STAYS_MS;

@@ -232,6 +232,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   private switchAutoResolve(): void {
     setAutoResolve(this.__checkAuto.selected);
+    Logics.hookLogic.save();
     this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
   }
 

@@ -1,11 +1,14 @@
 import type { CheckBox } from '#engine/CheckBox';
-import { Events } from '#engine/Events';
+import { Events, type PointerEvent } from '#engine/Events';
 import { RenderData } from '#game/data/RenderData';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardType } from '#game/player/VipCardType';
-import { SkillIconRender } from '#game/ui/SkillIconRender';
+import { type SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
+import { SkillTips } from '#game/ui/tips/skill/SkillTips';
+import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 import { HookSetPanelUI } from '#layouts/systemset/HookSetPanelUI';
 
 const PAGE = 5;
@@ -44,6 +47,8 @@ export class HookSetPanel extends HookSetPanelUI {
       });
     }
     for (const [button, step] of [[this.__btnLeft, -1], [this.__btnRight, 1]] as const) this.onClick(button, () => this.turn(this.page + step));
+    this.hear(this.skills, Events.click, this.chooseSkill);
+    this.listen(ModuleEvent.hookSetChange, this.showBoxes);
     this.listen(ModuleEvent.auto_fight_star, this.showStatus);
     this.listen(ModuleEvent.auto_fight_end, this.showStatus);
     this.whileShown(() => this.skills.release());
@@ -69,13 +74,23 @@ export class HookSetPanel extends HookSetPanelUI {
 
   private turn(page: number): void {
     const { hookLogic, skillLogic } = Logics;
-    const types = hookLogic.SKILL_LIST[1];
+    const [all, chosen] = hookLogic.SKILL_LIST;
     this.page = page;
     this.skills.release();
-    this.skills.array = types.slice(PAGE * page, PAGE * (page + 1)).map((type) => Object.assign(RenderData.request(), {
-      id: type, isDisable: !skillLogic.skillsLearned[type], data: { isActive: true },
+    this.skills.array = all.slice(PAGE * page, PAGE * (page + 1)).map((type) => Object.assign(RenderData.request(), {
+      id: type, isDisable: !skillLogic.skillsLearned[type],
+      data: { skill: SkillUtils.getSkillByType(type), isActive: true, isShowFrame: chosen.includes(type), tips: SkillTips, notClick: true } satisfies SkillCellData & SkillTipsData,
     }));
     this.__btnLeft.disabled = page === 0;
-    this.__btnRight.disabled = PAGE * (page + 1) >= types.length;
+    this.__btnRight.disabled = PAGE * (page + 1) >= all.length;
+  }
+
+  /** A press on a skill lets him cast it by himself, or no longer. */
+  private chooseSkill({ target }: PointerEvent): void {
+    const type = this.skills.array.find((_, i) => this.skills.getCell(i)?.contains(target))?.id;
+    if (!type) return;
+    const { hookLogic } = Logics;
+    hookLogic.chooseSkill(type, !hookLogic.SKILL_LIST[1].includes(type));
+    this.turn(this.page);
   }
 }

@@ -93,9 +93,23 @@ const grounds: Record<Tone, [string, string]> = {
   pink: ['#7d3a5c', '#250f1b'],
 };
 
+/** Lights that run over figures: a soft band across a dark ground, which goes on where it ends. */
+const flows: Readonly<Record<string, string | undefined>> = { flow_gold: '230,170,60', flow_jade: '60,200,160', flow_violet: '150,90,230', flow_flame: '230,90,40', flow_mask: '190,190,190' };
+
 function drawGlow(path: string): Canvas {
   const canvas = createCanvas(128, 128);
   const pen = canvas.getContext('2d');
+  const flow = flows[path.slice(path.lastIndexOf('/') + 1)];
+  if (flow) {
+    pen.fillStyle = path.endsWith('mask') ? `rgb(${flow})` : '#000';
+    pen.fillRect(0, 0, 128, 128);
+    if (path.endsWith('mask')) return canvas;
+    const band = pen.createLinearGradient(0, 0, 0, 128);
+    for (const [at, strength] of [[0.3, 0], [0.5, 0.8], [0.7, 0]] as const) band.addColorStop(at, `rgba(${flow},${strength})`);
+    pen.fillStyle = band;
+    pen.fillRect(0, 0, 128, 128);
+    return canvas;
+  }
   const colour = ['255,233,176', '165,240,222', '142,200,255', '255,150,110', '214,160,255'][mix(path) % 5];
   const light = pen.createRadialGradient(64, 64, 0, 64, 64, 64);
   light.addColorStop(0, `rgba(255,255,255,1)`);

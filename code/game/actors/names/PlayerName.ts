@@ -37,6 +37,7 @@ export class PlayerName extends ActorName {
   private _titleTag: PlateImage | null = null;
   private _moxiuTitle = 0;
   private _textFaction: PlateText | null = null;
+  private _textTitle: PlateText | null = null;
   private _moxiulevel = 0;
   private _realm: PlateImage | null = null;
   private _shanhaiTitle: PlateImage | null = null;
@@ -89,6 +90,15 @@ export class PlayerName extends ActorName {
     this.layoutLater();
   }
   get faction(): string { return this._textFaction?.text ?? ''; }
+
+  /** The title that he wears, above all else. */
+  set roleTitle(text: string) {
+    if (!text && !this._textTitle) return;
+    this._textTitle ??= this.addPart(new PlateText('#ffd873', 16));
+    this._textTitle.text = text;
+    this._textTitle.visible = text !== '';
+    this.layoutLater();
+  }
 
   set viplev(level: number) {
     if (level !== this._vipLev) {
@@ -280,6 +290,12 @@ export class PlayerName extends ActorName {
     if (this._titleTag) {
       this._titleTag.visible = !inCamps && this._moxiuTitle > 0;
       centred(this._titleTag, h + 5, 45);
+    }
+    const title = this._textTitle;
+    if (title?.visible) {
+      title.x = (W - title.width) >> 1;
+      title.y = h;
+      h += title.height;
     }
     if (guild) {
       guild.x = (W - guild.width) >> 1;

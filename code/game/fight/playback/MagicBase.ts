@@ -8,7 +8,8 @@ import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import type { MagicEffect } from '#game/net/MagicEffect';
-import { shakeeffect } from '../shakes';
+import { shakeeffect } from '../effectTables';
+import { SceneShake } from '../SceneShake';
 import { SkillUtils } from '../SkillUtils';
 
 const SPIRIT_ARROWS = 5786;
@@ -118,7 +119,9 @@ export class MagicBase implements Linked {
 
   protected shakeEffect(): void {
     const row = shakeeffect.row(this.magicEffect?.shakeId ?? 0);
-    if (row) Common.mapCamera.shake(row.strength, row.time, row.direction, row.scalex, row.scaley, row.scalez);
+    if (!row) return;
+    Common.mapCamera.shaker ??= new SceneShake();
+    Common.mapCamera.shake(row.strength, row.time, row.direction, row.scalex, row.scaley, row.scalez);
   }
 }
 

@@ -4,14 +4,19 @@ import type { MagicEffect } from '#game/net/MagicEffect';
 import { SkillUtils } from '../SkillUtils';
 import { GodAnimalAttackBase } from './GodAnimalAttackBase';
 import { MagicAttackMoveOnly, MagicClientHurtOnly, MagicHurtMoveOnly } from './hidden';
+import { LegendaryLordBingHurtkBase } from './LegendaryLordBingHurtkBase';
 import { MagicAssault } from './MagicAssault';
 import { MagicAttackBase } from './MagicAttackBase';
 import { MagicAttackFlashMove } from './MagicAttackFlashMove';
 import type { MagicBase } from './MagicBase';
 import { MagicHurtBase } from './MagicHurtBase';
 import { MagicPath } from './MagicPath';
+import { MagicPath1 } from './MagicPath1';
+import { MagicYuanShen1 } from './MagicYuanShen1';
+import { MagicYuanShen2 } from './MagicYuanShen2';
 import { MolongAttackBase } from './MolongAttackBase';
 import { MountRushAttackBase } from './MountRushAttackBase';
+import { SpecialAoeAttackBase } from './SpecialAoeAttackBase';
 
 type Playback = new () => MagicBase;
 
@@ -22,12 +27,15 @@ const attacks: Readonly<Record<number, Playback>> = {
   2051: MountRushAttackBase,
   2599: MagicPath,
   2639: MolongAttackBase,
+  2700: SpecialAoeAttackBase,
   5000: GodAnimalAttackBase,
   5775: MagicAssault,
+  5781: MagicPath1,
+  5786: MagicPath1,
 };
 
 /** The same for what their victims show. */
-const hurts: Readonly<Record<number, Playback>> = {};
+const hurts: Readonly<Record<number, Playback>> = { 5742: MagicYuanShen1, 5761: MagicYuanShen2, 5854: LegendaryLordBingHurtkBase };
 
 const MOST_IDLE = 10;
 const pools = new Map<Playback, LinkListPool<MagicBase>>();

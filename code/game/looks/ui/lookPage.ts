@@ -7,7 +7,7 @@ import type { ProgressBar } from '#engine/ProgressBar';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
-import { gainsOf } from '#game/data/gains';
+import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Item } from '#game/items/Item';
 import { costs, heldColor, heldFor } from '#game/shop/costs';
@@ -17,7 +17,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
-import { stepOf } from '../collection';
+import { broughtBy } from '../collection';
 import { type Figure, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf } from './LookRender';
 
@@ -175,9 +175,9 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
     private showGains(): void {
       const { chosen: id, collected } = this;
       const own = collected.own(id);
-      const now = attributesOf(own && stepOf(collected.form, id, own.star));
       const next = collected.next(id);
-      const then = attributesOf(next);
+      const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
+      const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : 0));
       [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(now[i]); });
       [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${then[i] - now[i]}` : ''; });
       for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
@@ -214,6 +214,6 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
   return LookPage as unknown as abstract new (scene?: UIScene3D) => Look & LookPage;
 }
 
-function attributesOf(row: object | undefined): number[] {
-  return attributes.map((wanted) => gainsOf(row).reduce((sum, [type, value]) => (type === wanted ? sum + value : sum), 0));
+function attributesOf(gains: readonly Gain[]): number[] {
+  return attributes.map((wanted) => gains.reduce((sum, [type, value]) => (type === wanted ? sum + value : sum), 0));
 }

@@ -7,7 +7,6 @@ import { ExpBar } from '#game/mainscreen/ExpBar';
 import { lifePicture } from '#game/mainscreen/lifePicture';
 import { drawRealmRing } from '#game/mainscreen/realmRing';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -113,7 +112,7 @@ export class MobileMainView extends MobileMainViewUI {
   // ---- what plays by itself ----
 
   private switchAutoFight(): void {
-    useOrTell(Logics.autoFightLogic, (fight) => (fight.autoFighting ? fight.stop() : fight.star()));
+    Logics.autoFightLogic.switchByHand();
   }
 
   private markAutoFight(): void {

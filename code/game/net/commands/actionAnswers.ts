@@ -1,6 +1,7 @@
 import type { EName } from '#core/EName';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { showSpecialSkill } from '#game/mainscreen/showSpecialSkill';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { ActionId } from '#game/net/ActionId';
@@ -24,6 +25,8 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
 
   // The player.
   [ActionId.changePkMode, (a) => Logics.battleLogic.onPkMode(a.param1)],
+  [ActionId.specialSkill, (a) => showSpecialSkill(a.param1, a.param2 === 1)],
+  [ActionId.toOpenProf, (a) => Logics.playerLogic.switchProf(a.param1, a.param2, a.param3)],
   [ActionId.vipInfo, (a) => Logics.vipLogic.onVipInfo(a.param1, a.param2, a.param3)],
   [ActionId.freeDeathTimes, (a) => Logics.vipLogic.onVipLessFreeTime(a.param1)],
   [ActionId.vipCard, (a) => Logics.vipCardLogic.onVipCardInfo(a.param1, a.param2)],

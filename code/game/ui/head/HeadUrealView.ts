@@ -1,10 +1,7 @@
 import type { Image } from '#engine/Image';
-import { maybeText, num, table, text } from '#game/data/table';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { HeadUrealViewUI } from '#layouts/profle/HeadUrealViewUI';
-
-/** Avatars, frames round them and frames of chat lines. `rid2` is the picture for women, where there is one. */
-export const headLooks = table('touxiang', { id: num, rid: text, rid2: maybeText, effect: maybeText });
+import { headLooks } from './headLooks';
 
 const ATLAS = 'headeffect';
 const LAST_FRAME = 14;

@@ -1,0 +1,318 @@
+import { configboss } from '#game/actors/actorTables';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { MapNode } from '#game/map/MapNode';
+import { mapTable } from '#game/map/mapTables';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+
+/** Whom he fights: a monster type, or one of these. */
+export const FightTarget = { selected: -1, anybody: 0 } as const;
+
+const KEY_A = 65;
+const KEY_X = 88;
+const KEY_Z = 90;
+
+const STEP_MS = 100;
+const LEAST_LEVEL = 35;
+/** Maps whose strategy is not to hold a place. */
+const HookType = { steps: 1, dungeon: 2 } as const;
+/** Further than so many nodes from his place he walks back, once nobody is left to fight. */
+const STRAYED = 4;
+/** He looks round for a moment before he walks back. */
+const LOOK_ROUND_MS = 800;
+/** Where no more monsters come, he goes on to the next place after this time. */
+const WAITED_MS = 5000;
+/** So many steps beside somebody without hurting him: he is left out for a while. */
+const FUTILE_STEPS = 40;
+const LEFT_OUT_MS = 20_000;
+/** Rows of bosses: so many times the monster type, and the map. */
+const BOSS_ROW = 100_000;
+
+/** The own role fights by himself: whom, with what, and where he waits for more. */
+export class AutoFightLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+
+  /** Stopped by hand he does not strike back either, until he strikes or is switched on again. */
+  strikesBack = true;
+
+  private isAllowed = true;
+  private target: number = FightTarget.selected;
+  private loop = -1;
+  private delayedStart = -1;
+  /** Where he fights, in nodes; column 0 for nowhere yet. */
+  private readonly place = { x: 0, y: 0, range: 0 };
+  /** A click on the map waits to be followed. */
+  private isClicked = false;
+  /** When he last had something to do. */
+  private busyAtMs = 0;
+
+  private isDuel = false;
+  private aimId = 0;
+  private aimLife = 0;
+  private futileSteps = 0;
+  /** Who cannot be reached or hurt, and until when he is left out. */
+  private readonly leftOut = new Map<number, number>();
+
+  override loginOk(): void {
+    if (this._isLoginOk) return;
+    const { evtMgr, hotKeyMgr } = Common;
+    hotKeyMgr.register(KEY_Z, this, this.onKeyboardZ);
+    hotKeyMgr.register(KEY_A, this, this.onKeyboardA);
+    hotKeyMgr.register(KEY_X, this, this._onKeyboardX);
+    evtMgr.listen(ModuleEvent.closehelper, this, this._closeHelper);
+  }
+
+  override onMapChanged(): void {
+    const { mapLogic, walkLogic } = Logics;
+    this.stop();
+    Common.timMgr.clearTask(this.delayedStart);
+    if (mapLogic.isDuplicate()) {
+      walkLogic.player?.stopMoving();
+      mapLogic.cancelAutoRun();
+    } else if (Game.player.level < LEAST_LEVEL) return;
+    const seconds = mapTable.row(mapLogic.mapId)?.autofighttime ?? 0;
+    if (seconds > 0) this.delayedStart = Common.timMgr.setTimeout(this, this.autoStart, 1000 * seconds);
+  }
+
+  // ---- on and off ----
+
+  /** The player's switch: while it is off, nothing starts. */
+  get autoFight(): boolean { return this.isAllowed; }
+  set autoFight(isOn: boolean) {
+    this.isAllowed = isOn;
+    if (!isOn) this.stop();
+  }
+
+  get autoFighting(): boolean { return this.loop !== -1; }
+  get autoFighttarget(): number { return this.target; }
+  /** Searches look round this place instead of the role. */
+  get autoFightPosition(): { x: number; y: number; range: number } | null { return this.place.x ? this.place : null; }
+
+  /** Fights the selected one (-1), a monster type, or anybody. */
+  star(target: number = FightTarget.anybody): void {
+    if (this.autoFighting && target === this.target) return;
+    const { battleLogic, effectLogic, statusLogic, storyLogic } = Logics;
+    if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
+    const hadTarget = battleLogic.targetEnemy !== null;
+    this.target = target;
+    this.strikesBack = true;
+    if (target !== FightTarget.selected) battleLogic.setTargetEnemy(null);
+    if (this.autoFighting) return;
+    if (hadTarget && storyLogic.player?.moving) storyLogic.player.stopMoving();
+    this.busyAtMs = performance.now();
+    this.loop = Common.timMgr.setInterval(this, this.step, STEP_MS);
+    this.step();
+    this.setImgState();
+    effectLogic.autoRun(false);
+    Common.evtMgr.dispatch(ModuleEvent.auto_fight_star);
+  }
+
+  stop(): void {
+    this.target = FightTarget.selected;
+    if (this.autoFighting) {
+      Common.timMgr.clearTask(this.loop);
+      this.loop = -1;
+      this.isClicked = false;
+      this.place.x = this.place.y = 0;
+      this.leftOut.clear();
+      Logics.effectLogic.autoFight(false);
+      Common.evtMgr.dispatch(ModuleEvent.auto_fight_end);
+    }
+    if (Logics.battleLogic.targetEnemy) Logics.battleLogic.setTargetEnemy(null);
+  }
+
+  /** The player's own buttons and key: once off, he is left in peace. */
+  switchByHand(): void {
+    if (this.autoFighting) {
+      this.stop();
+      this.strikesBack = false;
+    } else this.star();
+  }
+
+  private autoStart(): void {
+    this.star();
+  }
+
+  /** The sign on the screen of what the role does by himself. */
+  setImgState(): void {
+    const { commonLogic, effectLogic, mapLogic } = Logics;
+    const { helperRuning } = commonLogic;
+    effectLogic.autoHelp(helperRuning);
+    effectLogic.autoRun(!helperRuning && mapLogic.isAutoRuning);
+    effectLogic.autoFight(!helperRuning && !mapLogic.isAutoRuning && this.autoFighting);
+  }
+
+  // ---- keys ----
+
+  onKeyboardZ(): void { this.switchByHand(); }
+
+  /** Picks up what lies nearest. */
+  _onKeyboardX(): void { Logics.dropitemlogic.pickUpAllMapItem(Logics.hookLogic.pickRange); }
+
+  /** The paid assistant. */
+  onKeyboardA(): void {
+    const { commonLogic, mapLogic, messageLogic } = Logics;
+    if (commonLogic.isExpireHelper) return messageLogic.showSystemTips(StringTable.HELPER_TIPS);
+    if (mapLogic.isInshanhai()) return messageLogic.showSystemTips(StringTable.SHANHAI_HELPER_TIPS);
+    this.switchHelper(!commonLogic.helperRuning);
+  }
+
+  private _closeHelper(): void {
+    if (Logics.commonLogic.helperRuning) this.switchHelper(false);
+  }
+
+  private switchHelper(isOn: boolean): void {
+    Logics.commonLogic.helperRuning = isOn;
+    this.setImgState();
+    Common.evtMgr.dispatch(ModuleEvent.helperstatechange);
+  }
+
+  // ---- step by step ----
+
+  /** The player clicked the ground: he goes there and fights on around it. */
+  onMapClick(mapX: number, mapY: number, _x: number, _y: number): void {
+    if (!this.autoFighting || Logics.mapLogic.isAutoRuning) return;
+    this.isClicked = true;
+    Logics.walkLogic.runPlayerTo(mapX, mapY);
+  }
+
+  private step(): void {
+    const { errorLogic, magicLogic, mapLogic, statusLogic, storyLogic, taskLogic, walkLogic } = Logics;
+    const role = storyLogic.player;
+    if (errorLogic.isReConnect || !Game.enterMapOk || !role) return;
+    if (taskLogic.isShowTimerbar || walkLogic.needStopAutoFight || statusLogic.hasCannotPlayMagicStatus(role.id)) return this.isBusy();
+    if (this.isClicked) {
+      // A walk asked for in the middle of a blow begins after it.
+      if (!magicLogic.canMove()) return;
+      this.isClicked = false;
+      this.place.x = this.place.y = 0;
+      return this.isBusy();
+    }
+    if (role.moving) return this.isBusy();
+    const { hooktype } = mapTable.row(mapLogic.mapId) ?? {};
+    if (this.findMapItemToPick()) this.isBusy();
+    else if (hooktype === HookType.steps) this.fightThroughSteps(role);
+    else if (hooktype === HookType.dungeon) this.fightInDungeon(role);
+    else this.autoFightInFixedPosition(role);
+  }
+
+  private isBusy(): void { this.busyAtMs = performance.now(); }
+  private get idleMs(): number { return performance.now() - this.busyAtMs; }
+
+  /** Open maps: he stays with the camp where he began, and waits there for the next monsters. */
+  private autoFightInFixedPosition(role: PlayerRole): void {
+    if (!this.place.x) this.settle(role.nodeX, role.nodeY);
+    if (!this.findIFighterAndMagicToAttack(role) && this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
+  }
+
+  /** Dungeons of several camps: the dungeon says where the next one stands. */
+  private fightThroughSteps(role: PlayerRole): void {
+    if (this.place.x && (this.findIFighterAndMagicToAttack(role) || this.idleMs < WAITED_MS)) return;
+    const { x, y } = Logics.commonduplicateLogic.getNextCommonStepDuplicateFightPosition();
+    this.settle(x || role.nodeX, y || role.nodeY);
+    this.runToAutoFightPosition(role);
+  }
+
+  /** Other dungeons: whoever is near. Bosses that change their shape stay his target. */
+  private fightInDungeon(role: PlayerRole): void {
+    const { mapLogic, storyLogic } = Logics;
+    const changes = mapLogic.mapId === MapIdConst.ABILITIESBOSS || mapLogic.isImmortalTreeFightMap() || mapLogic.isXianZhanBossMap() || mapLogic.isTianJieCanyonMap() || mapLogic.isShoushiBoss();
+    if (changes && this.target > 0) {
+      for (const { typeId } of storyLogic.getAllMonsterInMap().values()) if (shapeOf(typeId) === shapeOf(this.target)) this.target = typeId;
+    }
+    if (!this.findIFighterAndMagicToAttack(role) && this.idleMs > WAITED_MS) this.runToAutoFightPosition(role);
+  }
+
+  private settle(x: number, y: number): void {
+    this.place.x = x;
+    this.place.y = y;
+  }
+
+  private runToAutoFightPosition({ nodeX, nodeY }: PlayerRole): void {
+    const { x, y } = this.place;
+    const { mapLogic, walkLogic } = Logics;
+    if (!x || mapLogic.mapId === MapIdConst.FIRST_MAP || Math.max(Math.abs(nodeX - x), Math.abs(nodeY - y)) <= STRAYED) return;
+    // Beside it: of several who fight here, not all stand on one node.
+    const aside = Math.random() < 0.5 ? 1 : -1;
+    const isFree = !mapLogic.isBlocked(x + aside, y + aside);
+    const node = MapNode.fromNode(isFree ? x + aside : x, isFree ? y + aside : y);
+    walkLogic.runPlayerTo(node.mapX, node.mapY);
+    MapNode.release(node);
+    this.isBusy();
+  }
+
+  // ---- whom, and with what ----
+
+  /** Strikes whoever is next with the best that is ready. False when nobody is there. */
+  private findIFighterAndMagicToAttack(role: PlayerRole): boolean {
+    const { battleLogic, hookLogic } = Logics;
+    const fighter = this.findFighter(role);
+    if (!fighter) return false;
+    this.isBusy();
+    const info = hookLogic.findMagicInfo();
+    if (info) battleLogic.playSkill(info.oskill!.id, true);
+    return true;
+  }
+
+  /** The one he fights already, else the nearest. */
+  private findFighter(role: PlayerRole): PlayerBase | null {
+    const { battleLogic, fightersLogic, hookLogic } = Logics;
+    const now = battleLogic.targetEnemy;
+    if (fightersLogic.checkFighter(now) && this.isWorthIt(now!)) {
+      this.isDuel = now instanceof PlayerRole;
+      return now;
+    }
+    if (this.target === FightTarget.selected) {
+      // A duel ends with the other; among monsters he goes on.
+      this.target = FightTarget.anybody;
+      if (this.isDuel) {
+        this.stop();
+        return null;
+      }
+    }
+    const { x, y } = this.place;
+    this.place.range = hookLogic.hookRange;
+    const next = fightersLogic.findNext(x || role.nodeX, y || role.nodeY, hookLogic.hookRange, this.target, this.leftOut);
+    if (next !== now) battleLogic.setTargetEnemy(next);
+    return next;
+  }
+
+  /** Whom he has struck at for a while in vain he leaves out, and turns to others. */
+  private isWorthIt({ id, life }: PlayerBase): boolean {
+    if (id !== this.aimId || life !== this.aimLife) {
+      this.aimId = id;
+      this.aimLife = life;
+      this.futileSteps = 0;
+    }
+    this.futileSteps += 1;
+    if (this.futileSteps < FUTILE_STEPS) return true;
+    this.leftOut.set(id, performance.now() + LEFT_OUT_MS);
+    this.aimId = 0;
+    return false;
+  }
+
+  /** Goes for something of his own that lies near, or only tells that there is something. */
+  findMapItemToPick(isAskedOnly = false): boolean {
+    const { dropitemlogic, hookLogic, storyLogic } = Logics;
+    const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
+    if (!autoPickUpMask || !storyLogic.getAllMapItem().size) return false;
+    return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
+  }
+
+  /** The monster type of this map's boss, 0 where there is none. */
+  getCurMapBoss(): number {
+    const { mapId } = Logics.mapLogic;
+    const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
+    return row ? Math.floor(row.id / BOSS_ROW) : 0;
+  }
+}
+
+/** What bosses have in common through all their shapes. */
+const shapeOf = (typeId: number): number => Math.floor(typeId / 100);

@@ -1,0 +1,107 @@
+import type { MapItem } from '#game/actors/MapItem';
+import { Common } from '#game/Common';
+import type { SkillRow } from '#game/data/skills';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
+import type { MagicInfo } from '#game/net/MagicInfo';
+import { WorldEvent } from '#game/WorldEvent';
+
+/** Skills that the role may cast by himself, in the order of the settings. */
+const choosable: readonly number[] = [101, 104, 106, 107, 109];
+
+/** What the player has chosen for automatic play. Whoever changes something calls `hookLogic.save()`. */
+const firstSet = {
+  /** 1: drops are picked up. */
+  autoPickUpMask: 1,
+  pickInFullScreen: false,
+  /** 1: gear of no use is resolved. */
+  autoExtraction: 0,
+  selectedResolve: 0,
+  autoComposeEquipC: 0,
+  autoComposeEquipS: 0,
+  selectedComposeCom: 0,
+  selectedComposeSpe: 0,
+  /** How far he looks for somebody to fight, in nodes. */
+  hookRange: 20,
+  /** The assistant's kinds of bosses; above 0 it goes there. */
+  helper: Array<number>(11).fill(0),
+};
+type HookSet = typeof firstSet;
+
+/** The settings of automatic play: how far, with which skills, and what is picked up. The server keeps them. */
+export class HookLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk;
+
+  readonly hookSet: HookSet = { ...firstSet, helper: [...firstSet.helper] };
+  /** All skills that can be chosen, and those that are. */
+  readonly SKILL_LIST: [readonly number[], number[]] = [choosable, [...choosable]];
+  /** What takes the place of a skill as soon as it is learned. */
+  readonly SPECIALSKILLS: Readonly<Record<number, number>> = {};
+  readonly pickRange = 30;
+
+  get hookRange(): number { return this.hookSet.hookRange; }
+
+  override loginOk(): void {
+    if (!this._isLoginOk) Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_AUTOPLAY);
+  }
+
+  /** Lets him cast a skill by himself, or not. */
+  chooseSkill(type: number, isOn: boolean): void {
+    const [all, chosen] = this.SKILL_LIST;
+    this.SKILL_LIST[1] = all.filter((one) => (one === type ? isOn : chosen.includes(one)));
+    this.save();
+  }
+
+  save(): void {
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_AUTOPLAY, JSON.stringify({ ...this.hookSet, skills: this.SKILL_LIST[1] }));
+    Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
+  }
+
+  /** What the server has kept; empty the first time. */
+  load(text: string): void {
+    const kept = parsed(text);
+    for (const key of Object.keys(firstSet) as (keyof HookSet)[]) {
+      if (typeof kept[key] === typeof firstSet[key] && Array.isArray(kept[key]) === Array.isArray(firstSet[key])) Object.assign(this.hookSet, { [key]: kept[key] });
+    }
+    const { skills } = kept;
+    if (Array.isArray(skills)) this.SKILL_LIST[1] = choosable.filter((type) => skills.includes(type));
+    Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
+  }
+
+  /** The strongest of the chosen skills that can be cast now. */
+  findMagicInfo(): MagicInfo | undefined {
+    const { magicLogic, skillLogic } = Logics;
+    const { SPECIALSKILLS: special } = this;
+    let best: MagicInfo | undefined;
+    let most = -1;
+    for (const type of this.SKILL_LIST[1]) {
+      const info = skillLogic.skillsLearned[special[type]] ?? skillLogic.skillsLearned[type];
+      const row = info?.oskill;
+      if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type)) continue;
+      const strength = strengthOf(row);
+      if (strength <= most) continue;
+      best = info;
+      most = strength;
+    }
+    return best;
+  }
+
+  /** Whether the settings let something on the ground be picked up. */
+  checkMapItem(_item: MapItem, isAuto: boolean): boolean {
+    return !isAuto || this.hookSet.autoPickUpMask === 1;
+  }
+}
+
+/** Of skills equally strong the one that takes longer to return. */
+const strengthOf = ({ damage = 0, cooldownsecs = 0 }: SkillRow): number => damage + cooldownsecs / 1e6;
+
+function parsed(text: string): Record<string, unknown> {
+  try {
+    return (text && (JSON.parse(text) as Record<string, unknown>)) || {};
+  } catch {
+    return {};
+  }
+}

@@ -1,0 +1,74 @@
+import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { costs } from '#game/shop/costs';
+import { looks } from '#modules/hxui/looks';
+import { heads } from '#modules/profilehead/heads';
+import { titles } from '#modules/profiletittle/titles';
+import { rows as itemtype } from '#sandbox/tables/itemtype';
+import { rows as lookItems } from '#sandbox/tables/itemtype.looks';
+import { rows as skinunreal } from '#sandbox/tables/skinunreal';
+import { rows as skinunrealstar } from '#sandbox/tables/skinunrealstar';
+import { rows as title } from '#sandbox/tables/title';
+import { rows as titleupstar } from '#sandbox/tables/titleupstar';
+import { rows as touxiang } from '#sandbox/tables/touxiang';
+import { rows as vlchangeshapespiritroot } from '#sandbox/tables/vlchangeshapespiritroot';
+import { Collected } from './Collected';
+import { addGains, type CollectionForm, stepOf, topOf } from './collection';
+
+const forms = { looks, titles, heads } as unknown as Record<string, CollectionForm>;
+
+beforeAll(() => {
+  testGame({ skinunreal, skinunrealstar, vlchangeshapespiritroot, title, titleupstar, touxiang, itemtype: { ...itemtype, ...lookItems } });
+  Object.assign(Game, { webParam: { channelKey: 0 } });
+  vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
+});
+afterEach(() => vi.clearAllMocks());
+
+test.each(Object.entries(forms))('all %s of the local server can be had, raised to the top, and are worth it', (_name, form) => {
+  const faults: string[] = [];
+  for (const row of form.rows.rows()) {
+    let power = -1;
+    for (let star = 0; star <= topOf(form, row); star++) {
+      const price = costs(stepOf(form, row.id, star));
+      if (!price.length || price.some(({ item }) => !itemTypes.row(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
+      let sum = 0;
+      addGains(form, row.id, { star }, (_type, value) => { sum += value; });
+      if (sum <= power) faults.push(`${row.id} star ${star} adds ${sum} after ${power}`);
+      power = sum;
+    }
+  }
+  expect([form.rows.rows().length > 0, faults]).toEqual([true, []]);
+});
+
+describe('a title', () => {
+  const asked: unknown[][] = [];
+  const own = new Collected(titles, { raise: (...values) => void asked.push(['raise', ...values]), wear: (id) => void asked.push(['wear', id]), again: (id) => void asked.push(['off', id]) });
+  const give = (typeId: number, amount: number): void => {
+    const item = Object.assign(Item.fromTypeId(typeId), { id: typeId, amount });
+    Logics.itemLogic.itemPack.put(item);
+  };
+
+  test('is paid with its token, or with two jades for each that is missing', () => {
+    own.put(1, { star: 2, equip: false });
+    give(970_020_951, 3);
+    give(980_000_930, 1);
+    own.raise(1);
+    own.raise(1, true);
+    give(980_000_930, 2);
+    own.raise(1, true);
+    expect(asked.splice(0)).toEqual([['raise', 1, true]]);
+  });
+
+  test('that is worn is taken off by the same press', () => {
+    own.wear(2);
+    own.wear(1);
+    own.put(1, { star: 2, equip: true });
+    own.wear(1);
+    expect([asked.splice(0), own.worn()]).toEqual([[['wear', 1], ['off', 1]], 1]);
+  });
+});

@@ -1,0 +1,106 @@
+import type { Clip } from '#engine/Clip';
+import { Item } from '#game/items/Item';
+import { heldColor, heldFor } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
+import { LingMaiDialogUI } from '#layouts/hxui/LingMaiDialogUI';
+import { HXEName } from '../HXEName';
+import { hxModule } from '../HXModule';
+import { HXTabString, shuXingNames } from '../HXStringTable';
+import { veins, veinTop } from '../looks';
+import { levelOf, LingMaiRender, veinName } from './LingMaiRender';
+import { showVeinSkill } from './veinSkill';
+
+const PIPS = 10;
+/** The present level's name beside the next one's, and alone. */
+const BESIDE_X = 452;
+const ALONE_X = 555;
+/** Between a new level and the next request, so that each is seen. */
+const PAUSE_MS = 250;
+
+/** The four spirit veins of a look. It is opened with one of them (10 x look + vein). */
+export class LingMaiDialog extends LingMaiDialogUI<number> {
+  override _need3D = true;
+  override _closeOther = false;
+  private readonly cells = this.__veins.of(LingMaiRender, true);
+  private chosen = 0;
+  /** Raises one level after the other until something is missing. */
+  private runs = false;
+
+  private get look(): number {
+    return Math.floor(this.data / 10);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.runs = false;
+    this.cells.array = [1, 2, 3, 4].map((vein) => ({ id: 10 * this.look + vein }));
+    this.cells.selectHandler = (index: number) => this.choose(this.cells.array[index]?.id ?? this.chosen);
+    this.cells.selectedIndex = this.cells.array.findIndex(({ id }) => id === this.data);
+    this.whileShown(() => { this.cells.selectedIndex = -1; });
+    this.onClick(this.__btnExit, () => this.close());
+    this.onClick(this.__btnRun, () => {
+      this.runs = !this.runs;
+      this.step(true);
+    });
+    this.listen(HXEName.updataWaring, this.fill);
+    this.listen(HXEName.setEffLingMai, () => {
+      this.fill();
+      this.after(PAUSE_MS, () => this.step(false));
+    });
+    this.fill();
+  }
+
+  private choose(id: number): void {
+    if (id !== this.chosen) this.runs = false;
+    this.chosen = id;
+    this.fill();
+  }
+
+  /** The next level, as long as nothing is missing: only the first press tells what. */
+  private step(tell: boolean): void {
+    this.runs = this.runs && hxModule.raiseVein(this.chosen, tell);
+    this.__btnRun.label = this.runs ? HXTabString.veinStop : HXTabString.veinFast;
+  }
+
+  private fill(): void {
+    const { chosen: id, look } = this;
+    const row = veins.row(id);
+    if (!row) return;
+    this.cells.refresh();
+    const level = levelOf(id);
+    const isTop = level >= veinTop(row);
+    const title = (at: number): string => `${veinName(id)} ${StringUtils.format(HXTabString.star, at)}`;
+    this.__name1.text = title(level);
+    this.__nameNext.text = title(level + 1);
+    for (const part of [this.__nameNext, this.__imgArrow, this.__txtAtkAft, this.__needItem, this.__needText, this.__btnRun]) part.visible = !isTop;
+    this.__imgMax.visible = isTop;
+    this.__name1.x = isTop ? ALONE_X : BESIDE_X;
+    this.__imgWarn2.visible = hxModule.dots.has('veins', id);
+    const values = [row.atk, row.def, row.life].flatMap((value, i) => (value ? [{ name: shuXingNames[i], value }] : []));
+    this.__lab1.innerHTML = values.map(({ name }) => `${name}:`).join('<br/>');
+    this.__txtAtk.innerHTML = values.map(({ value }) => value * level).join('<br/>');
+    this.__txtAtkAft.innerHTML = values.map(({ value }) => `${value * (level + 1)} (+${value})`).join('<br/>');
+    for (let i = 1; i <= PIPS; i++) (this[`__clip${i}` as '__clip1'] as Clip).index = level > 0 && (level % PIPS === 0 || level % PIPS >= i) ? 1 : 0;
+    const price = { item: row.needitem, num: row.needitemnum };
+    const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
+    this.__needItem.showItem(item);
+    this.__needText.innerHTML = `${item.name}<br/><font color='${heldColor(heldFor(price), price.num)}'>${heldFor(price)}/${price.num}</font>`;
+    this.fillSkill(look);
+  }
+
+  private fillSkill(look: number): void {
+    const { level, desc } = showVeinSkill(this.__skill, look);
+    this.__skillLev.text = `Lv.${level}`;
+    this.__skillDesc.innerHTML = desc;
+    const all = this.cells.array.flatMap(({ id }) => {
+      const row = veins.row(id);
+      return row ? [{ id, level: levelOf(id), step: row.suitstar, target: (level + 1) * row.suitstar }] : [];
+    });
+    this.__needs.innerHTML = all.map((vein) => `<font color='${heldColor(vein.level, vein.target)}'>${StringUtils.format(HXTabString.veinNeed, veinName(vein.id), vein.level, vein.target)}</font>`).join('<br/>');
+    // How far the four have come from this level of the skill to the next.
+    const done = all.reduce((sum, vein) => sum + Math.min(vein.step, Math.max(0, vein.level - level * vein.step)), 0);
+    const whole = all.reduce((sum, { step }) => sum + step, 0);
+    this.__progressBar1.value = whole ? done / whole : 0;
+    this.__labProcess.text = `${done}/${whole}`;
+  }
+}

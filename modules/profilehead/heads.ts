@@ -1,0 +1,22 @@
+import { gainsOf } from '#game/data/gains';
+import type { RowOf } from '#game/data/table';
+import type { CollectionForm, Owned } from '#game/looks/collection';
+import { headLooks } from '#game/ui/head/headLooks';
+
+export interface OwnedHead extends Owned {
+  isUsed: boolean;
+}
+
+/** Levels have no rows of their own: there are so many. */
+const TOP = 10;
+
+/** Avatars, the frames round them and frames of chat lines. Their stars are called levels, and all levels are alike. */
+export const heads: CollectionForm<RowOf<typeof headLooks>, OwnedHead> = {
+  rows: headLooks,
+  steps: headLooks,
+  key: (id) => id,
+  top: () => TOP,
+  place: (id) => Math.floor(id / 1000),
+  isWorn: ({ isUsed }) => isUsed,
+  brings: (id, level) => gainsOf(headLooks.row(id)).map(([type, value]) => [type, value * level]),
+};

@@ -1,0 +1,3 @@
+import { SkillModule } from './SkillModule';
+
+export const module = new SkillModule();

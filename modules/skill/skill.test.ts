@@ -1,0 +1,47 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+
+const [SWORDS, DRAGON, CUT, BOOK] = [105, 108, 101, 960000700];
+
+let play: TestPlay;
+beforeAll(async () => {
+  play = await startPlay('Kiếm');
+  await play.until(() => Logics.playerLogic.currprof === 1 && Logics.skillLogic.skillsLearned[CUT]);
+}, 300_000);
+afterAll(() => play.stop());
+
+const books = (): number => Logics.itemLogic.checkItemCountInPackage(BOOK);
+const level = (type: number): number | undefined => Logics.skillLogic.skillsLearned[type]?.level;
+
+async function refused(type: number): Promise<string> {
+  const tip = vi.spyOn(play.there, 'tip');
+  Game.commander.magic.learnSkill(type);
+  await play.until(() => tip.mock.calls.length);
+  const [[text]] = tip.mock.calls;
+  tip.mockRestore();
+  return text;
+}
+
+test('a skill is learned for books and raised for more, up to its top and the realm; too few are not taken', async () => {
+  const { skillLogic } = Logics;
+  expect([skillLogic.ownTypes.includes(SWORDS), skillLogic.checkCanLearned(SWORDS), skillLogic.checkCanLearned(DRAGON), books()]).toEqual([true, true, false, 10]);
+  Game.commander.magic.learnSkill(SWORDS);
+  await play.until(() => level(SWORDS) === 1 && books() === 5);
+  Game.commander.magic.learnSkill(CUT);
+  await play.until(() => level(CUT) === 2 && books() === 4);
+  expect(await refused(DRAGON)).toContain('Cảnh giới');
+  play.cheat(`skill ${CUT} 9`);
+  await play.until(() => level(CUT) === 9);
+  expect([await refused(CUT), books()]).toEqual([expect.stringContaining('Bí Kíp'), 4]);
+  play.cheat(`skill ${CUT} 10`);
+  await play.until(() => level(CUT) === 10);
+  expect([skillLogic.checkCanUpLevByType(CUT), await refused(CUT), books()]).toEqual([false, expect.stringContaining('cao nhất'), 4]);
+});
+
+test('a new skill takes a free key and leaves the others theirs', () => {
+  const keys = Logics.skillLogic.getHotkeySkillsId().filter(Boolean).map((id) => Math.floor(id / 1000));
+  expect(new Set(keys).size).toBe(keys.length);
+  expect(keys).toEqual(expect.arrayContaining([101, 104, 106, 107, 109, 110, 111, SWORDS]));
+});

@@ -1,0 +1,109 @@
+import { Image } from '#engine/Image';
+import { stage } from '#engine/Stage';
+import { monstertype } from '#game/actors/actorTables';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { foeAtHand } from '#game/fight/playback/companionTarget';
+import { SkillStringTable } from '#game/fight/SkillStringTable';
+import { SkillUtils } from '#game/fight/SkillUtils';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { SkillSweep } from '#game/mainscreen/SkillSweep';
+import { Point2DUtils } from '#game/map/Point2DUtils';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { coverScreen } from '#game/ui/darken';
+import { SkillTips } from '#game/ui/tips/skill/SkillTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
+
+/** On maps with this flag the skill only helps against a target, and casts itself when the player does not. */
+const LENDING = 32;
+const CASTS_ITSELF_MS = 7000;
+/** So long after his creation a role has it there. */
+const LENT_MS = 1_800_000;
+const ANGER = SkillUtils.buildSkillId(2700, 1);
+const DIM_MS = 2000;
+/** The staff's comfort casts this one, from a level on. */
+const STAFF = { skillId: 2059001, level: 2 };
+/** What these show in their tip. */
+const toldAs: Readonly<Record<number, number | undefined>> = { 2601: 2640 };
+
+/** One special skill at a time, on a large button of the main screen. */
+export class MainSpeSkillView extends MainSpeSkillViewUI {
+  skillId = 0;
+  isAuto = false;
+  private readonly record = new RenderData();
+  private readonly sweep = this.__spSkilContent.addChild(new SkillSweep());
+  /** When it casts itself, where it does. */
+  private castAtMs = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.sweep.size(this.__skill.width, this.__skill.height);
+    this.onClick(this.__skill, this.cast);
+    this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
+    for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null]) this.listen(event, this.refresh);
+    this.listen(ModuleEvent.shouChongHaoLiFinish, this.refresh);
+    const anchor = stage.onMobile ? 'rb' : 'b';
+    Common.layoutMgr.register(this, stage.onMobile ? { x: -(this.width / 2 + 85), y: -100 } : { x: this.width / 2 - 65, y: -230 }, 'abs', anchor, anchor);
+    const type = SkillUtils.getSkillType(this.skillId);
+    const skill = SkillUtils.getSkillByType(toldAs[type] ?? type, SkillUtils.getSkillLevel(this.skillId));
+    Object.assign(this.record, { id: this.skillId, data: { skill, isActive: true, showNeedDesc: false, tips: this.learned && SkillTips, notClick: true } });
+    this.__skill.dataSource = this.record;
+    this.__skill.refresh();
+    this.__skillname.text = SkillUtils.getSkillById(this.skillId)?.name ?? '';
+    this.every(1000, this.refresh);
+  }
+
+  private get type(): number { return SkillUtils.getSkillType(this.skillId); }
+  private get learned() { return Logics.skillLogic.skillsLearned[this.type]; }
+  private get isReady(): boolean { return !Logics.magicLogic.isInCD(this.type, false); }
+
+  refresh(): void {
+    const { commonLogic, hintMiniLogic, mapLogic } = Logics;
+    const isLent = (mapLogic.frontflag & LENDING) !== 0;
+    const target = foeAtHand();
+    this.visible = !isLent || (target !== null && (!isBoss(target) || !SkillUtils.isDemonSoulSkill(this.type)));
+    this.__box.visible = isLent && !hintMiniLogic.isFinishHaoLi;
+    this.__labelTime.visible = isLent;
+    this.__labGMDesc.visible = !isLent && this.skillId === STAFF.skillId && commonLogic.gmlev < STAFF.level;
+    this.__imgReady.visible = this.isReady;
+    if (!this.isReady && !this.sweep.visible) this.sweep.show(this.type);
+    const now = Common.timMgr.serverTime;
+    if (isLent) this.__labelTime.text = StringUtils.format(SkillStringTable.STRING[18], Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
+    if (!this.visible || !this.isReady) this.castAtMs = 0;
+    else if (!isLent && this.isAuto) this.cast();
+    else if (isLent && !this.castAtMs) this.castAtMs = now + CASTS_ITSELF_MS;
+    else if (isLent && now >= this.castAtMs) this.cast();
+  }
+
+  private cast(): void {
+    if (this.skillId === STAFF.skillId && Logics.commonLogic.gmlev < STAFF.level) {
+      this.isAuto = false;
+      DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE);
+      return;
+    }
+    const target = foeAtHand();
+    const row = this.learned?.oskill;
+    const role = Logics.storyLogic.player;
+    if (!target || !row || !role || !this.isReady || !Point2DUtils.isInRangeNode(target.nodeX, target.nodeY, role.nodeX, role.nodeY, row.distance ?? 0)) return;
+    Logics.magicLogic.useMagic(role.id, row.id, target, target.nodeX, target.nodeY);
+    this.sweep.show(this.type);
+    this.__imgReady.visible = false;
+    if (row.id === ANGER) this.dim();
+  }
+
+  /** The world steps back behind the greatest blow. */
+  private dim(): void {
+    const dark = Object.assign(new Image(), { skin: 'common/img_tm2.png', alpha: 0.2, mouseEnabled: false });
+    Game.guideSprite.addChild(dark);
+    coverScreen(dark);
+    const end = this.whileShown(() => dark.destroy());
+    this.after(DIM_MS, end);
+  }
+}
+
+const isBoss = (target: PlayerBase): boolean => Boolean(monstertype.row(target.typeId)?.showtube);

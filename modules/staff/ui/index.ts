@@ -1,0 +1,2 @@
+export { CehuaPreDialog } from './CehuaPreDialog';
+export { DpsView } from './DpsView';
