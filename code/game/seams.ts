@@ -20,11 +20,6 @@ export interface GEquipActLogic { getTypeActLev(position: number): number }
 export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
-export interface AutoFightLogic { star(target?: number, runBack?: boolean): void }
-export interface AutoFightLogic { stop(): void }
-export interface AutoFightLogic { findMapItemToPick(askOnly?: boolean): boolean }
-export interface AutoFightLogic { getCurMapBoss(): number }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }

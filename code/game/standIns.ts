@@ -8,8 +8,6 @@ export const standIns = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  hookLogic: seam<Seams.HookLogic>('hookLogic', { checkMapItem: true }, { hookSet: { helper: [], autoPickUpMask: 1, pickInFullScreen: false, hookRange: 0, autoExtraction: 0, selectedResolve: 0 }, pickRange: 30, hookRange: 20, SKILL_LIST: [[], [101, 104, 106, 107, 109]], SPECIALSKILLS: {} }),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),

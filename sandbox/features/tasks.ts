@@ -129,7 +129,7 @@ function isWaitedFor(player: Player, { id, type }: TaskRow): boolean {
 
 const isTalk = (type: number): boolean => type === TaskType.talk || type === TaskType.timedTalk;
 
-const isBeside = (player: Player, { mapid, posx, posy }: NpcRow): boolean => player.room?.id === mapid && isWithin(player, { column: posx, row: posy }, reach + 1);
+const isBeside = (player: Player, { mapid, posx, posy }: NpcRow): boolean => player.room?.id === mapid && isWithin(player, { column: posx, row: posy }, reach + 1.5);
 
 /** The talk that a task asks for. */
 function talk(player: Player, task: TaskRow, npc: number): void {

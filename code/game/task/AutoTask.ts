@@ -95,11 +95,11 @@ export class AutoTask {
     const row = tasks.row(execTaskID);
     if (!step || this.book.isTaskFinished(execTaskID)) return;
     // What the player has won comes first.
-    if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick(true)) return this.later(AGAIN_MS);
+    if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {
       case 'run': return this.run(step, row);
       case 'talk': return this.talk(step.npc, row);
-      case 'kill': return this.kill(step.monster, row);
+      case 'kill': return this.kill(step.monster);
       case 'gather': return this.gather(step.monster);
       case 'use': return this.use(step.item);
     }
@@ -170,10 +170,10 @@ export class AutoTask {
     this.end();
   }
 
-  private kill(monster: number, row: TaskRow | undefined): void {
+  private kill(monster: number): void {
     const place = Game.jsons.getMonsterLocation(monster);
     if (!place || place.mapid !== Logics.mapLogic.mapId || !isPlayerNear(place.posx, place.posy, KILL_REACH)) return this.end();
-    Logics.autoFightLogic.star(monster, row?.sort === TaskSort.main && Boolean(row.notargetrunback));
+    Logics.autoFightLogic.star(monster);
   }
 
   private gather(monster: number): void {

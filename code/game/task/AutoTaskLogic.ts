@@ -7,7 +7,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { isMissing } from '#game/seam';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
@@ -100,8 +99,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   private onClick(): void {
-    const isTalking = Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup;
-    if (Logics.situationsLogic.isInSituation || isTalking) return;
+    if (Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking) return;
     this.cancelAutoTaskLowLevel();
     const now = Common.timMgr.serverTime;
     if (now - this.lastClickMs < CLICK_MS) return;
@@ -113,11 +111,11 @@ export class AutoTaskLogic extends LogicBase {
 
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
-    const { autoFightLogic, commonLogic, mapLogic, taskLogic, walkLogic } = Logics;
-    if (!(autoFightLogic.autoFight || isMissing(autoFightLogic))) return;
+    const { autoFightLogic, commonLogic, mapLogic, npcLogic, taskLogic, walkLogic } = Logics;
+    if (!autoFightLogic.autoFight) return;
     const isMoving = walkLogic.player?.moving === true;
     const { isProcessing } = taskLogic.getAutoTask;
-    if (taskLogic.isShowTimerbar || (isProcessing && isMoving)) return;
+    if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isProcessing && isMoving)) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     if (commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
@@ -137,7 +135,7 @@ export class AutoTaskLogic extends LogicBase {
   /** Waits until the last thing won is picked up. */
   checkPickupItem(): void {
     this.pickup = -1;
-    if (Logics.autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
+    if (Logics.autoFightLogic.findMapItemToPick()) return this.pickUpIn(PICKUP_MS);
     this.autoFindTaskToDoLowLevel();
     Logics.guideLogic.checkAllGuide();
     Common.evtMgr.dispatch(ModuleEvent.auto_task_star);

@@ -6,7 +6,6 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { Point2DUtils } from '#game/map/Point2DUtils';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { TaskNPCAction } from '#game/net/TaskRecords';
@@ -14,8 +13,8 @@ import { isPlayerNear } from './isPlayerNear';
 import './taskEvents';
 import { FAR_AWAY, type TaskRow, tasks, TaskState } from './taskTables';
 
-/** So near, in nodes, one talks. */
-const REACH = 5;
+/** So near, in nodes, one talks: whoever is led to somebody stops up to four nodes away, on both axes. */
+const REACH = 5.7;
 export const Option = { accept: 1000, handIn: 1005 } as const;
 const Act = { talk: 1, text: 2, line: 3, answer: 10 } as const;
 /** The first line opens the dialog so much later: others come with it. */
@@ -131,6 +130,11 @@ export class NpcLogic extends LogicBase {
     return isNext;
   }
 
+  /** Somebody's dialog is shown. */
+  get isTalking(): boolean {
+    return Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup === true;
+  }
+
   setAutoTalk(on: boolean): void {
     this._autoTalk = on;
   }
@@ -177,10 +181,7 @@ export class NpcLogic extends LogicBase {
     const role = Logics.storyLogic.player;
     const npc = this.find(npcId);
     role?.stopMoving(false);
-    if (role && npc && !npcs.row(npcId)?.fixedangle) {
-      const angle = Point2DUtils.getTurnAngle(role.position.x, role.position.z, npc.position.x, npc.position.z, role.rotationY);
-      if (!Number.isNaN(angle)) role.turn(angle);
-    }
+    if (npc && !npcs.row(npcId)?.fixedangle) role?.talkTo(npc);
     Logics.mapLogic.stopAutoRun();
   }
 

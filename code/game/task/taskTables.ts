@@ -42,10 +42,6 @@ export const tasks = table('task', {
   condition: maybeNum,
   /** Ways to meet it: rows of `sources`, with "|" between them. */
   upway: maybeText,
-  /** How the client travels there: 2 as to a boss, other values by asking. */
-  autofly: maybeNum,
-  find: maybeNum,
-  notargetrunback: maybeNum,
   prizeexp: maybeNum, prizeemoney2: maybeNum,
   // By profession.
   prizeitem1: maybeNum, prizenum1: maybeNum,

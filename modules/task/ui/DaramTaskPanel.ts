@@ -11,8 +11,6 @@ import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
 import { Slide } from './Slide';
 
 const [SHOWN, AWAY] = [5, 345];
-/** Where one, two and more rewards begin. */
-const rewardsX = [126, 90, 54];
 
 /** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
 export class DaramTaskPanel extends DaramTaskViewUI {
@@ -58,16 +56,14 @@ export class DaramTaskPanel extends DaramTaskViewUI {
   }
 
   private updateAward(task: number): void {
-    const award = TaskUtils.getTaskAward(task);
-    showRewards(this.__list, award);
-    this.__list.x = rewardsX[Math.min(award.length, 3) - 1] ?? 0;
+    showRewards(this.__list, TaskUtils.getTaskAward(task));
   }
 
   private guide(task: number): void {
     const options = {
       rot: stage.onMobile ? 180 : 0, autoCallback: () => this.commitTask(), autoCallbackTime: Logics.guideLogic.autoTime,
       // While somebody speaks, his own button counts.
-      ask: () => (Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup ? null : this.__btnCommit),
+      ask: () => (Logics.npcLogic.isTalking ? null : this.__btnCommit),
     };
     Common.hotSpotManager.registerHotspot(`quickTaskPanelTxtCommit${task}`, this.__btnCommit, GuideStringTable.STRINGS[2], 2, this, options);
   }
