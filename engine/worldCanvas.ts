@@ -1,5 +1,5 @@
 /** How the world's canvas is drawn on. */
-export const WORLD_CONTEXT = { antialias: true, alpha: true, powerPreference: 'high-performance' } as const;
+export const WORLD_CONTEXT = { antialias: true, alpha: true, stencil: true, powerPreference: 'high-performance' } as const;
 
 let prepared: HTMLCanvasElement | null = null;
 

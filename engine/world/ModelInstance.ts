@@ -6,6 +6,7 @@ import { live } from './live';
 import type { Model } from './Model';
 import { Node3D } from './Node3D';
 import { OutlineMaterial } from './OutlineMaterial';
+import { planarShadow } from './planarShadow';
 
 /** One figure in a scene, made from a loaded model. */
 export class ModelInstance extends Node3D {
@@ -16,6 +17,7 @@ export class ModelInstance extends Node3D {
   private readonly joints = new Map<string, Node3D | null>();
   private readonly body: Object3D;
   private readonly hulls: Mesh[] = [];
+  private readonly shades: Mesh[] = [];
   private outline: OutlineMaterial | null = null;
 
   constructor(readonly model: Model) {
@@ -69,32 +71,43 @@ export class ModelInstance extends Node3D {
   /** A coloured hull round the figure. Width 0 or no colour takes it off. */
   setOutline(width: number, color: readonly number[] | null, lightness = 1): void {
     if (!color || width <= 0) {
-      for (const hull of this.hulls) hull.removeFromParent();
-      this.hulls.length = 0;
+      takeOff(this.hulls);
       this.outline?.dispose();
       this.outline = null;
       return;
     }
     if (!this.outline) {
       this.outline = new OutlineMaterial();
-      for (const mesh of this.meshes) {
-        if (!mesh.geometry.hasAttribute('normal')) mesh.geometry.computeVertexNormals();
-        const hull = mesh instanceof SkinnedMesh ? new SkinnedMesh(mesh.geometry, this.outline) : new Mesh(mesh.geometry, this.outline);
-        if (hull instanceof SkinnedMesh) {
-          hull.bind((mesh as SkinnedMesh).skeleton, (mesh as SkinnedMesh).bindMatrix);
-          hull.boundingSphere = this.model.reach;
-        }
-        mesh.add(hull);
-        this.hulls.push(hull);
-      }
+      for (const { geometry } of this.meshes) if (!geometry.hasAttribute('normal')) geometry.computeVertexNormals();
+      this.hulls.push(...this.twins(this.outline));
     }
     this.outline.set(width, color, lightness);
+  }
+
+  /** A shadow on the ground in the figure's own shape. */
+  setPlanarShadow(isOn: boolean): void {
+    if (!isOn) takeOff(this.shades);
+    else if (!this.shades.length) this.shades.push(...this.twins(planarShadow()));
+  }
+
+  /** The figure once more, painted otherwise. */
+  private twins(material: Material): Mesh[] {
+    return this.meshes.map((mesh) => {
+      const twin = mesh instanceof SkinnedMesh ? new SkinnedMesh(mesh.geometry, material) : new Mesh(mesh.geometry, material);
+      if (twin instanceof SkinnedMesh) {
+        twin.bind((mesh as SkinnedMesh).skeleton, (mesh as SkinnedMesh).bindMatrix);
+        twin.boundingSphere = this.model.reach;
+      }
+      mesh.add(twin);
+      return twin;
+    });
   }
 
   override destroy(): void {
     if (this.destroyed) return;
     live.delete(this);
     this.setOutline(0, null);
+    this.setPlanarShadow(false);
     for (const joint of this.joints.values()) joint?.destroy(false);
     this.joints.clear();
     super.destroy(false);
@@ -103,4 +116,9 @@ export class ModelInstance extends Node3D {
     for (const mesh of this.meshes) if (mesh instanceof SkinnedMesh) mesh.skeleton.dispose();
     this.model.instances -= 1;
   }
+}
+
+function takeOff(twins: Mesh[]): void {
+  for (const twin of twins) twin.removeFromParent();
+  twins.length = 0;
 }

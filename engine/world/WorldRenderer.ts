@@ -1,5 +1,6 @@
 import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, WebGLRenderer, type Object3D, type Texture } from 'three';
 import { WORLD_CONTEXT } from '../worldCanvas';
+import { ScreenColorEffect } from './ScreenColorEffect';
 import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
 import type { World } from './World';
@@ -18,6 +19,8 @@ export class WorldRenderer {
   private width = 0;
   private height = 0;
   private ratio = 1;
+  /** What colours the world, while something does. */
+  private screenColor: ScreenColorEffect | null = null;
   /** Page pixels of one stage pixel: phones show the stage scaled as a whole. */
   stageScale = 1;
 
@@ -38,6 +41,15 @@ export class WorldRenderer {
     this.resize(this.width, this.height, this.stageScale);
   }
   private most = 2;
+
+  /** Tints the world below names and windows; nothing given takes the tint away. */
+  tint(color?: readonly [red: number, green: number, blue: number], gray = false): void {
+    this.screenColor?.destroy();
+    this.screenColor = color ? new ScreenColorEffect() : null;
+    if (!this.screenColor) return;
+    this.screenColor.color.set(...color!, 1);
+    this.screenColor.gray = gray;
+  }
 
   /** Size of the page in its own pixels, and how large it shows a stage pixel. */
   resize(width: number, height: number, stageScale = 1): void {
@@ -84,6 +96,7 @@ export class WorldRenderer {
     this.gl.setClearColor(SKY, 1);
     this.gl.clear();
     this.gl.render(world.scene3D.stage, world.mapCamera.lens);
+    this.screenColor?.render(this.gl, Math.floor(this.width * this.ratio), Math.floor(this.height * this.ratio));
     this.gl.render(world.overlay.scene, world.overlay.camera);
   }
 

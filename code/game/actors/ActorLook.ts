@@ -20,6 +20,7 @@ export abstract class ActorLook extends EventDispatcher {
   private _flowSpeed = 0;
   private _outlineColor: Color4 | null = null;
   private _outlineWidth = 0;
+  private _planarShadow = false;
   private _outlineLightness = 1;
 
   get alpha(): number { return this._alpha; }
@@ -80,6 +81,13 @@ export abstract class ActorLook extends EventDispatcher {
     this._mesh?.setOutline(this._outlineWidth, this._outlineColor, this._outlineLightness);
   }
 
+  /** Besides the round shadow of all, one in its own shape. */
+  get planarShadow(): boolean { return this._planarShadow; }
+  set planarShadow(value: boolean) {
+    this._planarShadow = value;
+    this._mesh?.setPlanarShadow(value);
+  }
+
   get flowAlbedoTexture(): ActorTexture { return this._flowAlbedoTexture; }
   set flowAlbedoTexture(value: ActorTexture) {
     this._flowAlbedoTexture = value;
@@ -111,6 +119,7 @@ export abstract class ActorLook extends EventDispatcher {
     material.wear(this);
     material.setTint(this._albedoColor[0], this._albedoColor[1], this._albedoColor[2]);
     this.applyOutline();
+    this._mesh!.setPlanarShadow(this._planarShadow);
   }
 
   protected resetLook(): void {
@@ -119,6 +128,7 @@ export abstract class ActorLook extends EventDispatcher {
     this.albedoColor = null;
     this.specularColor = ActorColor.SpecularColor;
     this.outlineColor = null;
+    this.planarShadow = false;
     this.flowAlbedoTexture = null;
     this.flowMaskTexture = null;
     this.addTexture = null;

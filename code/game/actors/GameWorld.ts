@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
+import { planarShadow } from '#engine/world/planarShadow';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import { allLights, usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
@@ -68,7 +69,7 @@ export class GameWorld extends World {
 
   frame(elapsedMs: number): void {
     this.mapCamera.zoom = Common.GLOBAL_CAMERA_SCALE;
-    this.marks.showShadows = Common.castShadow;
+    this.marks.showShadows = planarShadow().visible = Common.castShadow;
     this.animate(elapsedMs);
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);

@@ -66,6 +66,9 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     Common.tipsManager.register(this.__btnwenhao, CommonTips, RebornStringTable.TIPS);
     this.arrange();
     this.whileShown(() => this.dark?.destroy());
+    // Who lies there sees the world without its colours.
+    Common.world?.renderer?.tint([0.8, 0.8, 0.85], true);
+    this.whileShown(() => Common.world?.renderer?.tint());
     this.askReduction();
     this.refresh();
     this.every(1000, this.tick);

@@ -45,6 +45,22 @@ test.each(Object.entries(forms))('all %s of the local server can be had, raised 
   expect([form.rows.rows().length > 0, faults]).toEqual([true, []]);
 });
 
+test.each([
+  { name: 'from its day on', row: { inivisible: 3 }, listed: true },
+  { name: 'not before', row: { inivisible: 4 }, listed: false },
+  { name: 'of another publisher', row: { platform: 7 }, listed: false },
+  { name: 'in a group that its number is not of', row: { color: 2 }, listed: false },
+  { name: 'without a model', row: { rid3d: 0 }, listed: false },
+  { name: 'only for those who own it', row: { inivisible: 0 }, listed: false },
+])('a look is seen $name, and only then has a red dot', ({ row, listed }) => {
+  const before = Game.jsons;
+  Object.assign(Game, { jsons: { ...before, skinunreal: { 102: { ...skinunreal[102], ...row } } } });
+  const own = new Collected(looks, { raise() {}, wear() {} });
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(970_020_102), { id: 9, amount: 3 }));
+  expect([own.listed().length, own.ready().length]).toEqual(listed ? [1, 1] : [0, 0]);
+  Object.assign(Game, { jsons: before });
+});
+
 describe('a title', () => {
   const asked: unknown[][] = [];
   const own = new Collected(titles, { raise: (...values) => void asked.push(['raise', ...values]), wear: (id) => void asked.push(['wear', id]), again: (id) => void asked.push(['off', id]) });

@@ -153,6 +153,8 @@ export class StoryLogic extends HideOptions {
     const role = this.createPlayer(record)!;
     this.player = role;
     role.mouseEnabled = false;
+    // He stands out a little from the others.
+    role.planarShadow = true;
     Logics.walkLogic.player = role;
     Logics.skinLogic.dress(role);
     // Statuses come before the first map.

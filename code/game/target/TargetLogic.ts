@@ -9,6 +9,9 @@ import type { TargetBossView } from './TargetBossView';
 import type { TargetListView } from './TargetListView';
 import { hasTubes } from './targetRows';
 
+/** The line round his figure. */
+const OUTLINE = { outlineWidth: 0.02, outlineColor: [1, 0.35, 0.2, 1], outlineLightness: 0.9 } as const;
+
 /** Whom the player has chosen, as the frame at the top shows him. The battle decides who that is. */
 export class TargetLogic extends LogicBase {
   /** Who owns the spoils of a boss, by the boss's id. */
@@ -29,6 +32,8 @@ export class TargetLogic extends LogicBase {
   /** Shows another target, or none. */
   showTarget(actor: PlayerBase | null): void {
     if (actor === this.shown) return;
+    if (this.shown) this.shown.outlineColor = null;
+    if (actor) Object.assign(actor, OUTLINE);
     this.shown = actor;
     if (actor) this.view.show({ target: actor });
     else this.view.close();
