@@ -7,7 +7,6 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MouseCursor } from '#game/managers/MouseCursor';
 import { MonsterSort } from './MonsterSort';
 import { screenAtClick } from './npcScreens';

@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
-import { tasks, TaskState } from './taskTables';
+import { TaskState } from './taskTables';
 
 const CHECK_MS = 5000;
 /** A click stops it for so long. */
