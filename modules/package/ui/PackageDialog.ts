@@ -44,6 +44,9 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   /** Items that tidying takes away, as soon as the server has answered. */
   private tidied = new Set<Item>();
 
+  /** Of what stands beside it the storage alone goes with the pack. */
+  override get needCloseSister(): boolean { return this.sister instanceof StorageDialog; }
+
   protected override onAwake(): void {
     super.onAwake();
     const { _list } = this;
