@@ -475,6 +475,8 @@ const shared = {
   /** Opens the buy dialog for a cell's record. */
   weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** All purchases of the day have come, by goods id. */
+  shopitembuyinfo: CoreEName.getNext<[bought: Readonly<Record<number, number>>]>(),
   /** A bought count changed. */
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */

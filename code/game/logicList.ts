@@ -52,6 +52,7 @@ import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
+import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
@@ -120,6 +121,7 @@ export const logicList = {
   targetLogic: TargetLogic,
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
+  shopLogic: ShopLogic,
   dotLogic: DotLogic,
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
