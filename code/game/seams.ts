@@ -100,7 +100,6 @@ export interface SynthsisLogic { getCountByposInuplevTable(position: number): nu
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
-export interface GodAnimalBattleLogic { attack(): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
