@@ -4,6 +4,8 @@ import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
+import type { TaskAction } from './net/TaskAction';
+import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
@@ -111,15 +113,3 @@ export interface WorldbossLogic { bossState?: string }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }
-export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
-export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
-export interface ProfileLogic { onequipOhter(body: XByteArray): void }
-export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
-export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
-export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
-export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
-export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
-export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
-export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
-export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
-export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }
