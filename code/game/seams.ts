@@ -1,5 +1,4 @@
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
-import type { Sprite } from '#engine/Sprite';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
@@ -17,7 +16,6 @@ export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
 export interface GemLogic { onGemUnInlay(position: number): void }
@@ -104,12 +102,6 @@ export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition:
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
-export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
-export interface TaskLogic { autoTask(taskId?: number): void }
-export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
-export interface NpcLogic { mapTalkTo(npcId: number): void }
-export interface TaskLogic { isTaskFinished(taskId: number): boolean }
-export interface SituationsLogic { isInSituation: boolean }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }

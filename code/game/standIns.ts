@@ -8,7 +8,6 @@ export const standIns = {
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
-  taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { checkEquipCanBeComposed: 0, getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
   gemLogic: seam<Seams.GemLogic>('gemLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
