@@ -29,6 +29,8 @@ export interface ScreenServices {
     setTimeout(caller: object, handler: AnyFunction, ms: number): number;
     clearTask(id: number): void;
   };
+  /** Runs something for a follower, who is told of the next change of what was read meanwhile. */
+  workOut(follower: { dataChanged(): void }, work: () => void): void;
 }
 
 /**
@@ -50,6 +52,8 @@ export class EngineViewBase extends View {
   /** Entries of the list that have come. */
   #loaded = 0;
   readonly #shown = new Endings();
+  /** What redraws itself, by what draws it. */
+  readonly #followed = new Map<(this: never) => void, () => void>();
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -99,6 +103,22 @@ export class EngineViewBase extends View {
   protected hear(source: EventDispatcher, event: string, method: (this: this, ...values: never[]) => unknown): () => void {
     source.on(event, this, method as AnyFunction);
     return this.whileShown(() => source.off(event, this, method as AnyFunction));
+  }
+
+  /**
+   * Draws now, and again after each change of what the drawing has read of the game: amounts, balances, purchases, conditions,
+   * open functions. Asked for again, it only draws.
+   */
+  protected keepDrawn(draw: (this: this) => void): void {
+    let redraw = this.#followed.get(draw);
+    if (!redraw) {
+      const { workOut } = servicesOf(this);
+      const follower = { dataChanged: () => this.callLater(redraw!) };
+      redraw = () => { if (this.#followed.has(draw)) workOut(follower, () => draw.call(this)); };
+      this.#followed.set(draw, redraw);
+      this.whileShown(() => void this.#followed.delete(draw));
+    }
+    redraw();
   }
 
   protected onClick(target: Sprite, method: (this: this, event: PointerEvent) => unknown): () => void {

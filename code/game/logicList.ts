@@ -5,21 +5,25 @@ import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
+import { BodyAwakening, RealmAwakening } from './items/Awakening';
 import { ConsumerGuideLogic } from './items/ConsumerGuideLogic';
 import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
 import { DropItemLogic } from './items/DropItemLogic';
 import { ExchangeLogic } from './items/ExchangeLogic';
 import { FastUseLogic } from './items/FastUseLogic';
+import { ForgeLogic } from './items/ForgeLogic';
 import { ItemActionLogic } from './items/ItemActionLogic';
 import { ItemInfoLogic } from './items/ItemInfoLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { ItemStorageLogic } from './items/ItemStorageLogic';
+import { PartLogic } from './items/PartLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { AutoFightLogic } from './fight/AutoFightLogic';
 import { BattleLogic } from './fight/BattleLogic';
+import { BloodKRBattleLogic, GodAnimalBattleLogic, KerunBattleLogic } from './fight/CompanionBattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
 import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
@@ -30,6 +34,7 @@ import { EffectFontHanHua } from './fight/RisingText';
 import { SkillLogic } from './fight/SkillLogic';
 import { RideLogic } from './looks/RideLogic';
 import { SkinLogic } from './looks/SkinLogic';
+import { SummonLogic } from './fight/SummonLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -52,10 +57,16 @@ import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
+import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { StoryLogic } from './story/StoryLogic';
+import { AutoTaskLogic } from './task/AutoTaskLogic';
+import { GuideLogic } from './task/GuideLogic';
+import { NpcLogic } from './task/NpcLogic';
+import { SituationsLogic } from './task/SituationsLogic';
+import { TaskLogic } from './task/TaskLogic';
 
 // One line per domain: its member of `Logics` and its class. Order has no meaning, but the stand-ins come first:
 // a class that is there takes the place of its stand-in.
@@ -73,6 +84,10 @@ export const logicList = {
   crosspackLogic: CrossSeverPackLogic,
   consumerGuideLogic: ConsumerGuideLogic,
   exchangeLogic: ExchangeLogic,
+  partLogic: PartLogic,
+  forgeLogic: ForgeLogic,
+  gEquipActLogic: BodyAwakening,
+  reamlEquipActivationLogic: RealmAwakening,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
@@ -109,13 +124,23 @@ export const logicList = {
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   hookLogic: HookLogic,
+  godAnimalBattleLogic: GodAnimalBattleLogic,
+  kerunBattleLogic: KerunBattleLogic,
+  bloodKRBattleLogic: BloodKRBattleLogic,
+  summonLogic: SummonLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,
   targetLogic: TargetLogic,
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
+  shopLogic: ShopLogic,
   dotLogic: DotLogic,
+  taskLogic: TaskLogic,
+  npcLogic: NpcLogic,
+  autoTaskLogic: AutoTaskLogic,
+  situationsLogic: SituationsLogic,
+  guideLogic: GuideLogic,
   rideLogic: RideLogic,
   skinLogic: SkinLogic,
 };

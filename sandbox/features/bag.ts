@@ -4,7 +4,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
-import type { GoodsRow } from '#game/shop/UnrushInfo';
+import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isPill } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -240,7 +240,7 @@ function resolve(player: Player, ids: readonly number[]): void {
 function buyCells(player: Player, amount: number, bought: { count: number }): void {
   const goods = player.world.rows<GoodsRow>('shoppingmall')[cellGoods];
   const total = bought.count + amount;
-  if (!goods || !Number.isInteger(amount) || amount < 1 || !canOpen(player, 1, amount) || (goods.limitbuy && total > goods.limitbuy) || !player.bag.take(5, goods.price * amount)) return;
+  if (!goods || !Number.isInteger(amount) || amount < 1 || !canOpen(player, 1, amount) || (goods.limitbuy && total > goods.limitbuy) || !player.bag.take(5, goods.realprice * amount)) return;
   bought.count = total;
   openCells(player, 1, amount);
 }

@@ -1,29 +1,59 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { Commands } from '#game/net/Commands';
-import { mallRequest } from '#game/net/FeatureRecords';
-import type { GoodsRow } from '#game/shop/UnrushInfo';
+import { MallAct, mallRequest, purchase, purchaseList } from '#game/net/FeatureRecords';
 import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
+import type { GoodsRow } from '../tables/shoppingmall';
 
-const mostAtOnce = 9999;
+const mostAtOnce = 999;
+/** So many purchases fit into a packet. */
+const perPacket = 80;
 /** What is paid with, by cost type. */
 const coins: Record<number, number> = {
-  1: ItemResource.SPECIAL_EMONEY, 2: ItemResource.SPECIAL_EMONEY2, 3: ItemResource.SPECIAL_JUNGONG, 4: 960_000_001, 6: ItemResource.SPECIAL_TONGBAO,
+  1: ItemResource.SPECIAL_EMONEY, 2: ItemResource.SPECIAL_EMONEY2, 3: ItemResource.SPECIAL_JUNGONG, 4: 960_000_001, 6: ItemResource.SPECIAL_TONGBAO, 7: 980_007_013,
 };
 
-/** The mall: goods for what they cost, as often as their limit allows. */
+/** The mall: goods for what they cost, each day as often as their limit allows. */
 export const feature: Feature = {
+  functions: {
+    SHOP: { name: 'Tiên Phường', place: 'activities', level: 5, icon: ['shop', 'gold'] },
+    YBSHOP: { name: 'KNB', level: 5 },
+    ZSSHOP: { name: 'Thỏi Bạc', level: 5 },
+    JGSHOP: { name: 'Quân Công', level: 25 },
+    MGSHOP: { name: 'Hoa Hồng', level: 5 },
+  },
   commands: {
-    [Commands.MSG_MALL]: asks(mallRequest, (player, { goodsId, amount }) => {
-      const goods = player.world.rows<GoodsRow>('shoppingmall')[goodsId];
-      const bought = player.memory<Record<number, number>>('mall', () => ({}));
-      const total = (bought[goodsId] ?? 0) + amount;
-      if (!goods || amount < 1 || amount > mostAtOnce || (goods.limitbuy && total > goods.limitbuy)) return;
-      if (!player.bag.fits([goods.itemid, goods.num * amount])) return player.tip(packIsFull);
-      if (!player.bag.take(coins[goods.costtype], goods.price * amount)) return;
-      bought[goodsId] = total;
-      player.bag.give(goods.itemid, goods.num * amount);
+    [Commands.MSG_MALL]: asks(mallRequest, (player, { act, goodsId, amount }) => {
+      if (act === MallAct.all) return tellAll(player);
+      const refusal = buy(player, goodsId, amount);
+      if (refusal) player.tip(refusal);
     }),
   },
 };
+
+/** Purchases of the day, of goods with a limit. */
+const today = (player: Player): Record<number, number> => player.daily('mall', () => ({}));
+
+function buy(player: Player, goodsId: number, amount: number): string | undefined {
+  const goods = player.world.rows<GoodsRow>('shoppingmall')[goodsId];
+  if (!goods || !(amount >= 1 && amount <= mostAtOnce)) return 'Vật phẩm này không bán';
+  const { itemtype, num = 1, costtype, realprice, limitbuy } = goods;
+  const count = (today(player)[goodsId] ?? 0) + amount;
+  if (limitbuy && count > limitbuy) return `Hôm nay chỉ còn mua được ${limitbuy - count + amount}`;
+  if (!player.bag.fits([itemtype, num * amount])) return packIsFull;
+  if (!player.bag.take(coins[costtype], realprice * amount)) return 'Không đủ để mua';
+  player.bag.give(itemtype, num * amount);
+  if (!limitbuy) return undefined;
+  today(player)[goodsId] = count;
+  player.changed();
+  player.send(Commands.MSG_MALL, purchase, { goodsId, count }, MallAct.one);
+  return undefined;
+}
+
+function tellAll(player: Player): void {
+  const purchases = Object.entries(today(player)).map(([goodsId, count]) => ({ goodsId: Number(goodsId), count }));
+  do player.send(Commands.MSG_MALL, purchaseList, { purchases: purchases.splice(0, perPacket), isLast: !purchases.length }, MallAct.all);
+  while (purchases.length);
+}

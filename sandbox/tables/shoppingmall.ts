@@ -1,13 +1,42 @@
-import type { GoodsRow } from '#game/shop/UnrushInfo';
-import type { Rows } from './Tables';
+import { ItemConst } from '#game/items/ItemConst';
+import type { mallGoods } from '#game/shop/UnrushInfo';
+import { lookPellets } from './itemtype.pills';
+import type { RowFor, Rows } from './Tables';
 
-const list: readonly [id: number, itemid: number, num: number, costtype: number, price: number, limitbuy: number][] = [
-  [19600000520, 960000052, 1, 1, 10, 0],
-  [19600002990, 980000299, 1, 1, 50, 56],
-  [19600000001, 960000010, 1, 1, 20, 0],
-  [19600000002, 980000930, 1, 2, 30, 0],
-  [19600000004, 960000700, 1, 1, 15, 0],
-  [19600000003, 980000715, 5, 1, 25, 10],
-];
+export type GoodsRow = RowFor<typeof mallGoods>;
+type Sold = readonly [item: number, num: number, price: number, before?: number, limitbuy?: number];
 
-export const rows: Rows<GoodsRow> = Object.fromEntries(list.map(([id, itemid, num, costtype, price, limitbuy]) => [id, { id, itemid, num, costtype, price, limitbuy }]));
+/** A shelf of the mall. A feature's own shelf stands in a file beside this one. */
+export function shelf(type: number, costtype: number, goods: readonly Sold[]): Rows<GoodsRow> {
+  return Object.fromEntries(goods.map(([itemtype, num, realprice, origprice = realprice, limitbuy = 0]) => {
+    const id = Number(`${type}${itemtype}0`);
+    return [id, { id, type, itemtype, costtype, origprice, realprice, limitbuy, num }];
+  }));
+}
+
+const [ride, weapon, wing, clothes] = lookPellets.common;
+const GEM = 950_001_001;
+
+export const rows: Rows<GoodsRow> = {
+  // Cells of the pack, which are asked for in a way of their own.
+  19600002990: { id: 19_600_002_990, type: 1, itemtype: 980_000_299, costtype: 1, origprice: 50, realprice: 50, limitbuy: 56, num: 1 },
+  // KNB
+  ...shelf(1, 1, [
+    [960_000_010, 1, 20], [960_000_012, 1, 45, 60], [960_000_014, 1, 80, 120, 10], [960_000_052, 1, 10], [960_000_601, 1, 5],
+    [980_000_715, 5, 25, 50, 10], [980_000_761, 1, 30], [960_000_001, 1, 9], [980_001_500, 1, 288, 480, 1],
+    [ride, 1, 60], [weapon, 1, 60], [wing, 1, 60], [clothes, 1, 60], [980_000_930, 1, 30],
+  ]),
+  // Silver
+  ...shelf(2, 2, [
+    [960_000_010, 1, 40, 40, 20], [960_000_601, 1, 10, 10, 50], [960_000_052, 1, 20, 20, 10], [980_000_715, 1, 15, 15, 30],
+    [GEM, 1, 50, 50, 5], [GEM + 20, 1, 50, 50, 5], [GEM + 40, 1, 50, 50, 5],
+  ]),
+  // Merit
+  ...shelf(3, 3, [
+    [980_000_761, 1, 60, 60, 20], [GEM + 2, 1, 320, 400, 3], [GEM + 22, 1, 320, 400, 3], [GEM + 42, 1, 320, 400, 3], [ItemConst.KERUNPELLET, 1, 800, 800, 1],
+  ]),
+  // Roses
+  ...shelf(4, 4, [
+    [980_000_715, 10, 3], [ride, 1, 9], [wing, 1, 9], [ItemConst.REALMMEDECINE, 1, 99, 99, 1], [ItemConst.FABAOPELLET, 1, 99, 99, 1],
+  ]),
+};

@@ -3,6 +3,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { type AskKey, askMode } from '#game/module/askMode';
 import { askPlayer, openShared } from '#game/module/screens';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
+import { ShopStringTable } from '#game/shop/ShopStringTable';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
@@ -15,6 +16,8 @@ export interface Offer {
   cells?: number;
   /** It was taken as often as it can be. */
   isGone?: boolean;
+  /** How often it can still be had. */
+  left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
   /** What one of it costs in the game. */
@@ -40,36 +43,39 @@ export interface Gate {
 
 /**
  * Takes or buys something: room in the pack, what must be had first, the balance and the question, in this order; then the
- * request goes out. Every button of the activities and of their shops does it this way. The row changes with the answer.
+ * request goes out. Every button of the activities and of all shops does it this way. The row changes with the answer.
+ * `chosen`: the player has seen the price and is not asked about it again; runs when the request has gone out.
  */
-export function claim(offer: Offer, count = 1): void {
+export function claim(offer: Offer, count = 1, chosen?: () => void): void {
   const { gate } = offer;
   if (offer.isGone) return void can(CLAIM.gone, true);
+  if (offer.left !== undefined && offer.left < count) return void can(ShopStringTable.STRING[1], true);
   if (!can(offer.refusal, true)) return;
   if (offer.cells && !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
-  if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count);
+  if (!gate || gate.isMet) return pay(offer, offer.price ?? [], count, chosen);
   if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()));
   const { fullPrice } = gate;
   const [low, full] = [offer.price ?? [], fullPrice].map((price) => amountOf(price, count));
   openShared('PriceQuestionDialog', {
     content: StringUtils.format(CLAIM.twoPrices, gate.name, low), btndownstr: StringUtils.format(CLAIM.lacking, gate.name),
     okstr: StringUtils.format(CLAIM.price, low), okHandler: () => gate.open(),
-    cancelstr: StringUtils.format(CLAIM.price, full), closeHandler: () => send(offer, fullPrice, count),
+    cancelstr: StringUtils.format(CLAIM.price, full), closeHandler: () => send(offer, fullPrice, count, chosen),
   } satisfies PriceQuestion);
 }
 
-function pay(offer: Offer, price: readonly Cost[], count: number): void {
+function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () => void): void {
   const { money } = offer;
   if (money) return Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
-  if (!can(shortOf(price, count), true)) return;
   const knb = amountOf(price, count);
-  if (!knb || askMode(offer.ask) === 'agreed') return offer.send(count);
-  askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask ?? -1, canSilence: offer.ask !== undefined });
+  if (chosen || !knb || askMode(offer.ask) === 'agreed') return send(offer, price, count, chosen);
+  if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask ?? -1, canSilence: offer.ask !== undefined });
 }
 
 /** While he was asked, the balance may have become another one. */
-function send(offer: Offer, price: readonly Cost[], count: number): void {
-  if (can(shortOf(price, count), true)) offer.send(count);
+function send(offer: Offer, price: readonly Cost[], count: number, sent?: () => void): void {
+  if (!can(shortOf(price, count), true)) return;
+  offer.send(count);
+  sent?.();
 }
 
 const amountOf = (price: readonly Cost[], count: number): number => count * price.reduce((sum, { item, num }) => sum + (item === ItemResource.SPECIAL_EMONEY ? num : 0), 0);

@@ -35,7 +35,7 @@ interface SkinPlace {
 /** What a code shows, and the figure of the box that it uses. */
 const figures = {
   1: '_effect', 2: '_mount', 3: '_weapon', 4: '_wing', 5: '_player', 6: '_monster', 7: '', 8: '_player', 9: '_weapon',
-  10: '_moshenSoul', 11: '_demonSoul', 12: '_kerun', 14: '_bloodKR',
+  10: '_moshenSoul', 11: '_demonSoul', 12: '_kerun', 14: '_bloodKR', 16: '_player',
 } as const;
 
 /** This soul hangs lower than the others. */
@@ -82,8 +82,8 @@ export class DisplayObject3DBox {
 
   /**
    * Shows what a code and an id stand for: 1 effect, 2 mount, 3 and 9 weapon, 4 wings, 5 fashion on the own role,
-   * 6 monster, 7 title, 8 whole role, 10 demon god, 11 demon soul, 12 god beast, 14 blood beast. `play`: a mount makes
-   * its entrance.
+   * 6 monster, 7 title, 8 whole role, 10 demon god, 11 demon soul, 12 god beast, 14 blood beast, 16 the own role as it
+   * stands in the world. `play`: a mount makes its entrance.
    */
   updateContent(
     code: number, id: string | number = '', fashion = 0, wing = 0, weapon = 0, profession = Game.player?.profession ?? 1, play = false,
@@ -105,6 +105,7 @@ export class DisplayObject3DBox {
       case 11: return this.showDemonSoul(Number(id));
       case 12: return this.showRareBeast(Number(id));
       case 14: return this.showBloodBeast(Number(id));
+      case 16: return this.showOwnRole();
     }
   }
 
@@ -227,6 +228,16 @@ export class DisplayObject3DBox {
     player.changeClothes(fashion);
     player.changeWing(wing);
     player.changeWeapon(weapon);
+    player.load();
+    player.scale = this.scaleui || 1;
+    this.stand(player);
+  }
+
+  private showOwnRole(): void {
+    const own = Logics.storyLogic.player;
+    if (!own) return;
+    const player = (this._player ??= new PlayerRole());
+    player.copyLook(own);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);

@@ -1,7 +1,6 @@
 import type { Image } from '#engine/Image';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -9,9 +8,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { monstersInMap } from '#game/map/mapTables';
-import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { darken } from '#game/ui/darken';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -117,7 +114,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   private reviveInPlace(): void {
     const { commonLogic, deathLogic, itemLogic, mapLogic } = Logics;
     if (!deathLogic.isDead) return;
-    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return offerPills();
+    if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(PILL) < this.pills) return Logics.shopLogic.open(PILL_OFFER);
     deathLogic.fightsOn = true;
     Game.commander.msgAction.quickReborn(InPlace);
     commonLogic.toQueryVipLessFreeTime();
@@ -181,12 +178,4 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
 /** What a death costs where lives are counted. */
 function lossOf({ hpjyDropItem = 0 }: DeathRecord): string {
   return hpjyDropItem > 0 ? StringUtils.format(RebornStringTable.REBORN_HPJY_STR1, hpjyDropItem) : RebornStringTable.REBORN_HPJY_STR2;
-}
-
-function offerPills(): void {
-  const row = mallGoods.row(PILL_OFFER);
-  if (!row) return;
-  const goods = UnrushInfo.fromObject(row);
-  const item = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
-  openShared('ShopBuyDialog', Object.assign(new RenderData(), { data: item, param2: goods }));
 }

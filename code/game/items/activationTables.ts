@@ -61,3 +61,6 @@ function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: 
     return found;
   };
 }
+
+/** The beasts that drink blood, by their step, and the item that shows each. */
+export const bloodBeasts = table('bloodsuckingbeast', { id: num, blood: maybeNum, crit: maybeNum, frozen: maybeNum, needitem: maybeNum });

@@ -46,8 +46,12 @@ export const rankList = record({
 export type RankList = ValueOf<typeof rankList>;
 export const rankRequest = record({ type: int16, first: int32, count: int32, crossServerActType: int32 });
 
-/** MSG_MALL: the request, and the answer with the result (0 is well). */
+/** MSG_MALL: a purchase, all purchases of the day (in parts), and one that has changed. */
+export const MallAct = { buy: 1, all: 2, one: 3 } as const;
 export const mallRequest = record({ act: int8, goodsId: int64, amount: int64 });
+export const purchase = record({ goodsId: int64, count: uint32 });
+export const purchaseList = record({ isLast: flag8, purchases: list(uint8, purchase) });
+export type Purchase = ValueOf<typeof purchase>;
 
 /** MSG_WING, MSG_FASHION, MSG_GODARMS, MSG_HALO, MSG_GODANM: 1 the line's star, 2 its state, 3 a skin, 13 the worn one. */
 export const skinAnswer = record({ act: uint8, data1: int64, data2: int64, data3: tail(int64), data4: tail(int64) });

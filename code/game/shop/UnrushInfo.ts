@@ -1,32 +1,117 @@
-import { maybeNum, num, type RowOf, table } from '#game/data/table';
+import type { Offer } from '#game/activity/claim';
+import { RenderData } from '#game/data/RenderData';
+import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { type Cost, costItems } from './costs';
 
-/** What the mall sells. */
+/** What the mall sells. A row's id is written of its shop's type, the item type and one digit. */
 export const mallGoods = table('shoppingmall', {
   id: num,
-  /** Item type sold, and how many at a time. */
-  itemid: num,
-  num,
+  /** 1 KNB, 2 bound KNB, 3 merit, 4 roses; others belong to shops of features. */
+  type: num,
+  itemtype: num,
   costtype: num,
-  price: num,
+  /** Of one unit: before, and now. */
+  origprice: maybeNum,
+  realprice: num,
   /** Not given, or 0: no limit. */
   limitbuy: maybeNum,
+  /** Pieces in one unit, told in one of two columns. */
+  num: maybeNum,
+  linkcount: maybeNum,
+  /** The most at once where units are chosen by pages. */
+  canbuynum: maybeNum,
+  sort: maybeNum,
+  showparam: maybeNum,
+  desc: maybeText,
 });
 export type GoodsRow = RowOf<typeof mallGoods>;
 
-/** Something that the mall sells. */
-export class UnrushInfo {
+/** Something that a shop sells by units, for what players hold. */
+export interface Goods extends Offer {
+  itemTypeId: number;
+  /** Pieces in one unit. */
+  num: number;
+  /** The price of a unit before, while it is cheaper now. */
+  origPrice?: number;
+  /** No more than so many at once. */
+  most?: number;
+}
+
+/** Cells of the bag are sold as goods, and asked for in a way of their own. */
+const BAG_CELLS = 19_600_002_990;
+const BUY_CELLS = 2;
+const PURCHASE_RECORD = 11;
+/** A role carries no more of these. */
+const mostCarried: Readonly<Record<number, number | undefined>> = { [ItemConst.BUY_MEDIC_NEED]: 12, 980_007_031: 1 };
+
+/** Goods of the mall. */
+export class UnrushInfo implements Goods {
   id = 0;
   itemTypeId = 0;
-  /** Pieces that one purchase gives. */
   num = 1;
-  /** 1 KNB, 2 bound KNB, 3 merit, 4 roses, 6 tongbao. */
+  /** What is paid with: a key of `costItems`. */
   costType = 1;
-  /** Of one purchase. */
+  origPrice = 0;
+  /** Of one unit. */
   realPrice = 0;
   /** Most purchases; 0 for any number. */
   limitbuy = 0;
+  canBuyNum = 0;
+  sort = 0;
+  showparam = 0;
+  desc = '';
 
-  static fromObject({ id, itemid, num, costtype, price, limitbuy = 0 }: GoodsRow): UnrushInfo {
-    return Object.assign(new UnrushInfo(), { id, itemTypeId: itemid, num, costType: costtype, realPrice: price, limitbuy });
+  static fromObject(row: GoodsRow): UnrushInfo;
+  static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined;
+  static fromObject(row: GoodsRow | undefined): UnrushInfo | undefined {
+    if (!row) return undefined;
+    const { id, itemtype, num, linkcount = 1, costtype, origprice, realprice, limitbuy = 0, canbuynum = 0, sort = 0, showparam = 0, desc = '' } = row;
+    return Object.assign(new UnrushInfo(), {
+      id, itemTypeId: itemtype, num: num ?? linkcount, costType: costtype, origPrice: origprice ?? realprice, realPrice: realprice, limitbuy, canBuyNum: canbuynum, sort, showparam, desc,
+    });
   }
+
+  get price(): readonly Cost[] {
+    const item = costItems[this.costType];
+    return item ? [{ item, num: this.realPrice }] : [];
+  }
+
+  get left(): number | undefined {
+    if (!this.limitbuy) return undefined;
+    return this.limitbuy - (this.id === BAG_CELLS ? Logics.itemLogic.boughtPackageCount : Logics.shopLogic.bought(this.id));
+  }
+
+  get most(): number | undefined {
+    return this.id === BAG_CELLS ? Logics.itemLogic.maxPackageCount - Game.player.packageCount : mostCarried[this.itemTypeId];
+  }
+
+  send(count: number): void {
+    if (this.id === BAG_CELLS) Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, count);
+    else Game.commander.mall.buyUnrushItem(this.id, count);
+    Logics.mainLogic.uploadTARecord(PURCHASE_RECORD, ['product_id', 'product_num'], [this.id, count]);
+  }
+}
+
+/** On a record: the buy dialog tells how many are left. */
+export const TELLS_LIMIT = 999_999;
+
+/** The record by which cells and the buy dialog know goods. */
+export function goodsCell(goods: Goods): RenderData {
+  const data = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
+  return Object.assign(new RenderData(), { data, param0: TELLS_LIMIT, param1: 1, param2: goods });
+}
+
+/** All that the mall sells in one of its shops. */
+export function mallShelf(type: number): UnrushInfo[] {
+  return mallGoods.rows().filter((row) => row.type === type && itemTypes.row(row.itemtype)).map((row) => UnrushInfo.fromObject(row));
+}
+
+/** The mall's goods that are an item for KNB. */
+export function goodsForKnb(itemTypeId: number): UnrushInfo | undefined {
+  return UnrushInfo.fromObject(mallGoods.row(`1${itemTypeId}0`));
 }

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 
 const ROSE = 960000001;
+const SEASON_TOKEN = 980007013;
 /** What shells are called where players learn how to get more. */
 const SHELL = 980000215;
 
@@ -16,6 +17,7 @@ export const costItems: Readonly<Record<number, number | undefined>> = {
   3: ItemResource.SPECIAL_JUNGONG,
   4: ROSE,
   6: SHELL,
+  7: SEASON_TOKEN,
 };
 
 /** Where the role's record holds each currency. */
@@ -87,6 +89,9 @@ function has(row: object, column: string): boolean {
   const cell = (row as Readonly<Record<string, unknown>>)[column];
   return Boolean(cell) && cell !== '0';
 }
+
+/** Money is written short, items are counted out. */
+export const isMoney = (typeId: number): boolean => purses[typeId] !== undefined;
 
 /** How much the player has of a currency, or of an item: in the pack, or in the stores given. */
 export function heldAmount(typeId: number, stores: readonly number[] = [ItemPosition.ITEMPOSITION_NORMALPACK]): number {

@@ -18,13 +18,18 @@ export abstract class HubDialogBase extends HubDialogUI {
     return (this.#pages ??= new HubPages(this, this.hub, this.__tabList.of(HubTabRender, true), { inner: this.__innerTabs.of(HubTabRender, true) }));
   }
 
+  /** The page that it was opened for. */
+  protected get asked(): unknown {
+    return this.data;
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     this.__frame.title = functionTable.row(this.hub.fun)?.name ?? '';
-    this.pages.open(this.data);
+    this.pages.open(this.asked);
   }
 
   reOpen(): void {
-    this.pages.open(this.data);
+    this.pages.open(this.asked);
   }
 }

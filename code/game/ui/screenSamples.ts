@@ -2,7 +2,7 @@ import { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
-import { UnrushInfo } from '#game/shop/UnrushInfo';
+import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
@@ -35,6 +35,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   PrivilegeRemindDialog: sample(priceQuestion),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   ShopBuyDialog: sample(goods),
+  ShopRender: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
@@ -64,7 +65,5 @@ function priceQuestion(): PriceQuestion {
 }
 
 function goods(): RenderData {
-  const record = cell(980000715, 5);
-  record.param2 = UnrushInfo.fromObject({ id: 19600000003, itemid: 980000715, num: 5, costtype: 1, price: 25, limitbuy: 10 });
-  return record;
+  return goodsCell(Object.assign(new UnrushInfo(), { id: 19800007150, itemTypeId: 980000715, num: 5, origPrice: 50, realPrice: 25, limitbuy: 10 }));
 }

@@ -16,6 +16,7 @@ export { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
 export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
+export { GoodsView } from '#game/ui/shop/GoodsView';
 export { FlyYuanbaoDialog } from '#game/ui/fly/FlyYuanbaoDialog';
 export { FlyZuanshiDialog } from '#game/ui/fly/FlyZuanshiDialog';
 export { ComDupLicateTopView } from '#game/ui/leave/ComDupLicateTopView';

@@ -1,15 +1,13 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
-import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
-import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { CellMenu } from '#game/ui/CellMenu';
 import type { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemList } from '#game/ui/ItemList';
-import { PackOpenView } from '#game/ui/PackOpenView';
 
 const GAP = 10;
 const CELL = 64;
@@ -17,10 +15,11 @@ const UNLOCK_MS = 400;
 
 /** One page of item cells in a window of items, and the menu of the cell that was clicked. */
 export class ItemGrid extends ItemList {
-  private menu: PackOpenView | undefined;
+  private readonly menu: CellMenu;
 
-  constructor(private readonly screen: DialogBase, columns: number, rows: number) {
+  constructor(screen: DialogBase, columns: number, rows: number) {
     super();
+    this.menu = new CellMenu(screen);
     Object.assign(this, { repeatX: columns, repeatY: rows, spaceX: GAP, spaceY: GAP, itemRender: ItemIconRender.request });
     this.size(columns * (CELL + GAP) - GAP, rows * (CELL + GAP) - GAP);
     this.cellCount = columns * rows;
@@ -78,35 +77,22 @@ export class ItemGrid extends ItemList {
     return this.cellAt(event)?.dataSource?.data as Item | undefined;
   }
 
-  /** What can be done with the item of a cell, beside it and within the screen. */
+  /** What can be done with the item of a cell. */
   openMenu(event: PointerEvent, showType: number): void {
-    this.closeMenu();
     const cell = this.cellAt(event);
-    if (!cell?.dataSource?.data) return;
-    const menu = (this.menu = new PackOpenView());
-    menu.showType = showType;
-    menu.dataSource = cell.dataSource;
-    const { screen } = this;
-    // The tip of the cell would cover it.
-    Common.tipsManager.closeAll();
-    screen.addChild(menu);
-    const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + 4, y: 0 }));
-    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
-    menu.pos(Math.min(beside.x, corner.x - menu.width), Math.min(beside.y, corner.y - menu.height - 8));
+    if (cell?.dataSource?.data) this.menu.open(cell, showType);
+    else this.menu.close();
   }
 
   closeMenu(): void {
-    if (this.menu && !this.menu.destroyed) this.menu.destroy();
-    this.menu = undefined;
+    this.menu.close();
   }
 
   /** A press anywhere else closes the menu. */
   watchMenu(): void {
-    const close = ({ target }: PointerEvent): void => { if (this.menu && !this.menu.destroyed && !this.menu.contains(target)) this.closeMenu(); };
-    stage.on(Events.mouseDown, this, close);
+    const end = this.menu.watch();
     this.once(Events.hidden, this, () => {
-      stage.off(Events.mouseDown, this, close);
-      this.closeMenu();
+      end();
       this.release();
     });
   }

@@ -1,9 +1,8 @@
 import { Events, type PointerEvent } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
+import type { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
-import { table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
@@ -14,10 +13,10 @@ import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { openStorageFromAfar, recycleGear } from '#game/mainscreen/recycleGear';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { confirm, openShared } from '#game/module/screens';
+import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { attributeChange, PlayerAttrib as Key } from '#game/player/PlayerAttrib';
-import { type GoodsRow, UnrushInfo } from '#game/shop/UnrushInfo';
+import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
@@ -30,7 +29,6 @@ import { StorageDialog } from './StorageDialog';
 const CELL_GOODS = 19600002990;
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
-const mall = table('shoppingmall', {});
 
 /** The pack: a tab for each kind of items, 45 cells a page. */
 export class PackageDialog extends PackageDialogUI<number | undefined> {
@@ -43,6 +41,9 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   private readonly fresh = new Set<number>();
   /** Items that tidying takes away, as soon as the server has answered. */
   private tidied = new Set<Item>();
+
+  /** Of what stands beside it the storage alone goes with the pack. */
+  override get needCloseSister(): boolean { return this.sister instanceof StorageDialog; }
 
   protected override onAwake(): void {
     super.onAwake();
@@ -211,9 +212,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   protected _addPackage(): void {
     const { goods } = this;
-    if (!goods) return Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
-    const item = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
-    openShared('ShopBuyDialog', Object.assign(new RenderData(), { data: item, param1: 1, param2: goods }));
+    if (goods) Logics.shopLogic.open(goods);
+    else Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
   }
 
   /** There is nothing more to buy. */
@@ -226,8 +226,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   private get goods(): UnrushInfo | undefined {
-    const row = mall.row(CELL_GOODS) as GoodsRow | undefined;
-    return row && UnrushInfo.fromObject(row);
+    return UnrushInfo.fromObject(mallGoods.row(CELL_GOODS));
   }
 
   private switchAutoResolve(): void {

@@ -6,7 +6,7 @@ import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ItemBuyRenderUI } from '#layouts/common/ItemBuyRenderUI';
-import { leftOf, ShopBuyDialog } from './ShopBuyDialog';
+import { ShopBuyDialog } from './ShopBuyDialog';
 
 /** A discounted goods row in a reminder. Its record: `data` the item, `param2` the goods, `param0` 0 for no red dot. */
 export class ItemBuyRender extends ItemBuyRenderUI {
@@ -27,7 +27,7 @@ export class ItemBuyRender extends ItemBuyRenderUI {
     this.__txtName.text = item.name;
     this.__txtPrice.text = goods.realPrice;
     this.__imgline.skin = coinPicture(costItems[goods.costType]);
-    const left = leftOf(goods);
+    const left = goods.left ?? 0;
     this.__imgWarn.visible = left > 0 && this.dataSource.param0 !== 0;
     this.__txtLimit.innerHTML = StringUtils.format(RemindStringTable.STRING[7], left, left > 0 ? '#6bff1b' : '#FF0000');
     this.__imgTag.skin = 'common/img_ggjb_zhe5.png';

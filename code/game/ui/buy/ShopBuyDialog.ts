@@ -1,28 +1,24 @@
+import { claim } from '#game/activity/claim';
 import type { RenderData } from '#game/data/RenderData';
-import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
-import { ItemLogic } from '#game/items/ItemLogic';
 import { Logics } from '#game/Logics';
-import { coinPicture, costItems, heldAmount, heldColor } from '#game/shop/costs';
+import { coinPicture, type Cost, heldAmount, heldColor, isMoney, timesPayable } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
-import type { UnrushInfo } from '#game/shop/UnrushInfo';
+import { ShopStringTable } from '#game/shop/ShopStringTable';
+import { type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
 
-/** Cells of the bag are sold as goods, and asked for in a way of their own. */
-const BAG_CELLS = 19600002990;
-const BUY_CELLS = 2;
-const PURCHASE_RECORD = 11;
 const MOST = 999;
-/** A role carries no more potions than these. */
-const MOST_POTIONS = 12;
+/** Goods that always tell what is left, in words of their own. */
+const TELLS_BY_ITSELF = 79_900_000_710;
 
-/** Buys one goods row of the mall. Opened with a cell's record: `data` the item that it gives, `param2` the goods. */
+/** Sells any goods by units. Opened with a cell's record: `data` the item that it gives, `param2` the goods (`shopLogic.open`). */
 export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
   override _closeOther = false;
   override _isLock = true;
-  private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => tip(5));
+  private readonly amount = new AmountPicker(this, () => this.updateHasText(), () => Logics.messageLogic.showSystemTips(RemindStringTable.STRING[5]));
 
   override get data(): RenderData | undefined { return super.data; }
   override set data(record: RenderData | undefined) {
@@ -35,75 +31,64 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     super.onEnable();
     this.whileShown(this.amount.open());
     this.onClick(this.__btnBuy, this._onBuy);
-    this.onClick(this.__btnOpen, this.openGuide);
-    this.__labLimit.visible = false;
+    this.onClick(this.__btnOpen, () => {
+      const cost = this.cost;
+      if (cost) Logics.consumerGuideLogic.openItemResourceGuide(cost.item);
+    });
     this.amount.amount = 1;
-    this._initItemInfo();
+    this.keepDrawn(this._initItemInfo);
   }
 
-  private get goods(): UnrushInfo | undefined {
-    return this.data?.param2 as UnrushInfo | undefined;
+  private get goods(): Goods | undefined {
+    return this.data?.param2 as Goods | undefined;
+  }
+
+  private get cost(): Cost | undefined {
+    return this.goods && priceNow(this.goods)[0];
   }
 
   protected _initItemInfo(): void {
-    const { goods, data } = this;
+    const { goods, data, cost } = this;
     if (!goods || !data) return;
     const item = data.data as Item;
     this.__txtName.text = item.name;
     this.__icon.showItem(item);
-    for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(costItems[goods.costType]);
+    for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(cost?.item);
+    this.__labLimit.text = limitOf(goods);
+    this.__labLimit.visible = data.param0 === TELLS_LIMIT || (goods instanceof UnrushInfo && goods.id === TELLS_BY_ITSELF);
     this.amount.most = mostOf(goods);
     this.updateHasText();
   }
 
   /** Writes the price of the amount chosen, and the balance: red when it is too little. */
   updateHasText(): void {
-    const { goods } = this;
-    if (!goods) return;
-    const price = goods.realPrice * this.amount.amount;
-    const cost = costItems[goods.costType];
-    const balance = cost ? heldAmount(cost) : 0;
-    const isCounted = goods.costType === 4;
+    const { cost } = this;
+    if (!cost) return;
+    const price = cost.num * this.amount.amount;
+    const held = heldAmount(cost.item);
     this.__txtPrice.text = price;
-    this.__txtHas.text = isCounted ? balance : StringUtils.formatScore(balance);
-    this.__txtHas.color = heldColor(balance, price);
+    this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : held;
+    this.__txtHas.color = heldColor(held, price);
   }
 
   protected _onBuy(): void {
-    const { goods } = this;
-    if (!goods) return;
-    const { amount } = this.amount;
-    if (goods.limitbuy && leftOf(goods) <= 0) return tip(4);
-    const cost = costItems[goods.costType];
-    if (cost && heldAmount(cost) < goods.realPrice * amount) return this.openGuide();
-    if (goods.id === BAG_CELLS) Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, amount);
-    else Game.commander.mall.buyUnrushItem(goods.id, amount);
-    Logics.mainLogic.uploadTARecord(PURCHASE_RECORD, ['product_id', 'product_num'], [goods.id, amount]);
-    this.close();
-  }
-
-  /** Where to get more of what the goods cost. */
-  private openGuide(): void {
-    const cost = costItems[this.goods?.costType ?? 0];
-    if (cost) Logics.consumerGuideLogic.openItemResourceGuide(cost);
+    if (this.goods) claim(this.goods, this.amount.amount, () => this.close());
   }
 }
 
-/** Purchases that the limit still allows. */
-export function leftOf(goods: UnrushInfo): number {
-  const { itemLogic, notifyLogic } = Logics;
-  return goods.limitbuy - (goods.id === BAG_CELLS ? itemLogic.boughtPackageCount : (notifyLogic.buyedNumMap[goods.id] ?? 0));
+/** The most units that can be bought now: by the balance, the limit, and what the goods themselves set. */
+export function mostOf(goods: Goods): number {
+  return Math.min(timesPayable(priceNow(goods), MOST), goods.left ?? MOST, goods.most ?? MOST);
 }
 
-/** The most that can be bought now: by the balance, the limit, and what the goods themselves set. */
-export function mostOf(goods: UnrushInfo): number {
-  const cost = costItems[goods.costType];
-  const affordable = Math.floor((cost ? heldAmount(cost) : Infinity) / goods.realPrice);
-  if (goods.id === BAG_CELLS) return Math.min(affordable, Logics.itemLogic.maxPackageCount - Game.player.packageCount, leftOf(goods));
-  const most = Math.min(affordable, MOST, goods.limitbuy ? leftOf(goods) : MOST);
-  return goods.itemTypeId === ItemLogic.BUY_MEDIC_NEED ? Math.min(most, MOST_POTIONS) : most;
+/** Whoever lacks the card pays the full price. */
+function priceNow({ price = [], gate }: Goods): readonly Cost[] {
+  return gate?.isMet === false && gate.fullPrice ? gate.fullPrice : price;
 }
 
-function tip(entry: number): void {
-  Logics.messageLogic.showSystemTips(RemindStringTable.STRING[entry]);
+function limitOf(goods: Goods): string {
+  if (goods.left === undefined) return '';
+  if (!(goods instanceof UnrushInfo)) return StringUtils.format(ShopStringTable.STRING[0], goods.left);
+  const left = `${goods.left}/${goods.limitbuy}`;
+  return goods.desc ? `${goods.desc}：${left}` : StringUtils.format(ShopStringTable.STRING[0], left);
 }

@@ -83,10 +83,10 @@ describe('the shop', () => {
     Game.player.baseemoney = 0;
     const poor = open();
     poor.__btnBuy.event(Events.click);
-    expect(guide).toHaveBeenCalledWith(5);
+    expect(asked.at(-1)?.slice(0, 3)).toEqual(['getScreen', 'common', 'ShortOfEMoneyDialog']);
     poor.destroy();
     open({ id: 8, limitbuy: 5 }).__btnBuy.event(Events.click);
-    expect([tip.mock.lastCall, guide.mock.calls.length, buyUnrushItem.mock.calls.length]).toEqual([['Đã đạt giới hạn mua'], 1, 1]);
+    expect([tip.mock.lastCall, buyUnrushItem.mock.calls.length]).toEqual([['Thiếu lượt mua!'], 1]);
   });
 });
 

@@ -1,5 +1,5 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { maybeNum, num, table } from '#game/data/table';
+import { bloodBeasts } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
@@ -9,9 +9,6 @@ import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { snakeBlessing } from '../power';
 import { amountOf, attributeLine, basics, coloured, type Line, nameOf, pairsOf, type Part, percent, plus, shares, tone, unlessEmpty, valueOf } from '../said';
-
-/** The beasts that drink blood, by their step. */
-const bloodBeasts = table('bloodsuckingbeast', { id: num, blood: maybeNum, crit: maybeNum, frozen: maybeNum });
 
 const TITLE = 'Thuộc tính đặc biệt';
 

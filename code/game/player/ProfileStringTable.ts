@@ -1,0 +1,14 @@
+/** Texts of the character panel that other pages of gear use too. */
+export const ProfileStringTable = {
+  TAB_LAB_PREFIX: ['Công: ', 'Thủ: ', 'HP: '],
+  STRING: {
+    15: 'Tên: ', 16: 'Tiên Minh: ', 17: 'Cấp: ', 18: 'Điểm PK: ',
+    21: 'Cấp %1', 22: 'Thăng Cấp', 23: 'Đã Đầy', 24: '%1/%2',
+    25: 'Không có đạo cụ EXP, hãy đi tìm thêm', 27: 'EXP đã đầy, chưa thể dùng thêm', 28: 'EXP hiện có',
+    31: 'Trang bị Liệt Hỏa phải đạt cấp tối đa trước',
+  },
+  /** The tribulation tip: level, card line without a card and with one, drop rate without and with. */
+  SARNETTEQUAN: [
+    'Cấp Thiên Kiếp: %1', 'Chưa có Thẻ Tỷ Lệ Rơi', 'Thẻ Tỷ Lệ Rơi còn: %1', 'Tỷ lệ rơi đồ: bình thường', 'Tỷ lệ rơi đồ: tăng gấp đôi',
+  ],
+} as const;

@@ -1,0 +1,43 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import type { ItemIconRender } from './ItemIconRender';
+import { PackOpenView } from './PackOpenView';
+
+/** What can be done with the item of a cell, beside it and within the screen. One menu stands at a time. */
+export class CellMenu {
+  private menu: PackOpenView | undefined;
+
+  constructor(private readonly screen: Sprite) {}
+
+  /** The show type's owner says what it offers; without an offer there is no menu. */
+  open(cell: ItemIconRender, showType: number): void {
+    this.close();
+    const menu = (this.menu = new PackOpenView());
+    menu.showType = showType;
+    menu.dataSource = cell.dataSource;
+    const { screen } = this;
+    // The tip of the cell would cover it.
+    Common.tipsManager.closeAll();
+    screen.addChild(menu);
+    const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + 4, y: 0 }));
+    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
+    menu.pos(Math.min(beside.x, corner.x - menu.width), Math.min(beside.y, corner.y - menu.height - 8));
+  }
+
+  close(): void {
+    if (this.menu && !this.menu.destroyed) this.menu.destroy();
+    this.menu = undefined;
+  }
+
+  /** From now on a press anywhere else closes it. Answers what ends that. */
+  watch(): () => void {
+    const close = ({ target }: PointerEvent): void => { if (this.menu && !this.menu.destroyed && !this.menu.contains(target)) this.close(); };
+    stage.on(Events.mouseDown, this, close);
+    return () => {
+      stage.off(Events.mouseDown, this, close);
+      this.close();
+    };
+  }
+}

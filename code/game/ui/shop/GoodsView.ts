@@ -1,0 +1,64 @@
+import { Events } from '#engine/Events';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { heldAmount, isMoney } from '#game/shop/costs';
+import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
+import { StringUtils } from '#game/utils/StringUtils';
+import { GoodsViewUI } from '#layouts/common/GoodsViewUI';
+import { ShopRender } from './ShopRender';
+
+/** A shop: what it has on sale now, and what is paid there. */
+export interface Shop {
+  goods(): readonly Goods[];
+  /** The currency or item that most of it costs. */
+  coin: number;
+  name?: string;
+  /** Rules that a buyer wants to know. */
+  note?: string;
+}
+
+const PER_PAGE = 8;
+
+/**
+ * The page of any shop, which it finds in its `data`:
+ *
+ *     { fun: GameFunNumber.YBSHOP, name: 'KNB', page: 'common.GoodsView', data: { coin: 5, goods: () => mallShelf(1) } satisfies Shop }
+ *
+ * It follows by itself what the goods read: amounts, purchases, cards.
+ */
+export class GoodsView extends GoodsViewUI {
+  data: Shop | undefined;
+  private readonly cells = this.__list.of(ShopRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hear(this.__pages, Events.change, this.updateRender);
+    this.onClick(this.__btnMore, () => { if (this.data) Logics.consumerGuideLogic.openItemResourceGuide(this.data.coin); });
+    this.whileShown(() => this.cells.release());
+    this.keepDrawn(this.updateRender);
+    this.keepDrawn(this.updateMoney);
+  }
+
+  updateRender(): void {
+    const goods = this.data?.goods() ?? [];
+    const { __pages } = this;
+    __pages.maxPage = Math.max(1, Math.ceil(goods.length / PER_PAGE));
+    __pages.visible = __pages.maxPage > 1;
+    __pages.currentPage = Math.min(__pages.currentPage, __pages.maxPage);
+    const first = (__pages.currentPage - 1) * PER_PAGE;
+    this.cells.array = goods.slice(first, first + PER_PAGE).map(goodsCell);
+    this.__none.visible = !goods.length;
+  }
+
+  updateMoney(): void {
+    const { data } = this;
+    if (!data) return;
+    const coin = Item.fromTypeId(data.coin);
+    const held = heldAmount(data.coin);
+    this.__purse.showItem(coin);
+    this.__title.text = data.name ?? 'Đang có';
+    this.__coin.text = coin.name;
+    this.__has.text = isMoney(data.coin) ? StringUtils.formatScore(held) : held;
+    this.__note.text = data.note ?? '';
+  }
+}

@@ -1,0 +1,65 @@
+import type { Image } from '#engine/Image';
+import { SystemConst } from '#game/data/SystemConst';
+import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
+import { Logics } from '#game/Logics';
+import { ShopStringTable } from '#game/shop/ShopStringTable';
+import { type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
+
+/** Where the price stands beside its coin, and without one. */
+const [AFTER_COIN, WITHOUT_COIN] = [134, 106];
+
+/** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
+export class ShopRender extends ShopRenderUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => {
+      const { param2: goods } = this.dataSource ?? {};
+      if (goods) Logics.shopLogic.open(goods as Goods);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const goods = this.dataSource?.param2 as Goods | undefined;
+    const item = this.dataSource?.data as Item | undefined;
+    if (!goods || !item) return;
+    this.__txtName.text = item.name;
+    this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
+    // A press anywhere on the cell buys.
+    this.__item.showItem(item, { notClickTips: true });
+    const { price: [cost] = [], origPrice = 0, left } = goods;
+    const now = cost?.num ?? 0;
+    /** Tenths of the price before. */
+    const reduced = origPrice === now ? 0 : Math.floor((now / origPrice) * 10) || 0;
+    const hasCoin = showCoin(cost?.item, this.__imgyb1, this.__imgzs1);
+    showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
+    this.__txtPriceNow.text = hasCoin || !cost ? now : `${now} ${Item.fromTypeId(cost.item).name}`;
+    this.__txtPriceNow.x = hasCoin ? AFTER_COIN : WITHOUT_COIN;
+    this.__txtPrice.text = origPrice;
+    this.__font.value = `${reduced}折`;
+    for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
+    this.__txtLimit.text = limitOf(goods);
+    this.__imgOut.visible = left !== undefined && left <= 0;
+  }
+}
+
+/** KNB and silver have pictures of their own; all else is named. */
+function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean {
+  knb.visible = cost === ItemResource.SPECIAL_EMONEY;
+  silver.visible = cost === ItemResource.SPECIAL_EMONEY2;
+  return knb.visible || silver.visible;
+}
+
+function limitOf(goods: Goods): string {
+  if (goods.left === undefined) return '';
+  return goods instanceof UnrushInfo
+    ? StringUtils.format(ShopStringTable.STRING[3], goods.limitbuy - goods.left, goods.limitbuy)
+    : StringUtils.format(ShopStringTable.STRING[0], goods.left);
+}

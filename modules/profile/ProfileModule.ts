@@ -1,0 +1,45 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { RenderData } from '#game/data/RenderData';
+import type { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { Dots } from '#game/module/Dots';
+import { HubModule } from '#game/module/HubModule';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { itemTips } from '#game/ui/itemTips';
+import { registerPackActions } from '#game/ui/PackOpenView';
+import { ownNeed } from './expItems';
+import { profileHub } from './profileHub';
+
+/** What phones offer for a worn piece. */
+export const WORN_MENU = 3;
+
+/** The panel's window, and the dot of the level that the items in the pack would bring. */
+export class ProfileModule extends HubModule {
+  override readonly dots = new Dots(GameFunNumber.PROFILE_LEVEL, { level: hasItemsForLevel });
+
+  constructor() {
+    super(profileHub, 'profile.ProfileDialog');
+  }
+
+  protected override registerUI(): void {
+    super.registerUI();
+    registerPackActions(WORN_MENU, (record) => {
+      const item = (record as RenderData).data as Item;
+      const tips = itemTips();
+      return [
+        { name: 'Xem', run: () => void (tips && Common.tipsManager.directShow(tips, null, item)) },
+        { name: 'Tháo', run: () => Logics.itemLogic.unEquip(item.position) },
+      ];
+    });
+  }
+
+  protected override registerEvent(): void {
+    for (const reason of [ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
+  }
+}
+
+function hasItemsForLevel(): boolean {
+  const need = ownNeed();
+  return need !== undefined && !need.isFull && need.missing > 0 && need.held >= need.missing;
+}

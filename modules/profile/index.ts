@@ -1,0 +1,3 @@
+import { ProfileModule } from './ProfileModule';
+
+export const module = new ProfileModule();

@@ -1,0 +1,8 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { sample } from '#game/ui/screenSamples';
+
+/** What its screens are opened with where all are shown in turn. */
+export const samples = {
+  ProfileIconRender: sample(() => GameFunNumber.PUTI),
+  ProfileTextRender: sample(() => ({ row: { id: 10, name: 'Công', declaration: 'Tăng sát thương gây ra', rank: 1 }, color: '#6bff1b' })),
+};

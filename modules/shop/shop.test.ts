@@ -1,0 +1,42 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { mostOf } from '#game/ui/buy/ShopBuyDialog';
+import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+
+/** Five stones for 25 KNB, ten times a day. */
+const STONES = 19_800_007_150;
+const ROSES = 19_600_000_010;
+let play: TestPlay;
+beforeAll(async () => { play = await startPlay(); });
+afterAll(() => play.stop());
+
+const stones = (): UnrushInfo => UnrushInfo.fromObject(mallGoods.row(STONES)!);
+const held = (type: number): number => Logics.itemLogic.itemPack.countOf(type);
+
+test('limited goods end where the day does, also after a new login', async () => {
+  Game.commander.mall.buyUnrushItem(STONES, 8);
+  await play.until(() => stones().left === 2);
+  expect([held(980_000_715) >= 40, mostOf(stones())]).toEqual([true, 2]);
+  // More than is left is refused whole.
+  const before = Game.player.baseemoney;
+  Game.commander.mall.buyUnrushItem(STONES, 3);
+  Logics.notifyLogic.buyedNumMap = {};
+  Logics.shopLogic.loginOk();
+  await play.until(() => stones().left === 2);
+  expect(Game.player.baseemoney).toBe(before);
+  play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000);
+  Logics.shopLogic.midNight();
+  await play.until(() => stones().left === 10);
+});
+
+test('roses are bought for KNB and pay at their own counter', async () => {
+  const before = held(960_000_001);
+  Game.commander.mall.buyUnrushItem(ROSES, 3);
+  await play.until(() => held(960_000_001) === before + 3);
+  const [goods] = mallShelf(4).filter(({ realPrice }) => realPrice === 3);
+  expect(mostOf(goods)).toBe(Math.floor((before + 3) / 3));
+  goods.send(1);
+  await play.until(() => held(960_000_001) === before);
+});

@@ -1,0 +1,3 @@
+export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
+export { GoodsView as ShopYuanBaoView } from '#game/ui/shop/GoodsView';
+export { ShopDialog } from './ShopDialog';

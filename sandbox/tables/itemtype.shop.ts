@@ -1,0 +1,12 @@
+import type { ItemRow } from './itemtype';
+import type { Rows } from './Tables';
+
+const coins: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
+  [960_000_001, 'Hoa Hồng', 5, 110, 'Đổi vật phẩm ở quầy Hoa Hồng trong Tiên Phường.'],
+  [980_007_013, 'Ấn Mùa', 5, 202, 'Đổi vật phẩm ở cửa hàng của mùa.'],
+];
+
+/** What shops take in place of money. */
+export const rows: Rows<ItemRow> = Object.fromEntries(coins.map(([id, name, color, icon, desc]) => [
+  id, { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
+]));
