@@ -486,6 +486,8 @@ const shared = {
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */
   closehelper: CoreEName.getNext(),
+  /** The assistant waits in vain: which other field boss is there? */
+  askwildbossinfo: CoreEName.getNext<[]>(),
   /** It was switched on or off. */
   helperstatechange: CoreEName.getNext<[]>(),
   bossNumRefresh: CoreEName.getNext(),
