@@ -3,6 +3,7 @@ export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
+export { LineView } from '#game/looks/ui/LineView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';

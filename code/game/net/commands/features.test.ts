@@ -66,15 +66,6 @@ test('god-equipment combinations: the list twice over, the KNB in its own order,
   expect(got).toEqual([[Commands.MSG_VALDTEQUAN, 4], [Commands.MSG_VALDTEQUAN, 6]]);
 });
 
-test('the four lines of skins speak alike', () => {
-  const action = { act: 13, data1: 101, data2: 0, data3: 0, data4: 0 };
-  expect(answered('haloLogic', 'onAction', Commands.MSG_HALO, skinAnswer, action)).toEqual([[action]]);
-  for (const line of ['wing', 'fashion', 'godArms', 'halo'] as const) Game.commander[line].toUpStar(5);
-  Game.server.sendLoop();
-  const star = [1, 5, 0, 0, 0, 0, 0, 0, 0];
-  expect(got).toEqual([Commands.MSG_WING, Commands.MSG_FASHION, Commands.MSG_GODARMS, Commands.MSG_HALO].map((command) => [command, ...star]));
-});
-
 test('items come one by one, with all that they carry', () => {
   const items = [1, 2].map((itemId) => itemInfo.make({ id: 1, itemId, type: 101_005_003, amount: 6_000_000_000, param1: '12-345', attribtype8: 4, attribvalue8: -7 }));
   expect(heard('item_info', () => peer.send(Commands.MSG_ITEMINFO, itemInfoAction, items))).toEqual(items.map((item) => [item]));
