@@ -39,6 +39,7 @@ import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { DotLogic } from './module/DotLogic';
+import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -111,6 +112,7 @@ export const logicList = {
   deathLogic: DeathLogic,
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
+  commonduplicateLogic: CommonStepDuplicateLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,

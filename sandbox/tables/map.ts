@@ -12,6 +12,8 @@ interface Place {
   /** The maps behind its gates. */
   gates?: number[];
   transitionui?: number;
+  hooktype?: number;
+  autofighttime?: number;
   effect?: SceneEffect[];
 }
 

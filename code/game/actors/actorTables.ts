@@ -92,6 +92,10 @@ export const monstertype = table('monstertype', {
   scale: maybeNum,
   uiscale: maybeNum,
   fightpower: maybeNum,
+  /** Days after the server's first from which a boss grows weaker. */
+  declineday: maybeNum,
+  /** Bit 2: it attacks by itself. */
+  flag: maybeNum,
   param1: maybeNum,
   param2: maybeNum,
   /** 1: its life stands in several bars; how many. */
