@@ -38,7 +38,13 @@ export class ShengJieChallengeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
 
   private opensNext = false;
-  readonly lines = new Map<number, Dungeon>();
+  readonly lines: ReadonlyMap<number, Dungeon> = new Map(LINES.map((type) => [type, dungeon(type, {
+    trace: 'shengjiechallenge.ShengJieChallengeTracePanel',
+    exit: 'own',
+    won: { view: 'shengjiechallenge.ShengJieChallengeSuccessView' },
+    lost: { view: 'shengjiechallenge.ShengJieChallengeFailView' },
+    swept: 'shengjiechallenge.ShengJieChallengeSuccessView',
+  })]));
   override readonly dots = new Dots(FUN, { lines: () => LINES.filter((line) => this.checkNotifyByType(line)) }, ShengJieEName.refresh);
   readonly hub = hub(FUN, LINES.map((line, i) => ({
     name: DlgTabNames[i], page: 'shengjiechallenge.ShengJieLineView', data: line, when: () => this.isLineOpen(line), dot: () => this.dots.has('lines', line),
@@ -47,20 +53,12 @@ export class ShengJieChallengeModule extends ModuleBase {
   override initModule(): void {
     super.initModule();
     this.showIcon(FUN);
-    for (const type of LINES) {
-      this.lines.set(type, dungeon(type, {
-        trace: 'shengjiechallenge.ShengJieChallengeTracePanel',
-        exit: 'own',
-        won: { view: 'shengjiechallenge.ShengJieChallengeSuccessView' },
-        lost: { view: 'shengjiechallenge.ShengJieChallengeFailView' },
-        swept: 'shengjiechallenge.ShengJieChallengeSuccessView',
-      }));
-    }
     this.loginOk();
   }
 
   protected override registerUI(): void {
-    DialogUtils.register(FUN, 'shengjiechallenge.ShengJieChallengeDialog');
+    this.hub.register('shengjiechallenge.ShengJieChallengeDialog');
+    for (const line of this.lines.values()) line.register();
   }
 
   protected override registerEvent(): void {

@@ -28,7 +28,7 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
   ...field.map((one) => boss(one, 3, 60)),
   ...kerun.map((one) => boss(one, 101, 60)),
   ...lines.flatMap(([, name, level, rid], line) => Array.from({ length: STAGES }, (_, i) => ({
-    ...boss([lineBoss(line + 1, i + 1), name, level + 8 * i, rid], 3, 24), leavesNothing: true, fightpower: 0,
+    ...boss([lineBoss(line + 1, i + 1), name, level + 8 * i, rid], 3, 40), leavesNothing: true, fightpower: 0,
   }))),
   ...chapters.map((one) => ({ ...boss(one, 1, 4), showtube: 0, scale: 0.9, leavesNothing: true })),
 ].map((row) => [row.id, row]));

@@ -58,8 +58,8 @@ export const DungeonEName = {
 /**
  * One type of dungeons: a ladder of stages, and how far the player is.
  *
- *     readonly stages = dungeon(20, { won: { then: 'leave' } });
- *     this.stages.next;  this.stages.enter(3);
+ *     readonly stages = dungeon(20, { won: { seconds: 3, then: 'next' } });
+ *     this.stages.register();  this.stages.query();  this.stages.enter(this.stages.next);
  */
 export class Dungeon {
   /** What the server tells of each stage, mostly its stars. */
@@ -68,6 +68,9 @@ export class Dungeon {
   cleared = 0;
 
   constructor(readonly type: number, readonly form: DungeonForm) {}
+
+  /** From now on its panel, its results and the way out follow by themselves, also in a run that is on already. */
+  register(): void { Logics.commonduplicateLogic.describe(this); }
 
   /** How many stages there are. */
   get count(): number {
@@ -102,9 +105,7 @@ export class Dungeon {
   }
 }
 
-/** Describes a type of dungeons. From then on its panel, its results and the way out follow by themselves, also in a run that is on already. */
+/** Describes a type of dungeons. Its feature registers it in `registerUI`. */
 export function dungeon(type: number, form: DungeonForm = {}): Dungeon {
-  const made = new Dungeon(type, form);
-  Logics.commonduplicateLogic.describe(made);
-  return made;
+  return new Dungeon(type, form);
 }
