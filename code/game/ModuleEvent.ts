@@ -18,9 +18,11 @@ import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
-import type { ItemInfo } from './net/ItemRecords';
+import type { TeamUpInfo } from './net/FeatureRecords';
+import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
+import type { TaskInfo } from './net/TaskInfo';
 import type { privilegeInfo } from './net/privilegeInfo';
 import type { XByteArray } from './net/XByteArray';
 
@@ -96,8 +98,14 @@ const shared = {
   DUSTRIBUTE_ICONPOS: named<[]>('DUSTRIBUTE_ICONPOS'),
   currguide_id: named<[spotId: number | string | null]>('currguide_id'),
   ecommon_target_moved: named<[dialog: DialogBase]>('ecommon_target_moved'),
-  task_finishable: named<[]>('task_finishable'),
-  task_data_change: named<[]>('task_data_change'),
+  /** A task was taken, can be handed in, is complete; its record has changed in whatever way. */
+  task_accept: named<[info: TaskInfo]>('task_accept'),
+  task_finishable: named<[info: TaskInfo]>('task_finishable'),
+  task_complete: named<[info: TaskInfo]>('task_complete'),
+  task_data_change: named<[info: TaskInfo]>('task_data_change'),
+  /** Nothing is left to pick up: the player goes on with his task. */
+  auto_task_star: named<[]>('auto_task_star'),
+  situations_end: named<[situation: number]>('situations_end'),
   /** The server's counters have come; one has changed. */
   commondata_init: named<[]>('commondata_init'),
   commondata_change: named<[type: number]>('commondata_change'),
@@ -419,6 +427,10 @@ const shared = {
   tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),
   totalawardinfo: CoreEName.getNext<[text: string]>(),
   onTeamUpInfo: CoreEName.getNext<[body: XByteArray]>(),
+  /** The team for a dungeon is there or has changed; it has ended; invitations to one have come or gone. */
+  onTeamCreatChange: CoreEName.getNext<[team: TeamUpInfo]>(),
+  onDissMissTeam: CoreEName.getNext(),
+  onInviteMemberTeam: CoreEName.getNext(),
   toqueryrealmboss: CoreEName.getNext<[]>(),
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),
@@ -447,6 +459,11 @@ const shared = {
   queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
   updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
   TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  /** Skills of holy beasts' gear, and pills that the gear of other lines has taken. */
+  onqueryholybeastequipskill: CoreEName.getNext<[answer: ForgeAction]>(),
+  onupholybeastequipskill: CoreEName.getNext<[answer: ForgeAction]>(),
+  onQueryFengShenEquipPill: CoreEName.getNext<[counts: number[]]>(),
+  onQueryminikerunEquipPill: CoreEName.getNext<[counts: number[]]>(),
   onReincarnationXiuWei: CoreEName.getNext(),
   /** The role has died: how and when it comes back. */
   showReborn: CoreEName.getNext<[info: DeathInfo]>(),
@@ -474,6 +491,8 @@ const shared = {
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */
   closehelper: CoreEName.getNext(),
+  /** The assistant waits in vain: which other field boss is there? */
+  askwildbossinfo: CoreEName.getNext<[]>(),
   /** It was switched on or off. */
   helperstatechange: CoreEName.getNext<[]>(),
   bossNumRefresh: CoreEName.getNext(),

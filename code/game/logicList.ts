@@ -5,15 +5,18 @@ import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
+import { BodyAwakening, RealmAwakening } from './items/Awakening';
 import { ConsumerGuideLogic } from './items/ConsumerGuideLogic';
 import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
 import { DropItemLogic } from './items/DropItemLogic';
 import { ExchangeLogic } from './items/ExchangeLogic';
 import { FastUseLogic } from './items/FastUseLogic';
+import { ForgeLogic } from './items/ForgeLogic';
 import { ItemActionLogic } from './items/ItemActionLogic';
 import { ItemInfoLogic } from './items/ItemInfoLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { ItemStorageLogic } from './items/ItemStorageLogic';
+import { PartLogic } from './items/PartLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
@@ -38,6 +41,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
 import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
@@ -60,6 +64,11 @@ import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { StoryLogic } from './story/StoryLogic';
+import { AutoTaskLogic } from './task/AutoTaskLogic';
+import { GuideLogic } from './task/GuideLogic';
+import { NpcLogic } from './task/NpcLogic';
+import { SituationsLogic } from './task/SituationsLogic';
+import { TaskLogic } from './task/TaskLogic';
 
 // One line per domain: its member of `Logics` and its class. Order has no meaning, but the stand-ins come first:
 // a class that is there takes the place of its stand-in.
@@ -77,6 +86,10 @@ export const logicList = {
   crosspackLogic: CrossSeverPackLogic,
   consumerGuideLogic: ConsumerGuideLogic,
   exchangeLogic: ExchangeLogic,
+  partLogic: PartLogic,
+  forgeLogic: ForgeLogic,
+  gEquipActLogic: BodyAwakening,
+  reamlEquipActivationLogic: RealmAwakening,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,
@@ -126,6 +139,12 @@ export const logicList = {
   profileLogic: ProfileLogic,
   shopLogic: ShopLogic,
   dotLogic: DotLogic,
+  teamUpLogic: TeamUpLogic,
+  taskLogic: TaskLogic,
+  npcLogic: NpcLogic,
+  autoTaskLogic: AutoTaskLogic,
+  situationsLogic: SituationsLogic,
+  guideLogic: GuideLogic,
   rideLogic: RideLogic,
   skinLogic: SkinLogic,
 };
