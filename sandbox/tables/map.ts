@@ -12,8 +12,6 @@ interface Place {
   /** The maps behind its gates. */
   gates?: number[];
   transitionui?: number;
-  hooktype?: number;
-  autofighttime?: number;
   effect?: SceneEffect[];
   hooktype?: number;
   autofighttime?: number;

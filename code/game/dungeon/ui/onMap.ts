@@ -30,7 +30,7 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
 
 /** Puts a map's panel above the reminders, on phones below the role's plate. */
 export function placeTrace(view: ViewBase): void {
-  if (stage.onMobile) Common.layoutMgr.register(view, { x: 0, y: 145 }, 'abs', 'lt', 'lt');
+  if (stage.onMobile) Common.layoutMgr.register(view, { x: 0, y: 185 }, 'abs', 'lt', 'lt');
   else Common.layoutMgr.register(view, { x: -8, y: 144 }, 'abs', 'rt', 'rt');
 }
 
