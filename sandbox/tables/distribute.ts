@@ -41,6 +41,8 @@ export interface FunctionFacts extends Partial<FunctionRow> {
   place?: keyof typeof places;
   /** From this level on it is open. */
   level?: number;
+  /** Or once this task is done, which the player is told by its name. */
+  after?: readonly [task: number, name: string];
   icon?: readonly [emblem: string, tone: Tone];
   /** Its opening is shown with a light. */
   celebrated?: boolean;
@@ -53,7 +55,7 @@ const foreseen: Functions = {
   SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
   FORGE_BASE: { name: 'Luyện Khí', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },
   XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
-  RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, icon: ['trophy-cup', 'gold'] },
+  RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, after: [4233, 'Đêm Đầu Yên'], icon: ['trophy-cup', 'gold'] },
   VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
   YUANBAOMONEY: { name: 'Nạp KNB', place: 'activities', icon: ['coins-pile', 'gold'] },
@@ -80,7 +82,7 @@ const foreseen: Functions = {
   REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
-  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, icon: ['cauldron', 'violet'] },
+  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Cái Cân Đồng'], icon: ['cauldron', 'violet'] },
   FORGE_BLESS: { name: 'Cường Hóa', level: 10 },
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
@@ -92,13 +94,14 @@ const foreseen: Functions = {
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */
 export function functionRows(functions: Functions): Rows<FunctionRow> {
   return Object.fromEntries((Object.entries(functions) as [keyof typeof GameFunNumber, FunctionFacts][]).map(([key, facts]) => {
-    const { name, place = 'none', level = 1, icon: [emblem, tone] = [], celebrated, ...more } = facts;
+    const { name, place = 'none', level = 1, after, icon: [emblem, tone] = [], celebrated, ...more } = facts;
     const id = GameFunNumber[key];
     const row: FunctionRow = {
       id, name, field: places[place], system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
       // A few have pictures of their name.
       isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated ? 2 : 0,
-      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0, emblem, tone, ...more,
+      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0, emblem, tone,
+      ...(after && { opentype: 6, openparam: after[0], error: `Hoàn thành nhiệm vụ ${after[1]} để mở` }), ...more,
     };
     return [id, row];
   }));
