@@ -25,7 +25,7 @@ export const ForgeBlessView = (
     <image var="__imgMax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={488} y={290} size={[260, 48]} mark />
 
     <image skin="panel" x={248} y={388} size={[740, 183]} />
-    <text var="__txtGrade" kind="heading" x={272} y={402} width={400} />
+    <text var="__txtGrade" kind="heading" x={272} y={402} width={220} />
     <text var="__txtGain" kind="dim" x={500} y={402} width={468} align="right" />
     <image skin="line" x={268} y={430} size={[700, 3]} />
     {Array.from({ length: 5 }, (_, i) => <item var={`__icon${i + 1}`} x={290 + 104 * i} y={448} />)}

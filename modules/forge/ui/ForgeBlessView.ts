@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { playAt } from '#game/looks/Showcase';
 import { Repeated } from '#game/net/Repeated';
 import { costs } from '#game/shop/costs';
-import { SlotCells } from '#game/ui/SlotCells';
+import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessViewUI } from '#layouts/forge/ForgeBlessViewUI';

@@ -6,9 +6,9 @@ import { StringTable } from '#game/data/StringTable';
 import type { Item } from '#game/items/Item';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
-import type { HTMLDivCustom } from './HTMLDivCustom';
-import type { ItemIconRender } from './ItemIconRender';
-import { CommonTips } from './tips/CommonTips';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 
 interface Slots {
   positions: readonly number[];
