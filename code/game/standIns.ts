@@ -27,7 +27,6 @@ export const standIns = {
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
   rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
-  teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
 };
