@@ -6,7 +6,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import type { logicList } from '#game/logicList';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
-import { comboFlags, mineAnswer, skinAnswer } from '#game/net/FeatureRecords';
+import { comboFlags, mineAnswer } from '#game/net/FeatureRecords';
 import { ItemActionId, equipParts, forgeAction, itemAction, itemInfo, itemInfoAction, itemPackAction } from '#game/net/ItemRecords';
 import { magicDamage, magicEffect } from '#game/net/MagicRecords';
 import { OtherEquipInfo } from '#game/net/OtherEquipInfo';
