@@ -1,5 +1,6 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -8,13 +9,16 @@ import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
+import { RealmtaskView } from './RealmtaskView';
 import { Slide } from './Slide';
 
 const [SHOWN, AWAY] = [5, 345];
+const REALM_X = 5;
 
 /** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
 export class DaramTaskPanel extends DaramTaskViewUI {
   override viewType = 1;
+  private realm: RealmtaskView | undefined;
   private readonly slide = new Slide(this, this.__imgbg, SHOWN, stage.onMobile ? -AWAY : AWAY, () => this.update());
 
   protected override onAwake(): void {
@@ -53,6 +57,14 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.__btnCommit.label = !info ? 'Nhận việc' : info.state === TaskState.finishable ? 'Trả việc' : 'Đi ngay';
     this.updateAward(task.id);
     this.guide(task.id);
+    this.showRealm();
+  }
+
+  /** Whoever has come so far sees below it what his realm asks for. */
+  private showRealm(): void {
+    const isOpen = Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
+    if (isOpen && !this.realm) this.realm = this.addChild(new RealmtaskView()).pos(REALM_X, this.height);
+    if (this.realm) this.realm.visible = isOpen && this.slide.isShown;
   }
 
   private updateAward(task: number): void {

@@ -1,11 +1,14 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { tasks, TaskSort } from '#game/task/taskTables';
-import { featureLines, LineType, type TaskLine } from '#game/task/trackerLines';
+import { featureLines, LineType, reminders, type TaskLine } from '#game/task/trackerLines';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
+import { realmTasks } from '../realmTasks';
+import { recommendedMap } from './MainAutoFightTaskRender';
 import { Slide } from './Slide';
 import { TaskLineContent } from './TaskLineContent';
 
@@ -40,6 +43,14 @@ export class TaskPanel extends TaskViewUI {
   }
 }
 
+/** When the game's own lines have something to tell. */
+const own = {
+  [LineType.activeness]: () => Logics.commonLogic.huoyueTaskInfo !== undefined,
+  [LineType.autoFight]: () => recommendedMap() !== undefined,
+  [LineType.tips]: () => reminders().length > 0,
+  [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
+} as const;
+
 /** First the story, then what people have asked for, then what features tell. */
 function linesOf(): TaskLine[] {
   const { currentMainTask, trackTasks } = Logics.taskLogic;
@@ -48,5 +59,6 @@ function linesOf(): TaskLine[] {
     ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
     ...branches.map((task) => ({ type: LineType.branch, task })),
     ...featureLines(),
+    ...[LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions].filter((type) => own[type]()).map((type) => ({ type })),
   ];
 }
