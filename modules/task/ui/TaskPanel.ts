@@ -9,10 +9,11 @@ import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
 import { realmTasks } from '../realmTasks';
 import { recommendedMap } from './MainAutoFightTaskRender';
-import { Slide } from './Slide';
+import { BESIDE_ICONS, Slide } from './Slide';
 import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
+const PHONE_HEIGHT = 150;
 
 /** Lists what the player is working on. */
 export class TaskPanel extends TaskViewUI {
@@ -26,8 +27,8 @@ export class TaskPanel extends TaskViewUI {
     this.content.size(this.__content.width, this.__content.height);
     this.__content.addChild(this.content);
     if (stage.onMobile) {
-      this.__content.scale = 0.9;
-      Common.layoutMgr.register(this, { x: 0, y: 155 }, 'abs', 'lt', 'lt');
+      this.content.height = PHONE_HEIGHT;
+      Common.layoutMgr.register(this, BESIDE_ICONS, 'abs', 'lt', 'lt');
     } else Common.layoutMgr.register(this, { x: 0, y: -23 }, 'abs', 'r', 'r');
   }
 
