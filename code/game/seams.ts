@@ -4,7 +4,7 @@ import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
-import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
+import type { SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { OtherEquips, OtherJinShenEquips } from './net/OtherRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
@@ -83,8 +83,6 @@ export interface ZhuanshengbossLogic { notifyMap(value: number): void }
 export interface WorldbossLogic { updateBossState(state: number): void }
 export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
 export interface WorldbossLogic { updateAllBossState(text: string): void }
-export interface RankLogic { updateMyRankInfo(type: number, place: number, score: number, extra: number): void }
-export interface RankLogic { updateRankInfo(type: number, records: RankList["records"], total: number): void }
 export interface TeamLogic { helpTimes: number }
 export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
 export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
@@ -122,7 +120,6 @@ export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
-export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }

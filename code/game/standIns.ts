@@ -28,7 +28,6 @@ export const standIns = {
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
-  rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),

@@ -69,6 +69,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** What the feature adds to a player's strength; he may be away. */
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
+  ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
   hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */

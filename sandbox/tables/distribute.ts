@@ -53,7 +53,6 @@ const foreseen: Functions = {
   SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
   FORGE_BASE: { name: 'Luyện Khí', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },
   XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
-  RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, icon: ['trophy-cup', 'gold'] },
   VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
   YUANBAOMONEY: { name: 'Nạp KNB', place: 'activities', icon: ['coins-pile', 'gold'] },
