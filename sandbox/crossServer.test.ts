@@ -50,10 +50,10 @@ test("a player asks another host for its ranking and for one of its players, who
       done();
     },
   }));
-  // A newcomer stands below all those of whom one has heard.
-  Game.commander.rankCommand.quertyRankList(1, 61, 10, 3);
+  // Newcomers are the richest of all.
+  Game.commander.rankCommand.quertyRankList(104, 1, 1, 3);
   await ranked;
-  expect(ranks.map(({ name, rankNo }) => [name, rankNo])).toEqual([[stranger.role.playerName, 61]]);
+  expect(ranks.map(({ name, rankNo }) => [name, rankNo])).toEqual([[stranger.role.playerName, 1]]);
 
   const known = new Promise<{ szName: string }>((done) => Common.evtMgr.listen('otherPlayerInfo', null, (info) => done(info as never), 1));
   Game.commander.otherAction.requestOtherPlayerInfo(1, stranger.role.id, 0, true);

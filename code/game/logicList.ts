@@ -20,6 +20,7 @@ import { MainLogic } from './main/MainLogic';
 import { ProgressLogic } from './main/ProgressLogic';
 import { AutoFightLogic } from './fight/AutoFightLogic';
 import { BattleLogic } from './fight/BattleLogic';
+import { BloodKRBattleLogic, GodAnimalBattleLogic, KerunBattleLogic } from './fight/CompanionBattleLogic';
 import { DeathLogic } from './fight/DeathLogic';
 import { DpsLogic } from './fight/DpsLogic';
 import { FightersLogic } from './fight/FightersLogic';
@@ -30,6 +31,7 @@ import { EffectFontHanHua } from './fight/RisingText';
 import { SkillLogic } from './fight/SkillLogic';
 import { RideLogic } from './looks/RideLogic';
 import { SkinLogic } from './looks/SkinLogic';
+import { SummonLogic } from './fight/SummonLogic';
 import { DistributeLogic } from './mainscreen/DistributeLogic';
 import { MainScreenLogic } from './mainscreen/MainScreenLogic';
 import { MapLogic } from './map/MapLogic';
@@ -111,6 +113,10 @@ export const logicList = {
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   hookLogic: HookLogic,
+  godAnimalBattleLogic: GodAnimalBattleLogic,
+  kerunBattleLogic: KerunBattleLogic,
+  bloodKRBattleLogic: BloodKRBattleLogic,
+  summonLogic: SummonLogic,
   effectFontHanHua: EffectFontHanHua,
   notifyLogic: NotifyLogic,
   hintMiniLogic: HintMiniLogic,

@@ -115,7 +115,6 @@ export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
-export interface GodAnimalBattleLogic { attack(): void }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
@@ -127,15 +126,3 @@ export interface TaskLogic { taskPanel?: Sprite }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }
-export interface ProfileLogic { getotherPlayerequipPart(playerId: number): { info: Record<number, EquipPartInfo> } }
-export interface ProfileLogic { onequipPartInfo(body: XByteArray): void }
-export interface ProfileLogic { onequipOhter(body: XByteArray): void }
-export interface ProfileLogic { onJinShenEquipPartInfo(equips: OtherJinShenEquips): void }
-export interface ProfileLogic { updateOtherPlayerEquipsInfo(equips: OtherEquips): void }
-export interface ProfileLogic { onEquipPartGem(body: XByteArray): void }
-export interface ProfileLogic { onDragonRingInfo(body: XByteArray): void }
-export interface ProfileLogic { onEquipPartPlayInfo(body: XByteArray): void }
-export interface ProfileLogic { requestOtherEquip(playerId: number, first: number, isCross: boolean, last: number): void }
-export interface ProfileLogic { getequipOhterPlayerequipPart(playerId: number): { yuanshenInfo: readonly number[]; godEquipActivation: Record<number, { attr: number } | undefined> } | undefined }
-export interface ProfileLogic { getOhterJinShenEquipInfo(playerId: number): { info: Record<number, number> } | undefined }
-export interface ProfileLogic { equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> }

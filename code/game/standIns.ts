@@ -32,5 +32,4 @@ export const standIns = {
   teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
-  godAnimalBattleLogic: seam<Seams.GodAnimalBattleLogic>('godAnimalBattleLogic'),
 };

@@ -23,6 +23,19 @@ export const BuffRechargeTipView = (
   </view>
 );
 
+/** The privileges of the thunder level, and whether a card raises what falls. */
+export const SarnetTequanTips = (
+  <tips size={[340, 262]}>
+    <image skin="tipPlain" size={[340, 262]} />
+    <text var="__tianjie" kind="heading" x={18} y={14} size={[304, 26]} />
+    <image skin="line" x={18} y={46} size={[304, 3]} />
+    <column x={18} y={58} gap={2}><text var="__pri1..4" width={304} height={26} /></column>
+    <image skin="line" x={18} y={178} size={[304, 3]} />
+    <text var="__diaolv" x={18} y={192} size={[304, 24]} />
+    <text var="__card" kind="note" x={18} y={222} size={[304, 24]} />
+  </tips>
+);
+
 export const SpecialElixirBuffTips = (
   <tips size={[300, 150]}>
     <image skin="tipPlain" size={[300, 150]} />

@@ -225,10 +225,18 @@ function learnRefusal({ bag, world, looks }: Player, type: number, level: number
   return bag.take(row.needitemtype, row.needitemcount ?? 0) ? undefined : `Cần ${row.needitemcount} ${bag.row(row.needitemtype)?.name}`;
 }
 
-function teach(player: Player, type: number, level: number): void {
+export function teach(player: Player, type: number, level: number): void {
   skills(player)[type] = level;
   player.changed();
   tellSkill(player, type, level);
+}
+
+export const knows = (player: Player, type: number): boolean => skills(player)[type] > 0;
+
+/** He cannot cast it any more. */
+export function unteach(player: Player, type: number): void {
+  delete skills(player)[type];
+  player.changed();
 }
 
 function tellSkill(player: Player, type: number, level: number): void {

@@ -3,10 +3,13 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { batchEnd } from '#game/net/CrossServerRecords';
-import { otherBaseInfo, otherRequest } from '#game/net/OtherRecords';
+import { otherBaseInfo, otherEquips, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
+import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
-import type { SavedPlayer } from '../players/PlayerFile';
+import type { playerInView } from '#game/net/WorldRecords';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import type { HeldItem } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
@@ -17,6 +20,7 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_QUERYOTHER]: ({ peer }, body, world) => sendProfile(peer, body, world),
   },
+  profiles: { [OtherPlayerAct.base]: sendBase, [OtherPlayerAct.worn]: sendWorn },
   visitors: {
     [Commands.MSG_QUERYOTHER]: sendProfile,
     // Everything asked before it has been answered: the visitor may go.
@@ -27,14 +31,29 @@ export const feature: Feature = {
   },
 };
 
+const mostPieces = 40;
+
+/** Whoever knows something of the kind that is asked for tells it. The player may be away. */
 function sendProfile(peer: ServerPeer, body: XByteArray, world: World): void {
-  const { act, playerId } = otherRequest.read(body);
-  const player = world.file.withId(playerId);
-  if (!player || act !== 1) return;
+  const asked = otherRequest.read(body);
+  const player = world.file.withId(asked.playerId);
+  if (player) for (const { profiles } of world.features) profiles?.[asked.act]?.(peer, player, world, asked);
+}
+
+function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
+  const { atk, def, life } = strengthOf(player, world);
+  const { clothesTypeId = 0, wingType = 0, godarmsType = 0 } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
-    playerId, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], life: player.attributes[PlayerAttrib.ATTRIB_LIFE],
-    fightPower: powerOf(player, world),
-  }), act);
+    playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
+    fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
+  }), OtherPlayerAct.base);
+}
+
+/** What a player wears between two positions, `param` and `param2`. */
+function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param, param2 }: ValueOf<typeof otherRequest>): void {
+  const { items } = memoryOf(player, 'bag', () => ({ items: [] as HeldItem[] }));
+  const equips = items.filter(({ position }) => position >= param && position <= param2).map(({ position, type }) => ({ position, itemTypeId: type, param: 0 }));
+  do peer.send(Commands.MSG_QUERYOTHER, otherEquips, { playerId: player.id, equips: equips.splice(0, mostPieces) }, OtherPlayerAct.worn); while (equips.length);
 }
 
 /** Combat power as his own client counts it. */

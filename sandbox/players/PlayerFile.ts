@@ -25,6 +25,18 @@ export interface SavedPlayer {
   payments: { money: number; product: number }[];
 }
 
+/** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed()`. */
+export function memoryOf<T extends object>({ features }: SavedPlayer, feature: string, fresh: () => T): T {
+  return complete(features, feature, fresh());
+}
+
+/** Answers the record under a name, which takes from the fresh one what it lacks. */
+export function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
+  const kept = (records[name] ??= fresh) as T;
+  for (const key in fresh) if (!(key in kept)) kept[key] = fresh[key];
+  return kept;
+}
+
 interface Saved {
   openedMs: number;
   nextId: number;

@@ -1,3 +1,5 @@
+import type { otherRequest } from '#game/net/OtherRecords';
+import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
 import type { Tone } from '../art/look/pieces';
@@ -71,6 +73,8 @@ export interface Feature extends Partial<Happenings> {
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
+  /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */
+  profiles?: Record<number, (peer: ServerPeer, player: SavedPlayer, world: World, asked: ValueOf<typeof otherRequest>) => void>;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
   hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */

@@ -6,7 +6,7 @@ import type { Field, ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, playerInView, roleAttributes } from '#game/net/WorldRecords';
 import type { LevelRow } from '../tables/levupexp';
-import type { PlayerFile, SavedPlayer } from '../players/PlayerFile';
+import { complete, memoryOf, type PlayerFile, type SavedPlayer } from '../players/PlayerFile';
 import { Bag } from './Bag';
 import { Fighter, type Strength } from './Fighter';
 import { professionOf } from './roleOf';
@@ -74,7 +74,7 @@ export class Player extends Fighter {
 
   /** What a feature remembers of this player, with all fields that an older file lacks. Change it freely and call `changed`. */
   memory<T extends object>(feature: string, fresh: () => T): T {
-    return complete(this.saved.features, feature, fresh());
+    return memoryOf(this.saved, feature, fresh);
   }
 
   /** The same for one day: at the server's midnight it begins anew. */
@@ -167,11 +167,4 @@ export class Player extends Fighter {
     this.introduce(this.peer);
     for (const onlooker of this.room?.onlookers(this) ?? []) this.introduce(onlooker.peer);
   }
-}
-
-/** Answers the record under a name, which takes from the fresh one what it lacks. */
-function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
-  const kept = (records[name] ??= fresh) as T;
-  for (const key in fresh) if (!(key in kept)) kept[key] = fresh[key];
-  return kept;
 }

@@ -1,5 +1,6 @@
 import type { Picture } from '#engine/Picture';
 import { buffs } from '#game/actors/actorTables';
+import { SarnetTequanTips } from '#game/buff/SarnetTequanTips';
 import { SpecialElixirBuffTips } from '#game/buff/SpecialElixirBuffTips';
 import { YbRedPacketBuffTips } from '#game/buff/YbRedPacketBuffTips';
 import { Common } from '#game/Common';
@@ -9,7 +10,7 @@ import type { TipTarget } from '#game/ui/TipsBase';
 import { BuffImgRenderUI } from '#layouts/profle/BuffImgRenderUI';
 
 /** Buffs that tell more than their row. */
-const tips: Readonly<Record<number, TipClass | undefined>> = { 10029: YbRedPacketBuffTips, 10031: SpecialElixirBuffTips };
+const tips: Readonly<Record<number, TipClass | undefined>> = { 10028: SarnetTequanTips, 10029: YbRedPacketBuffTips, 10031: SpecialElixirBuffTips };
 
 /** A buff that is always listed: grey while it does nothing. */
 export class BuffImgRender extends BuffImgRenderUI {

@@ -47,7 +47,7 @@ export class DotLogic extends LogicBase {
   mark(funId: number, isOn: boolean): void {
     if (this.waiting.has(funId) === isOn) return;
     this.store(funId, isOn);
-    this.show(funId);
+    this.show(funId, isOn);
   }
 
   add(dots: Dots): void {
@@ -67,13 +67,13 @@ export class DotLogic extends LogicBase {
     this.followed.changed(funId);
   }
 
-  private show(funId: number): void {
+  private show(funId: number, hasHint: boolean): void {
     const isOn = this.waiting.has(funId);
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
     if (icon && isOn) icon.bubble = NotifyBubbleType.Notice;
     // A function that is new keeps that mark.
     else if (icon?.bubble === NotifyBubbleType.Notice) icon.bubble = NotifyBubbleType.None;
-    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, funId, isOn);
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, funId, hasHint);
   }
 
   /** A new level or day may change any answer. */
@@ -85,20 +85,17 @@ export class DotLogic extends LogicBase {
     // First: a listener that fails must not leave the dots waiting for a pass that has been.
     this.task = -1;
     const changed = new Set<Dots>();
-    const marked = new Set<number>();
     for (let round = 0; round < ROUNDS && this.stale.size; round++) {
       const now = [...this.stale];
       this.stale.clear();
       for (const dots of now) {
         if (!dots.count()) continue;
         changed.add(dots);
-        if (this.waiting.has(dots.funId) === dots.any) continue;
-        this.store(dots.funId, dots.any);
-        marked.add(dots.funId);
+        if (this.waiting.has(dots.funId) !== dots.any) this.store(dots.funId, dots.any);
       }
     }
     for (const dots of changed) dots.tell();
-    for (const funId of marked) this.show(funId);
+    for (const { funId, hint } of changed) this.show(funId, hint);
     if (this.stale.size && this.task < 0) this.task = Common.timMgr.setTimeout(this, this.count, GATHER_MS);
   }
 }

@@ -44,6 +44,11 @@ export class Dots<Name extends string = string> implements Follower {
     return (Object.keys(this.checks) as Name[]).some((name) => this.has(name));
   }
 
+  /** Whether the function's growth hint shows. */
+  get hint(): boolean {
+    return this.any;
+  }
+
   /** Asks every check anew; tells whether an answer is another one. */
   count(): boolean {
     const before = this.answers;

@@ -49,17 +49,25 @@ export function hub(fun: number, pages: Pages | ((lent: Pages) => Pages)): Hub {
   return new Hub(fun, typeof pages === 'function' ? pages : (lent) => [...pages, ...lent]);
 }
 
+/** The pages' functions have growth hints of their own. */
+class HubDots extends Dots<'own' | 'pages'> {
+  override get hint(): boolean {
+    return this.has('own');
+  }
+}
+
 export class Hub {
   /** Raised when a tab's dot has come or gone. */
   readonly changed = CoreEName.getNext();
   /** Whatever waits in one of the pages waits in the hub. */
-  readonly dots: Dots<'pages'>;
+  readonly dots: HubDots;
   private arranged: Pages | undefined;
 
   constructor(readonly fun: number, private readonly arrange: (lent: Pages) => Pages) {
     // Its own function would keep the dot on by itself.
     const waits = (page: HubPage): boolean => isShown(page) && (page.fun !== fun || page.dot !== undefined) && waitsIn(page);
-    this.dots = new Dots(fun, { pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])) }, this.changed);
+    const waiting = (isOwn: boolean): number[] => withInner(this.pages).flatMap((page, i) => (!page.pages && (page.fun === fun) === isOwn && waits(page) ? [i] : []));
+    this.dots = new HubDots(fun, { own: () => waiting(true), pages: () => waiting(false) }, this.changed);
   }
 
   /** All of them, once the tables are there by which they are arranged. */

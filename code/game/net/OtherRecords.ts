@@ -1,6 +1,9 @@
 import { int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
 
-/** The request of MSG_QUERYOTHER. Its answers begin with the act. */
+/** What is asked of another player. The answers begin with the same act. */
+export const OtherPlayerAct = { base: 1, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, worn: 36 } as const;
+
+/** The request of MSG_QUERYOTHER. */
 export const otherRequest = record({ act: int8, playerId: int64, param: int64, param2: int64, play: int64 });
 
 /** Act 1: who another player is. Looks are 100 x skin + star, 0 for none. */
@@ -70,6 +73,16 @@ export const otherEquipInfo = record({
   fengshenpellet: times(4, uint16),
   minikerunpellet: times(3, uint16),
 });
+
+/** Act 16: the gems of the twelve places of the body, and each small one that is set there. */
+export const otherGems = record({
+  playerId: int64,
+  places: times(12, record({ level: int8, value: int32 })),
+  inlaid: list(int8, record({ code: int32, position: int32 })),
+});
+
+/** Act 19: the divine ring. */
+export const otherRings = record({ playerId: int64, parts: list(int8, record({ part: int8, star: int8, castLev: int8 })) });
 
 /** MSG_GANGMEMBERLIST. */
 export const gangMembers = record({

@@ -5,22 +5,18 @@ import { Logics } from '#game/Logics';
 import { InfoView } from '#game/mainscreen/InfoView';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
-import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
-import { seam } from '#game/seam';
-import type * as Seams from '#game/seams';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { OtherPlayers } from './OtherPlayers';
 
 const GUILD_MODE = 3;
 /** The only one that the auto-fight helper works in. */
 const HELPER_MODE = 2;
 
 /** The role as its plate on the main screen shows it, and what is known of other players. The character panel builds on it. */
-export class ProfileLogic extends seam<Seams.ProfileLogic>('profileLogic', {}, { equipGemInfo: {} }) {
+export class ProfileLogic extends OtherPlayers {
   readonly interesting = WorldEvent.loginOk;
 
-  /** Those asked about, by id. */
-  readonly otherPlayerBaseInfo: Record<number, OtherBaseInfoAction> = {};
   /** Buffs that are no statuses: elixirs, red packets, the platform's. */
   private readonly buffs = new Set<number>();
   infoView: InfoView | null = null;
@@ -65,11 +61,5 @@ export class ProfileLogic extends seam<Seams.ProfileLogic>('profileLogic', {}, {
     if (commonLogic.helperRuning && mode !== HELPER_MODE) return;
     Game.commander.msgAction.changePkMode(mode);
     if (!ignoreModeNotify) messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_STRING, StringTable.PKMODE_NAME[mode - 1]));
-  }
-
-  // ---- other players
-
-  requestOtherPlayerInfo(id: number): void {
-    Game.commander.otherAction.requestOtherPlayerInfo(1, id);
   }
 }

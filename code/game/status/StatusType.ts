@@ -42,6 +42,8 @@ export const StatusType = {
   basicOnly: 207,
   /** Turned into another figure, by another cause. */
   madeOverToo: 242,
+  /** Makes the companions' strikes slower by its parameter, in 1/10000, or faster. */
+  companionPace: 230,
   /** Cannot blink. */
   noBlink: 274,
   /** Only the basic attack is left, by another cause. */

@@ -447,6 +447,8 @@ export class StoryLogic extends HideOptions {
     frames.once(1, this, this.showSummoned);
   }
 
+  removeCallMonster(id: number): void { this._callActor.dismiss(id); }
+
   /** A role has moved on: what it has summoned comes along. */
   changeAllCallerPos(ownerId: number): void {
     if (this._callActor.size === 0) return;

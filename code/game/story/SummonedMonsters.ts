@@ -35,12 +35,15 @@ export class SummonedMonsters {
 
   /** Those of one owner, or all. */
   remove(ownerId?: number): void {
-    for (const [id, monster] of this.monsters) {
-      if (ownerId !== undefined && ownerOf(monster) !== ownerId) continue;
-      this.monsters.delete(id);
-      monster.mesh.removeSelf();
-      Common.actorManager.release(monster);
-    }
+    for (const [id, monster] of this.monsters) if (ownerId === undefined || ownerOf(monster) === ownerId) this.dismiss(id);
+  }
+
+  dismiss(id: number): void {
+    const monster = this.monsters.get(id);
+    if (!monster) return;
+    this.monsters.delete(id);
+    monster.mesh.removeSelf();
+    Common.actorManager.release(monster);
   }
 
   /** The player's own are always shown. */

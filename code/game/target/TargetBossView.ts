@@ -3,7 +3,9 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { buffs } from '#game/actors/actorTables';
+import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -28,6 +30,8 @@ const SHIELDS = [666, 535, 667];
 const DEMON_GOD = 75;
 const CHALLENGE_SHARE = 0.02;
 const FOR_EVER = 9_999_999;
+/** A monster's light, which the player's own holds against. */
+const HOLY_LIGHT = 901;
 /** Others than bosses have a narrower frame. */
 const PLAIN_WIDTH = 440;
 /** Right of the bars the frame has its point. */
@@ -38,6 +42,7 @@ export class TargetBossView extends TargetBossViewUI {
   boxVisible = true;
   private actor: PlayerBase | null = null;
   private ownerId = 0;
+  private readonly counter = new BuffRechargeTipView();
   private readonly tubes = new LifeTubes(this, (life, tubes) => this.showLife(life, tubes));
 
   constructor() {
@@ -60,6 +65,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.listen(FightBossNotify.OWNERCHANGE, this.showOwner);
     this.whileShown(() => this.tubes.stop());
     this.addChild(Logics.buffLogic.targetContainer);
+    if (!stage.onMobile) this.addChild(this.counter);
     this.showTarget();
   }
 
@@ -78,6 +84,9 @@ export class TargetBossView extends TargetBossViewUI {
       this.__shieldbar.width = this.__shield.width * Math.min(1, shield.value / (shield.level || shield.value || 1));
       this.__labshield.text = `${buffs.row(shield.type)?.name ?? ''} x${StringUtils.formatScore(shield.value)}`;
     }
+    const isLit = actor !== null && Logics.statusLogic.hasStatus(actor.id, HOLY_LIGHT);
+    this.counter.data = { buffId: HOLY_LIGHT, isAchieveShowCondition: isLit && Logics.distributeLogic.isFunctionOpen(GameFunNumber.GODRIDE) };
+    this.counter.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 60 : 40));
     // Below a phone's frame stands the role.
     if (stage.onMobile) Logics.buffLogic.targetContainer.pos(this.width + 8, this.__tubes.y - 4);
     else Logics.buffLogic.targetContainer.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 26 : 6));

@@ -2,6 +2,7 @@ import { LinkListPool } from '#core/LinkListPool';
 import { Common } from '#game/Common';
 import type { MagicEffect } from '#game/net/MagicEffect';
 import { SkillUtils } from '../SkillUtils';
+import { summons } from '../summons';
 import { GodAnimalAttackBase } from './GodAnimalAttackBase';
 import { MagicAttackMoveOnly, MagicClientHurtOnly, MagicHurtMoveOnly } from './hidden';
 import { LegendaryLordBingHurtkBase } from './LegendaryLordBingHurtkBase';
@@ -17,6 +18,7 @@ import { MagicYuanShen2 } from './MagicYuanShen2';
 import { MolongAttackBase } from './MolongAttackBase';
 import { MountRushAttackBase } from './MountRushAttackBase';
 import { SpecialAoeAttackBase } from './SpecialAoeAttackBase';
+import { SummonAttack } from './SummonAttack';
 
 type Playback = new () => MagicBase;
 
@@ -25,6 +27,7 @@ const attacks: Readonly<Record<number, Playback>> = {
   109: MagicAssault,
   110: MagicAttackFlashMove,
   2051: MountRushAttackBase,
+  ...Object.fromEntries(Object.keys(summons).map((type) => [type, SummonAttack])),
   2599: MagicPath,
   2639: MolongAttackBase,
   2700: SpecialAoeAttackBase,

@@ -10,10 +10,7 @@ import { TcpClient } from '#game/net/TcpClient';
 export class OtherAction extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_QUERYOTHER]: byAct({
-      1: gives(otherBaseInfo, (info) => {
-        Logics.profileLogic.otherPlayerBaseInfo[info.playerId] = info;
-        Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, info);
-      }),
+      1: gives(otherBaseInfo, (info) => Logics.profileLogic.onBaseInfo(info)),
       2: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoDemonSoul, body),
       3: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoKerun, body),
       4: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoSkin, body),
@@ -23,7 +20,6 @@ export class OtherAction extends FeatureHandler {
       16: (body) => Logics.profileLogic.onEquipPartGem(body),
       17: (body) => Common.evtMgr.dispatch(ModuleEvent.queryothertoinfoganginfo, body),
       19: (body) => Logics.profileLogic.onDragonRingInfo(body),
-      20: (body) => Logics.profileLogic.onEquipPartPlayInfo(body),
       36: gives(otherEquips, (equips) => Logics.profileLogic.updateOtherPlayerEquipsInfo(equips)),
     }),
   };

@@ -2,7 +2,6 @@ import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinunreal } from '#game/actors/actorTables';
 import { RenderData } from '#game/data/RenderData';
-import { Game } from '#game/Game';
 import { type Figure, Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -18,7 +17,6 @@ import { RankListRender } from './RankListRender';
 const FIGURE = { x: 170, y: 330, size: 1.3 };
 /** Men carry this weapon until they have another look, women the next. */
 const BARE_WEAPON = 100;
-const BASE_RECORD = 1;
 
 /**
  * The page of any ranking, which it finds in its `data`:
@@ -92,7 +90,7 @@ export class RankView extends RankViewUI {
     this.cells.refresh();
     this.showcase?.clear();
     this.showPerson();
-    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Game.commander.otherAction.requestOtherPlayerInfo(BASE_RECORD, record.idKey, 0, (this.data.crossKind ?? 0) > 0);
+    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
   }
 
   private showPerson(): void {

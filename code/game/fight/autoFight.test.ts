@@ -1,0 +1,136 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { NpcMonster } from '#game/actors/NpcMonster';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { OWN_ID, TestMap } from '#game/map/testMap';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
+import { ActorKind } from '#game/net/WorldRecords';
+import { StatusLogic } from '#game/status/StatusLogic';
+import { AutoFightLogic } from './AutoFightLogic';
+import { BattleLogic } from './BattleLogic';
+import { GodAnimalBattleLogic } from './CompanionBattleLogic';
+import { FightersLogic } from './FightersLogic';
+import { HookLogic } from './HookLogic';
+
+// A wall runs down the middle of the field.
+const grid = Array.from({ length: 20 }, () => `${'.'.repeat(30)}#${'.'.repeat(29)}`);
+const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, ...more }];
+const tables = {
+  magiceffecttype: Object.fromEntries([
+    skill(101, { distance: 4, damage: 100 }), skill(104, { distance: 4, damage: 240 }), skill(106, { distance: 4, damage: 170 }), skill(5000, { distance: 9 }),
+  ]),
+  monstertype: { 7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 }, 8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 } },
+  magicweaponskill: { 14_001: { id: 14_001, param1: 1000 } },
+};
+const nothing = (): void => undefined;
+
+let game: TestMap;
+let auto: AutoFightLogic;
+let casts: [type: number, target: number][];
+let cooling: Set<number>;
+let saved: string;
+
+beforeEach(() => {
+  casts = [];
+  cooling = new Set();
+  game = new TestMap({ 1104: { grid } }, tables, {
+    statusLogic: new StatusLogic(), fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), hookLogic: new HookLogic(),
+    magicLogic: {
+      demonSoulTarget: null, canMove: () => true, removeEnermy: nothing, removeAllEnermy: nothing, isInCD: (type: number) => cooling.has(type), checkUseSkillCondition: () => true,
+      useMagic: (_by: number, id: number, target: NpcMonster) => {
+        casts.push([Math.floor(id / 1000), target.id]);
+        if (target.id < 90) target.life -= 50;
+        if (target.life <= 0) game.story.onActorOut(target.id);
+      },
+    },
+    targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => false },
+    sysClientControlLogic: { query: nothing, save: (_type: number, text: string) => void (saved = text) },
+    skillLogic: { skillsLearned: Object.fromEntries([101, 104, 106, 5000].map((type) => [type, { type, oskill: { ...tables.magiceffecttype[1000 * type + 1] } }])) },
+    effectLogic: { autoRun: nothing, autoFight: nothing, autoHelp: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
+  });
+  Object.assign(Logics, { autoFightLogic: (auto = new AutoFightLogic()) });
+  Logics.errorLogic.isReConnect = false;
+  Object.assign(Game, { enterMapOk: true });
+  game.enter(1104, 10, 10);
+});
+afterEach(() => {
+  auto.stop();
+  game.close();
+});
+
+function monster(id: number, nodeX: number, type = 7): NpcMonster {
+  game.story.onActorIn(Object.assign(new MsgMonsterInfo().init(id, ActorKind.monster, type), { nodeX, nodeY: 10, life: 100, maxLife: 100 }));
+  return Object.assign(game.story.getActorById(id) as NpcMonster, { mouseEnabled: true });
+}
+
+test('in a camp he takes the nearest first with the strongest skill that is ready, passes nobody by, and then returns to wait', () => {
+  for (const [id, column] of [[1, 16], [2, 12], [3, 20], [4, 3]]) monster(id, column);
+  cooling.add(104);
+  auto.star();
+  game.world.run(8000);
+  expect(casts.map(([, id]) => id)).toEqual([2, 2, 1, 1, 3, 3, 4, 4]);
+  expect(new Set(casts.map(([type]) => type))).toEqual(new Set([106]));
+  game.world.run(3000);
+  expect([auto.autoFighting, Math.abs(game.node[0] - 10) <= 4]).toEqual([true, true]);
+  monster(5, 12);
+  game.world.run(1000);
+  expect(casts.at(-1)).toEqual([106, 5]);
+});
+
+test('a monster type is all he fights; the selected one comes first and then anybody', () => {
+  monster(1, 12);
+  monster(2, 14, 8);
+  auto.star(8);
+  game.world.run(1000);
+  expect(casts.map(([, id]) => id)).toEqual([2, 2]);
+  monster(3, 15);
+  auto.stop();
+  Logics.battleLogic.setTargetEnemy(game.story.getActorById(3) as NpcMonster);
+  auto.star(-1);
+  game.world.run(2000);
+  expect(casts.slice(2).map(([, id]) => id)).toEqual([3, 3, 1, 1]);
+});
+
+test('who walks away by hand fights on around the new place', () => {
+  auto.star();
+  game.click(25, 10);
+  game.world.run(6000);
+  expect([game.node, auto.autoFightPosition]).toEqual([[25, 10], { x: 25, y: 10, range: 20 }]);
+});
+
+test('whom he cannot hurt or reach he leaves out for a while', () => {
+  monster(99, 12);
+  monster(2, 16);
+  auto.star();
+  game.world.run(6000);
+  expect(casts.at(-1)).toEqual([104, 2]);
+  // Behind the wall.
+  monster(3, 32);
+  monster(4, 24);
+  game.world.run(9000);
+  expect(casts.at(-1)).toEqual([104, 4]);
+});
+
+test('what is chosen for automatic play is found again; a broken text changes nothing', () => {
+  const { hookLogic } = Logics;
+  hookLogic.hookSet.hookRange = 33;
+  hookLogic.chooseSkill(104, false);
+  Object.assign(Logics, { hookLogic: new HookLogic() });
+  for (const text of [saved, '', '{"hookRange":"x","skills":5', '{"hookRange":"x","helper":{},"skills":7}']) Logics.hookLogic.load(text);
+  expect([Logics.hookLogic.hookRange, Logics.hookLogic.SKILL_LIST[1], Logics.hookLogic.findMagicInfo()?.type]).toEqual([33, [101, 106, 107, 109], 106]);
+});
+
+test('the magic weapon strikes his last target at a pace of its own, and rests with him', () => {
+  const weapon = new GodAnimalBattleLogic();
+  const target = monster(99, 12);
+  Object.assign(game.role, { _demonSoul: { changePosition: nothing } });
+  Object.assign(Logics.commonLogic, { getFabaoSkillLev: () => 1, fabaoAttackCD: 0 });
+  Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[230, 1, 0, 0, 0, 500]] });
+  Logics.battleLogic.setTargetEnemy(target);
+  weapon.attack();
+  expect([casts, Logics.commonLogic.fabaoAttackCD]).toEqual([[], 1900]);
+  Logics.magicLogic.demonSoulTarget = target;
+  game.world.run(5800);
+  expect(casts).toEqual([[5000, 99], [5000, 99], [5000, 99]]);
+  Object.assign(game.role, { _demonSoul: null });
+});

@@ -1,0 +1,177 @@
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { table } from '#game/data/table';
+import { Game } from '#game/Game';
+import type { EquipPartInfo } from '#game/items/EquipPartInfo';
+import { type GemInfo, Item } from '#game/items/Item';
+import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { EquipPartInfoOther } from '#game/net/EquipPartInfoOther';
+import { type OtherBaseInfoAction, otherEquipInfo, type OtherEquips, otherGems, type OtherJinShenEquips, OtherPlayerAct as Act, otherRings } from '#game/net/OtherRecords';
+import type { ValueOf } from '#game/net/record';
+import type { XByteArray } from '#game/net/XByteArray';
+
+/** So many players are remembered: those asked about last. */
+const REMEMBERED = 12;
+
+type Lines = Omit<ValueOf<typeof otherEquipInfo>, 'activations'> & {
+  /** The awakening of body gear, by the kind of its place. */
+  godEquipActivation: Record<number, { comboType: number; flag: number; attr: number } | undefined>;
+};
+
+/** By place: `info[position]`. */
+interface ByPlace<T> {
+  info: Record<number, T>;
+}
+
+interface Known {
+  parts: ByPlace<EquipPartInfo>;
+  lines?: Lines;
+  /** Stars of the golden bodies' places. */
+  bodies?: ByPlace<number>;
+  /** The divine ring's parts. */
+  rings?: ByPlace<{ star: number; castLev: number }>;
+}
+
+/** What other players are, wear and have grown: asked for by kind, and each answer told after it is stored. */
+export class OtherPlayers {
+  readonly otherPlayerBaseInfo: Record<number, OtherBaseInfoAction | undefined> = {};
+  /** Levels and values of the gems in the twelve places of the body. */
+  readonly equipGemInfo: Record<number, { gemlev: readonly number[]; gemattr: readonly number[] } | undefined> = {};
+  private readonly known = new Map<number, Known>();
+
+  // ---- asking
+
+  /** Who he is; `isCrossServer` asks the server on which he plays. */
+  requestOtherPlayerInfo(id: number, isCrossServer = false): void {
+    this.ask(Act.base, id, 0, isCrossServer);
+  }
+
+  /** What he wears at these positions. */
+  requestOtherEquip(id: number, first: number, isCrossServer = false, last = first): void {
+    this.wornBy(id);
+    this.ask(Act.worn, id, first, isCrossServer, last);
+  }
+
+  /** How far these positions have grown. Revelation gear has three lines, by `play`. */
+  requestOtherEquipPart(id: number, first: number, isCrossServer = false, last = first, play = 0): void {
+    this.ask(Act.growth, id, first, isCrossServer, last, play);
+  }
+
+  /** His companions, skills and pellets of the lines. */
+  requestOtherLines(id: number): void { this.ask(Act.lines, id); }
+  requestOtherGem(id: number): void { this.ask(Act.gems, id); }
+  requestOtherDragonRing(id: number): void { this.ask(Act.rings, id); }
+  requestOtherJinShen(id: number): void { this.ask(Act.bodies, id); }
+
+  private ask(act: number, id: number, param = 0, isCrossServer = false, param2 = 0, play = 0): void {
+    Game.commander.otherAction.requestOtherPlayerInfo(act, id, param, isCrossServer, param2, play);
+  }
+
+  // ---- what is known
+
+  getotherPlayerequipPart(id: number): ByPlace<EquipPartInfo> { return this.of(id).parts; }
+  getequipOhterPlayerequipPart(id: number): Lines | undefined { return this.known.get(id)?.lines; }
+  getOhterJinShenEquipInfo(id: number): ByPlace<number> | undefined { return this.known.get(id)?.bodies; }
+  getotherPlayerDragonRing(id: number): Known['rings'] { return this.known.get(id)?.rings; }
+
+  /** His record, as the newest one; the oldest is forgotten, but for the player whose statue stands in the city. */
+  private of(id: number): Known {
+    const known = this.known.get(id) ?? { parts: { info: {} } };
+    this.known.delete(id);
+    this.known.set(id, known);
+    for (const old of this.known.keys()) {
+      if (this.known.size <= REMEMBERED) break;
+      if (old === Logics.commonLogic.factionid) continue;
+      this.known.delete(old);
+      delete this.otherPlayerBaseInfo[old];
+      delete this.equipGemInfo[old];
+      delete Logics.itemLogic.otherItemEquip[old];
+    }
+    return known;
+  }
+
+  private wornBy(id: number): ItemEquipContainer {
+    this.of(id);
+    return (Logics.itemLogic.otherItemEquip[id] ??= new ItemEquipContainer());
+  }
+
+  // ---- answers
+
+  onBaseInfo(info: OtherBaseInfoAction): void {
+    this.of(info.playerId);
+    this.otherPlayerBaseInfo[info.playerId] = info;
+    Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, info);
+  }
+
+  updateOtherPlayerEquipsInfo({ playerId, equips }: OtherEquips): void {
+    const worn = this.wornBy(playerId);
+    for (const { position, itemTypeId, param } of equips) {
+      // The whole piece may have come by a packet of its own.
+      if (worn.get(position)?.itemTypeId !== itemTypeId) worn.put(Object.assign(Item.fromTypeId(itemTypeId), { position, ownerid: playerId, amount: 1, bless: param }));
+    }
+    this.tellSoon();
+  }
+
+  onequipPartInfo(body: XByteArray): void {
+    const id = body.readInt64();
+    const worn = this.wornBy(id);
+    for (const { part, param1, shenqipro, shenqiproisMax } of EquipPartInfoOther.fromBytes(body, id)) {
+      const item = worn.get(part);
+      if (item) Object.assign(item, { bless: param1, shenqiPro: shenqipro, shenqiProisMax: shenqiproisMax });
+    }
+    this.tellSoon();
+  }
+
+  onequipOhter(body: XByteArray): void {
+    const known = this.of(body.readInt64());
+    const { activations, ...lines } = otherEquipInfo.read(body);
+    known.lines = { ...lines, godEquipActivation: Object.fromEntries(activations.map((activation) => [activation.comboType, activation])) };
+    this.tellSoon();
+  }
+
+  onJinShenEquipPartInfo({ playerId, parts }: OtherJinShenEquips): void {
+    this.of(playerId).bodies = { info: Object.fromEntries(parts.map(({ part, star }) => [part, star])) };
+    this.tellSoon();
+  }
+
+  onEquipPartGem(body: XByteArray): void {
+    const { playerId, places, inlaid } = otherGems.read(body);
+    const worn = this.wornBy(playerId);
+    this.equipGemInfo[playerId] = { gemlev: places.map(({ level }) => level), gemattr: places.map(({ value }) => value) };
+    for (const { code, position } of inlaid) {
+      const item = worn.get(P.ITEMPOSITION_WRISTBANDS + (Math.floor(position / 100) % 100) - 1);
+      if (item) item.gems[position] = gemOf(code);
+    }
+    this.tellSoon();
+  }
+
+  onDragonRingInfo(body: XByteArray): void {
+    const { playerId, parts } = otherRings.read(body);
+    const known = this.of(playerId);
+    known.rings ??= { info: {} };
+    for (const { part, star, castLev } of parts) known.rings.info[part] = { star, castLev };
+    this.tellSoon();
+  }
+
+  /** Once for all answers that come together. */
+  private tellSoon(): void {
+    frames.callLater(this, tell);
+  }
+}
+
+const gemTypes = table('gemstonetype', {});
+/** Gems above this type have one row for all levels. */
+const TAB_GEMS = 103;
+
+function gemOf(code: number): GemInfo {
+  const type = Math.floor(code / 10_000);
+  const id = type > TAB_GEMS ? 10_000 * type + 1 : code;
+  return { oGem: gemTypes.row(id), level: type > TAB_GEMS ? code % 100 : code % 10 };
+}
+
+function tell(): void {
+  Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
+}

@@ -1,0 +1,49 @@
+import { Commands } from '#game/net/Commands';
+import { magicEffect } from '#game/net/MagicRecords';
+import type { Feature } from '../server/Feature';
+import type { Fighter } from '../server/Fighter';
+import { Player } from '../server/Player';
+import { knows, teach, unteach } from './fight';
+
+const guarded = 779;
+const summonGuardian = 4040;
+
+/** Skill of each, and what shows it beside the player. */
+const companions: readonly { skill: number; show(player: Player, isThere: boolean): void }[] = [
+  { skill: 5000, show: (player, isThere) => void (player.looks.fabaoInfo = isThere ? 101 : 0) },
+  { skill: 2900, show: (player, isThere) => void (player.looks.keruntype = isThere ? 3 : 0) },
+  { skill: 5901, show: (player, isThere) => void (player.looks.bloodSuckingBeat = isThere ? 1 : 0) },
+  { skill: 4039, show: (player, isThere) => player.setStatus(guarded, isThere ? { value: 1 } : undefined) },
+];
+
+/** Whom each guardian was last sent against. */
+const foes = new WeakMap<Player, Fighter>();
+
+/** Those who fight beside a player: lent by a cheat, until he earns them. */
+export const feature: Feature = {
+  login(player) {
+    if (knows(player, 4039)) player.setStatus(guarded, { value: 1 });
+  },
+
+  struck(attacker, victim) {
+    if (!(attacker instanceof Player) || foes.get(attacker) === victim || !attacker.hasStatus(guarded)) return;
+    foes.set(attacker, victim);
+    const { id, column, row } = attacker;
+    attacker.room?.show(attacker, Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type: summonGuardian, level: 1, roleId: id, targetId: victim.id, nodeX: column, nodeY: row, flags: 1 }));
+  },
+
+  cheats: {
+    companion: {
+      about: 'đồng hành: 1 pháp bảo, 2 dị thú, 3 huyết thú, 4 hộ vệ sinh tiếu; không có số: tất cả, 0: về hết',
+      run(player, wanted) {
+        companions.forEach(({ skill, show }, i) => {
+          const isThere = !wanted.length || wanted.includes(i + 1);
+          show(player, isThere);
+          if (isThere) teach(player, skill, 1);
+          else unteach(player, skill);
+        });
+        player.showLooks();
+      },
+    },
+  },
+};
