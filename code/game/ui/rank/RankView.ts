@@ -8,7 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { type Ranking, RankList } from '#game/rank/RankList';
-import { rankings, RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RankViewUI } from '#layouts/common/RankViewUI';
 import { RankListRender } from './RankListRender';
