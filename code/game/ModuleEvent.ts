@@ -20,6 +20,7 @@ import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
 import type { RankRecord } from './net/FeatureRecords';
 import type { ItemInfo } from './net/ItemRecords';
+import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
 import type { privilegeInfo } from './net/privilegeInfo';
@@ -448,6 +449,11 @@ const shared = {
   queryGodEquipAttr: CoreEName.getNext<[byType: Record<number, ComboDays>]>(),
   updateTypeGodEquipAttr: CoreEName.getNext<[entry: ComboDays]>(),
   TAOZHUANGYUANBAO: CoreEName.getNext<[value: number]>(),
+  /** Skills of holy beasts' gear, and pills that the gear of other lines has taken. */
+  onqueryholybeastequipskill: CoreEName.getNext<[answer: ForgeAction]>(),
+  onupholybeastequipskill: CoreEName.getNext<[answer: ForgeAction]>(),
+  onQueryFengShenEquipPill: CoreEName.getNext<[counts: number[]]>(),
+  onQueryminikerunEquipPill: CoreEName.getNext<[counts: number[]]>(),
   onReincarnationXiuWei: CoreEName.getNext(),
   /** The role has died: how and when it comes back. */
   showReborn: CoreEName.getNext<[info: DeathInfo]>(),

@@ -5,15 +5,18 @@ import { SimulationLogic } from './actors/simulation/SimulationLogic';
 import { ChatLogic } from './chat/ChatLogic';
 import { CommonLogic } from './data/CommonLogic';
 import { EffectFonts } from './floats/EffectFont';
+import { BodyAwakening, RealmAwakening } from './items/Awakening';
 import { ConsumerGuideLogic } from './items/ConsumerGuideLogic';
 import { CrossSeverPackLogic } from './items/CrossSeverPackLogic';
 import { DropItemLogic } from './items/DropItemLogic';
 import { ExchangeLogic } from './items/ExchangeLogic';
 import { FastUseLogic } from './items/FastUseLogic';
+import { ForgeLogic } from './items/ForgeLogic';
 import { ItemActionLogic } from './items/ItemActionLogic';
 import { ItemInfoLogic } from './items/ItemInfoLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { ItemStorageLogic } from './items/ItemStorageLogic';
+import { PartLogic } from './items/PartLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
@@ -77,6 +80,10 @@ export const logicList = {
   crosspackLogic: CrossSeverPackLogic,
   consumerGuideLogic: ConsumerGuideLogic,
   exchangeLogic: ExchangeLogic,
+  partLogic: PartLogic,
+  forgeLogic: ForgeLogic,
+  gEquipActLogic: BodyAwakening,
+  reamlEquipActivationLogic: RealmAwakening,
   mapLogic: MapLogic,
   walkLogic: WalkLogic,
   worldLogic: WorldLogic,

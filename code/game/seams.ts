@@ -1,5 +1,4 @@
 import type { Sprite } from '#engine/Sprite';
-import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { MapGather } from './actors/MapGather';
 import type { BaseAttribute } from './data/BaseAttribute';
@@ -13,14 +12,7 @@ import type { XByteArray } from './net/XByteArray';
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
-export interface GEquipActLogic { getPositionType: Record<number, number> }
-export interface GEquipActLogic { getTypeActLev(position: number): number }
-export interface GEquipActLogic { getActLev(record: unknown): number }
-export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
-export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
-export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
 export interface GemLogic { onGemUnInlay(position: number): void }
@@ -112,11 +104,6 @@ export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: nu
 export interface NpcLogic { mapTalkTo(npcId: number): void }
 export interface TaskLogic { isTaskFinished(taskId: number): boolean }
 export interface SituationsLogic { isInSituation: boolean }
-export interface GEquipActLogic { checkIsUp(item: Item): boolean }
-export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
-export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface ForgeLogic { equipBuildProperty(item: Item): void }
-export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }

@@ -5,9 +5,6 @@ import type * as Seams from './seams';
 export const standIns = {
   bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
-  partLogic: seam<Seams.PartLogic>('partLogic'),
-  gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
-  forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   taskLogic: seam<Seams.TaskLogic>('taskLogic', { isTaskFinished: false }, { getAutoTask: { autoTalk() {}, currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { checkEquipCanBeComposed: 0, getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
   situationsLogic: seam<Seams.SituationsLogic>('situationsLogic', { checkSituationIsComplete: false }, { isInSituation: false }),

@@ -1,2 +1,3 @@
 /** What several features tell a player who cannot have something. */
 export const packIsFull = 'Ba lô không đủ chỗ';
+export const notWorn = 'Hãy mặc trang bị trước';

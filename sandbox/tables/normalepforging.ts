@@ -1,10 +1,13 @@
-import type { Rows } from './Tables';
+import type { forgings } from '#game/items/growthSteps';
+import { blessingStone, forgeStone } from './itemtype.forge';
+import type { RowFor, Rows } from './Tables';
 
-/** Forging of the body's places: 1000 x kind (1 its main attribute, 2 all three) + level. */
-export const rows: Rows = Object.fromEntries(
-  [1, 2].flatMap((kind) => Array.from({ length: 100 }, (_, i) => {
-    const level = i + 1;
-    const id = 1000 * kind + level;
-    return [id, { id, atk: 40 * level, def: 40 * level, life: 400 * level, needitem: 980000715, neednum: level }];
-  })),
-);
+type Row = RowFor<typeof forgings>;
+
+const levels = (kind: number, count: number, make: (level: number) => Omit<Row, 'id'>): Row[] => Array.from({ length: count }, (_, i) => ({ id: 1000 * kind + i + 1, ...make(i + 1) }));
+
+/** Forging of the body's places: 1000 x kind (1 its main attribute, 2 all three) + level. What a row gives is all that the level gives. */
+export const rows: Rows<Row> = Object.fromEntries([
+  ...levels(1, 50, (level) => ({ atk: 40 * level, def: 20 * level, life: 400 * level, needitem: forgeStone, neednum: level })),
+  ...levels(2, 40, (level) => ({ atk: 15 * level, def: 8 * level, life: 150 * level, needlev: level, needitem: blessingStone, neednum: Math.ceil(level / 5) })),
+].map((row) => [row.id, row]));

@@ -1,4 +1,5 @@
 import { named } from '#core/EName';
+import type { GrowthStep } from './growthSteps';
 import type { Item } from './Item';
 
 /** What happens to items, on the event bus. */
@@ -27,6 +28,8 @@ export const ItemEvents = {
   HUNDREDWAREQUIP_INIT: named('hundredwarequipint'),
   /** The growth of a place has changed. */
   ITEM_FORGEINFO: named<[position: number]>('item_forgeinfo'),
+  /** The server has raised a place by a step, which is stored. */
+  SLOT_RAISED: named<[step: GrowthStep, position: number]>('slot_raised'),
   ECHO_ATTRIBUTE_CHANGE: named('echo_attribute_change'),
   /** Asks for better equipment in the pack. */
   CHECK_REMIND_EQUIP: named('CHECK_REMIND_EQUIP'),

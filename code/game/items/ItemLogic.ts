@@ -176,11 +176,11 @@ export class ItemLogic extends SpecialItems {
   }
 
   /** A name in a quality's colour; the rainbow goes letter by letter. */
-  colorString(text: string, color: number): string {
+  colorString(text: string, color: number, coloursSpaces = false): string {
     const style = (letters: string, colour: string): string => StringUtils.format(StringTable.COLOR_STRING_STYLE, colour, letters);
     if (color !== RAINBOW) return style(text, SystemConst.SYSTEM_COLORS_STRING[color]);
     const colours = SystemConst.SYSTEM_COLOUR_STRING;
-    return [...text].map((letter, i) => (letter === ' ' ? '&nbsp;' : style(letter, colours[i % colours.length]))).join('');
+    return [...text].map((letter, i) => (letter === ' ' && !coloursSpaces ? '&nbsp;' : style(letter, colours[i % colours.length]))).join('');
   }
 
   // ---- EXP medicines

@@ -183,9 +183,9 @@ test('a reward list uses its cells again and gives back those left over', () => 
 });
 
 test('the role counts as another only for an item of somebody else', () => {
-  start({ itemtype: types([365, { atk: 10, def: 10 }]), valdorprivilege: { 2011: { id: 2011, attrtype2: 12, attrvalue2: 5 }, 2012: { id: 2012, attrtype2: 12, attrvalue2: 50 } } });
-  Object.assign(Logics.gEquipActLogic, { getPositionType: { 365: 201 }, getTypeActLev: () => 1, getActLev: () => 2 });
+  start({ itemtype: types([365, { atk: 10, def: 10 }]), valdorprivilege: { 2011: { id: 2011, needitem: 9, equipposition: 365, attrtype2: 12, attrvalue2: 5 }, 2012: { id: 2012, needitem: 9, equipposition: 365, attrtype2: 12, attrvalue2: 50 } } });
+  Logics.gEquipActLogic.activationInfo = { 201: { comboType: 201, flag: 1 } };
   Game.player.id = 7;
-  const sums = [0, 7, 8].map((ownerid) => Object.assign(Item.fromTypeId(typeId(365)), { ownerid, param0: {} }).def);
+  const sums = [0, 7, 8].map((ownerid) => Object.assign(Item.fromTypeId(typeId(365)), { ownerid, param0: { flag: 3 } }).def);
   expect(sums).toEqual([15, 15, 60]);
 });

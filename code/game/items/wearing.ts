@@ -1,13 +1,9 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
-import { realmAwakenings } from './activationTables';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemStringTable } from './ItemStringTable';
-
-/** The awakenings that a piece on the body can have. */
-const AWAKENINGS = 4;
 
 /**
  * Whether an item is an improvement: gear that beats what is worn in its place, or something that an activation still needs.
@@ -28,21 +24,15 @@ function beatsWorn(item: Item): boolean {
 }
 
 function stillActivates(item: Item): boolean {
-  const { itemTypeId, typeData } = item;
-  const { commonLogic, gEquipActLogic, partLogic } = Logics;
-  if (item.isEquipActivation()) {
-    const row = gEquipActLogic.getItemIdInfo[itemTypeId];
-    return row !== undefined && gEquipActLogic.getTypeActLev(row.equipposition) < AWAKENINGS;
-  }
+  const { typeData } = item;
+  const { commonLogic, gEquipActLogic, partLogic, reamlEquipActivationLogic } = Logics;
+  if (item.isEquipActivation()) return gEquipActLogic.isWanted(item);
+  if (item.isRealmEquipActivation()) return reamlEquipActivationLogic.isWanted(item);
   if (item.isPutiEquipActItem()) {
     // 100 x position + awakening; each awakening is a bit of the place's growth.
     const place = typeData.qualityorder ?? 0;
     const done = partLogic.getEquipPart(Math.floor(place / 100))?.param1 ?? 0;
     return !(done & (1 << ((place % 10) - 1)));
-  }
-  if (item.isRealmEquipActivation()) {
-    const position = realmAwakenings.rows().find(({ needitem }) => needitem === itemTypeId)?.id ?? 0;
-    return partLogic.getEquipPart(position)?.param1 === 0;
   }
   if (item.isChuanShiFabaoClip()) {
     const clip = typeData.param1 ?? 0;

@@ -28,6 +28,7 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.betterEquip]: equipOffer,
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
   [Kind.boss]: { view: 'RemindBossView' },
+  [Kind.awakening]: { view: 'RemindRealmEquipActivationView' },
   [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp },
 };
 

@@ -16,6 +16,8 @@ export const RemindKind = {
   /** A boss lives: `params` is its monster type, with which `callback` brings the player there. */
   boss: 10,
   packFull: 12,
+  /** A place can be awakened: `params` is the material. */
+  awakening: 14,
 } as const;
 
 /** Something that wants the player's attention. */

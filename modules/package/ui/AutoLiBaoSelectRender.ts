@@ -1,5 +1,4 @@
 import { maybeNum, num, table } from '#game/data/table';
-import { privileges } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
@@ -34,8 +33,8 @@ export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
 /** Materials held and needed for the next awakening of its place. */
 function awakening({ itemTypeId }: Item): string {
   const { gEquipActLogic, itemLogic } = Logics;
-  const position = gEquipActLogic.getItemIdInfo[itemTypeId]?.equipposition;
-  const next = position === undefined ? undefined : privileges.row(10 * gEquipActLogic.getPositionType[position] + gEquipActLogic.getTypeActLev(position) + 1);
+  const row = gEquipActLogic.getItemIdInfo[itemTypeId];
+  const next = row && gEquipActLogic.nextRow(gEquipActLogic.placeOf(row));
   return next?.needitem ? `${itemLogic.checkItemCountInPackage(next.needitem)}/${next.neednum ?? 0}` : '';
 }
 

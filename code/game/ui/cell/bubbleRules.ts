@@ -2,13 +2,13 @@ import { Common } from '#game/Common';
 import type { RenderData } from '#game/data/RenderData';
 import { maybeNum, table } from '#game/data/table';
 import { Game } from '#game/Game';
-import { privileges } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { MEDECINE } from '#game/items/MEDECINE';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
+import { costs, shortOf } from '#game/shop/costs';
 
 const giftBags = table('configuregiftbag', { recharge: maybeNum });
 
@@ -42,11 +42,10 @@ function canBeAwakened(item: Item, record: RenderData): boolean {
 }
 
 function hasEnoughToAwaken(item: Item): boolean {
-  const { gEquipActLogic, itemLogic } = Logics;
-  const position = gEquipActLogic.getItemIdInfo[item.itemTypeId]?.equipposition;
-  if (position === undefined) return false;
-  const next = privileges.row(10 * gEquipActLogic.getPositionType[position] + gEquipActLogic.getTypeActLev(position) + 1);
-  return next?.needitem !== undefined && itemLogic.checkItemCountInPackage(next.needitem) >= (next.neednum ?? 0);
+  const { gEquipActLogic } = Logics;
+  const row = gEquipActLogic.getItemIdInfo[item.itemTypeId];
+  const next = row && gEquipActLogic.nextRow(gEquipActLogic.placeOf(row));
+  return next !== undefined && !shortOf(costs(next));
 }
 
 /** A gift bag that needs a recharge waits for it. */

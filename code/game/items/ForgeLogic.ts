@@ -1,0 +1,90 @@
+import { Common } from '#game/Common';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { stepOf } from './growthSteps';
+import type { Item } from './Item';
+import { ItemEvents } from './ItemEvents';
+import { ItemPosition as P } from './ItemPosition';
+import { TimedGear } from './TimedGear';
+
+/** YYYYMMDDhhmmss. */
+const PACKED_TIME = 6;
+/** The server gives the piece a little later than it says. */
+const FALL_DELAY_MS = 10_000;
+
+/** What all gear lines share: the answers of the forge channel, and names in the colour of their quality. */
+export class ForgeLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk;
+
+  /** What forging gives, once the forge is open. */
+  forgeBless?: BaseAttribute;
+  private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ItemEvents.ITEM_OTHER_ITEM, this, (answer) => this.onForge(answer as ForgeAction));
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    for (let position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START; position <= P.ITEMPOSITION_GODWEAPONEQUIP_END; position++) Game.commander.item.toQueryFallEquipPos(position);
+  }
+
+  /** Hands the growth of a place to its pieces again, and tells everybody. */
+  equipBuildPartProperpty(position: number): void {
+    Logics.partLogic.setSlot(position);
+  }
+
+  equipBuildProperty(item: Item): void {
+    Logics.partLogic.dress(item);
+  }
+
+  /** Makes a worn piece the next one of its line. */
+  toshengjie(itemId: number, typeId: number): void {
+    Game.commander.item.toshengjiethetic(itemId, typeId);
+  }
+
+  /** A piece's name in the colour of its quality; mountain-sea gear has that of its awakening. */
+  colorString(item: Item): string {
+    return Logics.itemLogic.colorString(item.name, item.isShanHaiEquip() ? item.bless : item.color);
+  }
+
+  colorString1(text: string, color: number): string {
+    return Logics.itemLogic.colorString(text, color, true);
+  }
+
+  private onForge(answer: ForgeAction): void {
+    const { act, data0 = 0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0 } = answer;
+    const raised = stepOf(act, [data0, data1, data2, data3, data4, data5]);
+    if (raised) {
+      Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
+      Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, raised.step, raised.position);
+    } else if (act === Act.EquipForgeAction_QueryDownEquip) this.onFall(data0, data2, data1);
+    else if (act === Act.EquipForgeAction_ActivateWraithsEquip) this.onWraithPlace(data0);
+    else if (act === Act.EquipForgeAction_QueryTherioEquipMagic) Common.evtMgr.dispatch(ModuleEvent.onqueryholybeastequipskill, answer);
+    else if (act === Act.EquipForgeAction_UpTherioEquipMagic) Common.evtMgr.dispatch(ModuleEvent.onupholybeastequipskill, answer);
+    else if (act === Act.EquipForgeAction_QueryFengShenEquipPill) Common.evtMgr.dispatch(ModuleEvent.onQueryFengShenEquipPill, [data0, data1, data2, data3]);
+    else if (act === Act.EquipForgeAction_QueryMiniAnimalEquipPill) Common.evtMgr.dispatch(ModuleEvent.onQueryminikerunEquipPill, [data0, data1, data2]);
+  }
+
+  private onFall(position: number, typeId: number, packedTime: number): void {
+    const { commonLogic } = Logics;
+    commonLogic.downEquipPositionStatus = { ...commonLogic.downEquipPositionStatus, [position]: 1 };
+    this.divineWeapons.set(position, typeId, packedTime ? TimeUtils.millSecondByTimeString(packedTime, PACKED_TIME) + FALL_DELAY_MS : 0);
+  }
+
+  /** The place is open: the first piece that fits is put on. */
+  private onWraithPlace(position: number): void {
+    const { itemLogic, partLogic } = Logics;
+    partLogic.setSlot(position);
+    const piece = Object.values(itemLogic.itemPack.container).find((item) => item.equipposition === position && itemLogic.checkEquip(item));
+    if (piece) itemLogic.useItem(piece, Game.player.id);
+  }
+}

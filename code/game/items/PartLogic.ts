@@ -1,0 +1,90 @@
+import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { WorldEvent } from '#game/WorldEvent';
+import { equipLines, type EquipLineName } from './equipLines';
+import { EquipPartInfo } from './EquipPartInfo';
+import type { Item } from './Item';
+import { ItemEvents } from './ItemEvents';
+import { ItemPosition as P } from './ItemPosition';
+
+/** Lines whose places have a record before the server names them. */
+const knownFromStart: readonly EquipLineName[] = [
+  'isValdorEquip', 'isOverlordEquip', 'isPutiEquip', 'isShanHaiEquip', 'isHolyBeastEquip', 'isPlayerEquip', 'isRealmEquip', 'isIceSnowEquip', 'isShenQiEquip',
+];
+const EQUIPMENT = 1;
+
+/**
+ * How far each place to wear something has grown. Whatever is worn there shares it, and so does what lies in the packs and belongs
+ * there. Totals and red dots that ask for a place follow it by themselves.
+ */
+export class PartLogic extends LogicBase {
+  override interesting = WorldEvent.initLogin;
+
+  readonly equipPart: Record<number, EquipPartInfo> = {};
+  private readonly followed = new Followed<number>();
+
+  /** Each login asks anew: what changed while the line was lost is in the answer. */
+  override initLogin(): void {
+    super.initLogin();
+    for (const name of knownFromStart) for (let position = equipLines[name].first; position <= equipLines[name].last; position++) this.record(position);
+    Game.commander.item.requestEquipParts();
+  }
+
+  getEquipPart(position: number): EquipPartInfo | undefined {
+    this.followed.read(position);
+    return this.equipPart[position];
+  }
+
+  /** The server tells of places. It tells nothing of gems. */
+  onEquipPartInfo(parts: readonly EquipPartInfo[]): void {
+    for (const { part, ucPlay, param1, param2, param3, shenqipro, shenqiproisMax } of parts) {
+      const held = this.record(part);
+      Object.assign(held, { ucPlay, param1, param2, param3 });
+      // Of revelation gear a message may bring some slots only.
+      Object.assign(held.shenqipro, shenqipro);
+      Object.assign(held.shenqiproisMax, shenqiproisMax);
+    }
+    this.tell(new Set(parts.map(({ part }) => part)));
+  }
+
+  /** The one way to change the growth of a place: stores it, hands it to the pieces and tells everybody. */
+  setSlot(position: number, values: Partial<EquipPartInfo> = {}): void {
+    Object.assign(this.record(position), values);
+    this.tell(new Set([position]));
+  }
+
+  /** A piece takes over what its place has grown: on a golden body that is where it is worn, else where it belongs. */
+  dress(item: Item): void {
+    const isOnBody = item.position >= P.ITEMPOSITION_DEPUTYBODYEQUIPB && item.position <= P.ITEMPOSITION_DEPUTYBODYEQUIPE;
+    const part = item.isUserEquip() ? this.equipPart[isOnBody ? item.position : item.equipposition] : undefined;
+    if (!part) return;
+    Object.assign(item, { gems: part.gems, shenqiPro: part.shenqipro, shenqiProisMax: part.shenqiproisMax });
+    if (item.bless === part.param1 && item.bless2 === part.param2) return;
+    Object.assign(item, { bless: part.param1, bless2: part.param2 });
+    item.dataChanged();
+  }
+
+  private record(position: number): EquipPartInfo {
+    return (this.equipPart[position] ??= new EquipPartInfo(position));
+  }
+
+  private tell(positions: ReadonlySet<number>): void {
+    const { commonLogic, itemLogic: { itemEquip, itemPack, lineStorages } } = Logics;
+    const opened = [...positions].filter((position) => position >= P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN && position <= P.ITEMPOSITION_RINGWRAITHSEQUIP_END);
+    // The place of a ring wraith is open as soon as it has a record.
+    if (opened.length) commonLogic.ringWraithsLock = commonLogic.ringWraithsLock.map((isOpen, i) => isOpen || opened.includes(P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN + i));
+    for (const { container } of [itemEquip, itemPack.getItemPack(EQUIPMENT), ...lineStorages.map(({ items }) => items)]) {
+      for (const item of Object.values(container)) if (positions.has(item.equipposition) || positions.has(item.position)) this.dress(item);
+    }
+    for (const position of positions) {
+      this.followed.changed(position);
+      Common.evtMgr.dispatch(ItemEvents.ITEM_FORGEINFO, position);
+      Common.evtMgr.dispatch(ItemEvents.EQUIP_UPDATE, position);
+    }
+    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
+  }
+}

@@ -1,0 +1,47 @@
+import type { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { placeReminder } from '#game/mainscreen/placeReminder';
+import { SingleView } from '#game/module/screens';
+import { Item } from './Item';
+
+/** A piece that the player gets at a moment of the server's time. */
+export interface TimedPiece {
+  item: Item;
+  endsAtMs: number;
+}
+
+interface Falling {
+  task: number;
+  view: SingleView<Sprite & { data: TimedPiece }>;
+}
+
+/** Pieces of a line that come at their time: a reminder counts down for each, and then better gear is looked for. */
+export class TimedGear {
+  private readonly falling = new Map<number, Falling>();
+
+  /** `holds`: the player has such a piece already, and needs no reminder. */
+  constructor(private readonly holds: (typeId: number) => boolean = () => false) {}
+
+  /** The server tells when the piece of a place comes. Other places keep their own time. */
+  set(position: number, typeId: number, endsAtMs: number): void {
+    const before = this.falling.get(position);
+    if (before) {
+      Common.timMgr.clearTask(before.task);
+      before.view.close();
+      this.falling.delete(position);
+    }
+    const left = endsAtMs - Common.timMgr.serverTime;
+    if (left <= 0 || this.holds(typeId)) return;
+    const view: Falling['view'] = new SingleView('notify', 'RemindEquipFallView', (made) => {
+      placeReminder(made);
+      Logics.mainScreenLogic.addViewClean(made);
+    });
+    view.show({ data: { item: Item.fromTypeId(typeId), endsAtMs } });
+    const task = Common.timMgr.setTimeout(this, () => {
+      this.falling.delete(position);
+      Logics.itemLogic.checkPackItem();
+    }, left);
+    this.falling.set(position, { task, view });
+  }
+}

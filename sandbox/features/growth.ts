@@ -1,0 +1,122 @@
+import { askedFor, growthRefusal, type GrowthStep, stepOf } from '#game/items/growthSteps';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import { Commands } from '#game/net/Commands';
+import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
+import { equipParts, forgeAction, forgeRequest } from '#game/net/ItemRecords';
+import { int32, times } from '#game/net/record';
+import { costs } from '#game/shop/costs';
+import type { Feature } from '../server/Feature';
+import { type AwakeningRow, gearOf, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import { notWorn } from '../server/refusals';
+import { asks, byAct } from '../server/requests';
+import { longDate } from '../server/roleOf';
+import { forgeStone } from '../tables/itemtype.forge';
+import { gearSets, lineType, piecesOf } from '../tables/itemtype.lines';
+import { realmMaterial } from '../tables/realmequipawaken';
+
+const fallMs = 60_000;
+/** The client waits so much longer than it is told. */
+const lateMs = 10_000;
+const realmSet = gearSets[1021];
+
+/** How the places that gear is worn in grow: every step of every line, by its description, and awakenings. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_EQUIPPART]: (player) => tellPlaces(player, Object.keys(growthOf(player.saved).places).map(Number)),
+
+    [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values }) => {
+      const asked = stepOf(act, values);
+      if (asked) raise(player, asked.step, asked.position);
+      else if (act === EquipForgeAction.EquipForgeAction_QueryDownEquip) tellFall(player, values[0]);
+    }),
+
+    [Commands.MSG_VALDTEQUAN]: byAct({
+      1: (player) => player.send(Commands.MSG_VALDTEQUAN, comboFlags, comboFlags.make({ entries: Object.entries(growthOf(player.saved).awakened).map(([kind, flag]) => ({ comboType: Number(kind), flag })) }), 1),
+      2: asks(times(3, int32), (player, [kind, level]) => awaken(player, kind, level)),
+      4: (player) => player.send(Commands.MSG_VALDTEQUAN, comboDaysList, [], 4),
+    }),
+  },
+
+  strengthens: strengthOfGrowth,
+
+  killed(killer, victim) {
+    if (victim instanceof Monster && Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
+  },
+
+  cheats: {
+    realm: {
+      about: `mặc trang bị Cảnh Giới thứ n (1-${piecesOf(realmSet).length}) và nhận đá thức tỉnh`,
+      run: ({ bag }, [n = 1]) => {
+        const type = piecesOf(realmSet)[n - 1];
+        if (!type || !bag.give(type)) return;
+        bag.wear(bag.items.find((item) => item.type === type && item.position === P.ITEMPOSITION_NORMALPACK)!, realmSet.first + n - 1);
+        bag.give(realmMaterial + n - 1);
+      },
+    },
+    fall: {
+      about: 'Thần Khí đặc biệt thứ n (1-6) rơi xuống sau 60 giây',
+      run: (player, [n = 1]) => {
+        const position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START + n - 1;
+        if (!(position <= P.ITEMPOSITION_GODWEAPONEQUIP_END)) return;
+        falling(player)[position] = player.world.nowMs + fallMs;
+        player.changed();
+        tellFall(player, position);
+        player.world.after(fallMs, () => land(player, position));
+      },
+    },
+  },
+};
+
+function tellPlaces(player: Player, positions: readonly number[]): void {
+  const { places } = growthOf(player.saved);
+  player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.map((part) => ({ ucPlay: 1, part, param3: 0, ...places[part] })) });
+}
+
+/** Raises a place by one level, or tells why not: nothing is taken then. */
+function raise(player: Player, step: GrowthStep, position: number): void {
+  const { bag, saved, world } = player;
+  const gear = gearOf(saved, world);
+  const level = gear.growth(position)[step.level] + 1;
+  const next = world.rows(step.rows.name)[step.key(position, level)];
+  const refusal = growthRefusal(step, next, position, gear);
+  if (refusal) return player.tip(refusal);
+  if (!bag.pay(costs(next))) return;
+  growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: level };
+  player.changed();
+  const [data0, data1, data2, data3] = [...askedFor(step, position), level];
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
+}
+
+/** The next level of a place on the body. */
+function awaken(player: Player, kind: number, level: number): void {
+  const { bag, saved, world } = player;
+  const { awakened } = growthOf(saved);
+  const row = world.rows<AwakeningRow>('valdorprivilege')[10 * kind + level];
+  if (!row?.equipposition || level !== levelsDone(awakened[kind] ?? 0) + 1) return;
+  if (!bag.worn(row.equipposition)) return player.tip(notWorn);
+  if (!bag.pay(costs(row))) return;
+  awakened[kind] = (awakened[kind] ?? 0) | (1 << (level - 1));
+  player.changed();
+  player.send(Commands.MSG_VALDTEQUAN, times(3, int32), [kind, awakened[kind], 0], 2);
+}
+
+/** When special divine weapons come down, by their places. */
+const falling = (player: Player): Record<number, number> => player.memory('falling', () => ({}));
+
+function tellFall(player: Player, position: number): void {
+  const atMs = falling(player)[position];
+  if (atMs === undefined) return;
+  if (atMs <= player.world.nowMs) return land(player, position);
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: EquipForgeAction.EquipForgeAction_QueryDownEquip, data0: position, data1: longDate(atMs - lateMs), data2: weaponAt(position), data3: 0, data4: 0, data5: 0 });
+}
+
+function land(player: Player, position: number): void {
+  if (!falling(player)[position]) return;
+  delete falling(player)[position];
+  player.bag.award([weaponAt(position), 1]);
+}
+
+const weaponAt = (position: number): number => lineType(position, 5);

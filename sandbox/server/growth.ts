@@ -1,0 +1,58 @@
+import type { privileges } from '#game/items/activationTables';
+import { EProperty } from '#game/data/attributes';
+import { mainAttribute } from '#game/items/equipLines';
+import { type Gear, gainsOf } from '#game/items/growthSteps';
+import { ItemPosition } from '#game/items/ItemPosition';
+import type { SavedPlayer } from '../players/PlayerFile';
+import type { ItemRow } from '../tables/itemtype';
+import type { RowFor } from '../tables/Tables';
+import type { HeldItem } from './Bag';
+import type { Strength } from './Fighter';
+import type { World } from './World';
+
+/** What a player's places have grown: it stays with the place whatever is worn there. */
+export interface Growth {
+  /** The levels of each place. */
+  places: Record<number, { param1: number; param2: number }>;
+  /** Awakened body gear by the kind of its place, a bit for each level. */
+  awakened: Record<number, number>;
+}
+
+export type AwakeningRow = RowFor<typeof privileges>;
+
+const none = { param1: 0, param2: 0 };
+
+export const growthOf = (player: SavedPlayer): Growth => (player.features.growth ??= { places: {}, awakened: {} }) as Growth;
+
+/** What a player wears, by position. */
+export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> {
+  const types = world.rows<ItemRow>('itemtype');
+  const { items = [] } = (player.features.bag ?? {}) as { items?: HeldItem[] };
+  return new Map(items.flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])));
+}
+
+export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, world)): Gear {
+  const { places } = growthOf(player);
+  return { growth: (position) => places[position] ?? none, worn: (position) => worn.get(position) };
+}
+
+/** What the growth of his places adds to a player's strength. */
+export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
+  const worn = wornBy(player, world);
+  const sum = gainsOf(gearOf(player, world, worn), worn.keys(), ({ rows }, key) => world.rows(rows.name)[key]);
+  const add = (type: number | undefined, value: number): void => {
+    const key = EProperty[type ?? 0] as keyof Strength;
+    if (key in sum) sum[key] += value;
+  };
+  for (const [kind, flag] of Object.entries(growthOf(player).awakened)) {
+    const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
+    const piece = worn.get(row?.equipposition ?? 0);
+    if (!piece) continue;
+    const base = piece[EProperty[mainAttribute(row.equipposition!)] as keyof Strength] ?? 0;
+    add(row.attrtype, row.attrvalue ?? 0);
+    add(row.attrtype2, (row.attrvalue2 ?? 0) + Math.floor((base * (row.param1 ?? 0)) / 10_000));
+  }
+  return sum;
+}
+
+export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;

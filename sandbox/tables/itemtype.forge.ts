@@ -1,0 +1,23 @@
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import type { ItemRow } from './itemtype';
+import { lineType } from './itemtype.lines';
+import type { Rows } from './Tables';
+
+export const forgeStone = 980_000_715;
+export const blessingStone = 980_000_716;
+
+const thing = (id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>): ItemRow => ({
+  id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
+});
+
+/** Divine weapons that come down to their owner at a certain hour. */
+const fallen = ['Thiên Lôi Chùy', 'Nhật Nguyệt Luân', 'Tinh Hà Kiếm', 'Phong Vân Phiến', 'Sơn Hà Ấn', 'Luân Hồi Bút'].map((name, i): ItemRow => {
+  const position = P.ITEMPOSITION_GODWEAPONSPEEQUIP_START + i;
+  return thing(lineType(position, 5), name, 5, 3000 + 20 * i + 10, 'Rơi từ trên trời xuống. Ai đứng dưới thì tránh ra.', { equipposition: position, equippositionname: name, sort: 1, sort1: 1, typeflag: 0, atk: 900, def: 300, life: 6000 });
+});
+
+/** What the forge works with. */
+export const rows: Rows<ItemRow> = Object.fromEntries([
+  thing(blessingStone, 'Chúc Phúc Linh Thạch', 4, 207, 'Nguyên liệu chúc phúc trang bị đã cường hóa.'),
+  ...fallen,
+].map((row) => [row.id, row]));
