@@ -19,7 +19,6 @@ import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
 import type { RankRecord } from './net/FeatureRecords';
-import type { ItemInfo } from './net/ItemRecords';
 import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
