@@ -12,7 +12,7 @@ import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
-import { grounds, mainCity } from './maps';
+import { ferry, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
 import { GameServer } from './server/GameServer';
 import { redeem } from './server/giftCodes';
@@ -32,6 +32,8 @@ export interface HostOptions extends ClientOrigin {
   data?: string;
   /** Where made art is kept. */
   cache?: string;
+  /** New roles begin with the story; tools and tests want them in the city, with nothing to do. */
+  story?: boolean;
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -63,14 +65,14 @@ export class Host {
 
   /** Paints what a new player sees first. It is kept, so that only the very first start takes long. */
   async paintFirstView(): Promise<void> {
-    const { facts } = this.world.grounds.get(mainCity)!;
-    const [column, row] = [facts.spawn.column, facts.spawn.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
+    const { facts } = this.world.grounds.get(ferry.map)!;
+    const [column, row] = [ferry.column, ferry.row].map((node) => Math.floor((node * facts.node) / TILE_PIXELS));
     const ground = [-2, -1, 0, 1, 2].flatMap((right) => [-2, -1, 0, 1, 2].map((down) => `${column + right}_${row + down}`));
     const people = ['role/1/0', 'role/2/0', 'role/1/400', 'role/2/400', 'replace/SampleScene', 'weapon/200'];
-    const paths = [...ground.map((name) => `maps/${mainCity}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
+    const paths = [...ground.map((name) => `maps/${ferry.map}/${name}.jpg`), ...people.map((name) => `res/actors/${name}.lh`)];
     await Promise.all(paths.map((path) => this.files!.answer(path)));
-    // The rest of the city follows while he comes in.
-    this.files!.answer(`maps/${mainCity}/small.jpg`).catch(() => undefined);
+    // What he sees next follows while he comes in.
+    for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
   }
 
   async stop(): Promise<void> {
@@ -98,7 +100,7 @@ export class Host {
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
-    this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross);
+    this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);
     this.state.redeem = (account, code) => {
       const player = this.world.players.get(this.state.players.find(account)?.id ?? 0);
       return player ? redeem(player, code) : { errno: -1, error: 'Hãy vào game rồi đổi mã' };

@@ -6,7 +6,7 @@ const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS } = process.env;
 const port = Number(PORT ?? 8080);
 
 try {
-  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS });
+  const host = await Host.start({ port, data: GAME_DATA, cache: GAME_CACHE, sources: true, built: GAME_BUILT, cross: GAME_CROSS, story: true });
   const slow = setTimeout(() => console.log('Painting the first view, once...'), 1000);
   await host.paintFirstView().catch((error: unknown) => console.warn('the first view is painted when somebody looks:', error));
   clearTimeout(slow);

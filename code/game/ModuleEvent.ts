@@ -22,6 +22,7 @@ import type { RankRecord } from './net/FeatureRecords';
 import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
+import type { TaskInfo } from './net/TaskInfo';
 import type { privilegeInfo } from './net/privilegeInfo';
 import type { XByteArray } from './net/XByteArray';
 
@@ -97,8 +98,14 @@ const shared = {
   DUSTRIBUTE_ICONPOS: named<[]>('DUSTRIBUTE_ICONPOS'),
   currguide_id: named<[spotId: number | string | null]>('currguide_id'),
   ecommon_target_moved: named<[dialog: DialogBase]>('ecommon_target_moved'),
-  task_finishable: named<[]>('task_finishable'),
-  task_data_change: named<[]>('task_data_change'),
+  /** A task was taken, can be handed in, is complete; its record has changed in whatever way. */
+  task_accept: named<[info: TaskInfo]>('task_accept'),
+  task_finishable: named<[info: TaskInfo]>('task_finishable'),
+  task_complete: named<[info: TaskInfo]>('task_complete'),
+  task_data_change: named<[info: TaskInfo]>('task_data_change'),
+  /** Nothing is left to pick up: the player goes on with his task. */
+  auto_task_star: named<[]>('auto_task_star'),
+  situations_end: named<[situation: number]>('situations_end'),
   /** The server's counters have come; one has changed. */
   commondata_init: named<[]>('commondata_init'),
   commondata_change: named<[type: number]>('commondata_change'),

@@ -63,6 +63,11 @@ import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
 import { StatusSimulatorLogic } from './status/StatusSimulatorLogic';
 import { StoryLogic } from './story/StoryLogic';
+import { AutoTaskLogic } from './task/AutoTaskLogic';
+import { GuideLogic } from './task/GuideLogic';
+import { NpcLogic } from './task/NpcLogic';
+import { SituationsLogic } from './task/SituationsLogic';
+import { TaskLogic } from './task/TaskLogic';
 
 // One line per domain: its member of `Logics` and its class. Order has no meaning, but the stand-ins come first:
 // a class that is there takes the place of its stand-in.
@@ -133,6 +138,11 @@ export const logicList = {
   shopLogic: ShopLogic,
   rankLogic: RankLogic,
   dotLogic: DotLogic,
+  taskLogic: TaskLogic,
+  npcLogic: NpcLogic,
+  autoTaskLogic: AutoTaskLogic,
+  situationsLogic: SituationsLogic,
+  guideLogic: GuideLogic,
   rideLogic: RideLogic,
   skinLogic: SkinLogic,
 };

@@ -1,18 +1,24 @@
-import type { Sprite } from '#engine/Sprite';
+import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
-import type { MapGather } from './actors/MapGather';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { TaskAction } from './net/TaskAction';
 import type { TaskNPCAction } from './net/TaskRecords';
+import type { RankList, SeekHelp, TeamUpInfo } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface TaskLogic { getAutoTask: { autoTalk(npcId: number): void; currentStepNPCID: number; execTaskID: number } }
+export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
+export interface GEquipActLogic { getPositionType: Record<number, number> }
+export interface GEquipActLogic { getTypeActLev(position: number): number }
+export interface GEquipActLogic { getActLev(record: unknown): number }
+export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
+export interface ForgeLogic { forgeBless?: BaseAttribute }
+export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
 export interface GemLogic { onGemList(body: XByteArray): void }
 export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
 export interface GemLogic { onGemUnInlay(position: number): void }
@@ -21,8 +27,6 @@ export interface GemLogic { onGemDrop(gemId: number): void }
 export interface GemLogic { onGemAddAndUpdate(gemId: number, amount: number, source: number, act: number): void }
 export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
-export interface TaskLogic { onTaskAction(action: TaskAction): void }
-export interface NpcLogic { onAction(action: TaskNPCAction): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
 export interface RideLogic { onUpStep(type: number, step: number): void }
@@ -84,31 +88,25 @@ export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface SituationsLogic { checkSituationIsComplete(id: number): boolean }
-export interface TaskLogic { isShowTimerbar: boolean }
-export interface TaskLogic { removeTimerBar(): void }
-export interface TaskLogic { stopAutoTask(): void }
-export interface TaskLogic { talkToNPC(id: number): void }
-export interface TaskLogic { gather(actor: MapGather): void }
-export interface NpcLogic { talkToNpcWithTask(id: number): void }
 export interface FightBossLogic { isBox(typeId: number): boolean }
+export interface FightBossLogic { checkConditionAchieve(row: object | undefined, notify?: boolean): boolean }
+export interface FightBossLogic { toFight(key: number): void }
+export interface FightBossLogic { wildBoss_SameLayerFly(boss: number): void }
 export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface SkinLineLogic { anmAttribute?: BaseAttribute }
-export interface TaskLogic { updateTaskBySimulator(monsterType: number): void }
-export interface TaskLogic { autoTask(taskId?: number): void }
-export interface TaskLogic { answerNPC(npcId: number, option: number, taskId: number): void }
-export interface NpcLogic { mapTalkTo(npcId: number): void }
-export interface TaskLogic { isTaskFinished(taskId: number): boolean }
-export interface SituationsLogic { isInSituation: boolean }
+export interface GEquipActLogic { checkIsUp(item: Item): boolean }
+export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
+export interface GEquipActLogic { isOpenDialog(item: Item): void }
+export interface ForgeLogic { equipBuildProperty(item: Item): void }
+export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
-export interface TaskLogic { taskPanel?: Sprite }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }

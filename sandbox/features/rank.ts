@@ -20,7 +20,7 @@ const has = (key: number) => ({ attributes }: SavedPlayer): number => attributes
 
 /** Rankings of all players of this server. From other servers they are asked for too. */
 export const feature: Feature = {
-  functions: { RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, icon: ['trophy-cup', 'gold'] } },
+  functions: { RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, after: [4233, 'Đêm Đầu Yên'], icon: ['trophy-cup', 'gold'] } },
   pictures: Object.fromEntries([1, 2, 3].map((place) => [`common/img_kfdfs_sjpm_xtb${place}.png`, { w: 56, h: 56, piece: 'rank-medals', mark: place - 1 }])),
   commands: { [Commands.MSG_RANK]: ({ peer }, body, world) => sendRanks(peer, body, world) },
   visitors: { [Commands.MSG_RANK]: sendRanks },

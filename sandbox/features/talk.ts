@@ -4,20 +4,15 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
 import type { ValueOf } from '#game/net/record';
-import { dialogAnswer, dialogRequest } from '#game/net/TaskRecords';
 import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { nameRefusal } from '../services/services';
-import type { NpcRow } from '../tables/npc';
 import { shuns } from './friends';
 
-/** People on further lines of a map have numbers of their own: this, ten times theirs, and the line. */
-const lineNpcs = 1_200_000;
-const say = 2;
 const nameTaken = 2;
 
-/** Chat, talk with the people of the maps, new names, and the texts that clients keep on the server. */
+/** Chat, new names, and the texts that clients keep on the server. */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_TALK]: (player, body, world) => {
@@ -25,12 +20,6 @@ export const feature: Feature = {
       // "/level 100" is not for others: it is tried at once.
       if (line.message.startsWith('/') && world.cheat(player, line.message.slice(1))) return;
       speak(player, line);
-    },
-
-    [Commands.MSG_DIALOG]: (player, body, world) => {
-      const { npc, option } = dialogRequest.read(body);
-      const row = world.rows<NpcRow>('npc')[npc >= lineNpcs ? Math.floor((npc - lineNpcs) / 10) : npc];
-      if (row && !option) player.send(Commands.MSG_DIALOG, dialogAnswer, { id: say, npc, option: 0, task: 0, text: row.talk });
     },
 
     [Commands.MSG_CHANGENAME]: (player, body, world) => {

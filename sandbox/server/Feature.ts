@@ -30,6 +30,8 @@ export interface Happenings {
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
   struck(attacker: Fighter, victim: Fighter, damage: number): void;
   levelled(player: Player, from: number): void;
+  /** A task is complete, and its prize given. */
+  taskDone(player: Player, task: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */

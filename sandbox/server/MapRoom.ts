@@ -124,9 +124,14 @@ export class MapRoom {
     return this.actors.get(id);
   }
 
-  /** All who can fight within some nodes of a place. */
+  /** Whoever and whatever stands within some nodes of a place. */
+  near(around: { column: number; row: number }, nodes: number): Actor[] {
+    return [...this.actors.values()].filter((actor) => isWithin(around, actor, nodes));
+  }
+
+  /** All who can fight there. */
   fighters(around: { column: number; row: number }, nodes: number): Fighter[] {
-    return [...this.actors.values()].filter((actor): actor is Fighter => actor instanceof Fighter && isWithin(around, actor, nodes));
+    return this.near(around, nodes).filter((actor) => actor instanceof Fighter);
   }
 
   add(actor: Actor): void {

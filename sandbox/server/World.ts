@@ -1,5 +1,5 @@
 import { ActionId } from '#game/net/ActionId';
-import { groundOf, mainCity } from '../maps';
+import { ferry, groundOf, mainCity } from '../maps';
 import type { PlayerFile } from '../players/PlayerFile';
 import type { Rows, Tables } from '../tables/Tables';
 import type { Feature, Happenings } from './Feature';
@@ -38,6 +38,8 @@ export class World {
     readonly url: string,
     /** Where cross-server play is at home. */
     readonly crossUrl = url,
+    /** New roles come by the ferry, where the story begins. Else they have it behind them and begin in the city. */
+    readonly hasStory = false,
   ) {
     this.grounds = new Map(grounds.map((ground) => [ground.facts.id, ground]));
     this.day = this.today;
@@ -181,10 +183,11 @@ export class World {
     this.happens('leave', player);
   }
 
-  /** The first entry after a login, to where the player stood; a new one begins in the main city. */
+  /** The first entry after a login, to where the player stood. */
   enter(player: Player): void {
     const { map, copy = 0, column, row } = player.saved;
-    if (copy && !this.rooms.has(`${map}/${copy}`)) this.bringBack(player);
+    if (!map && this.hasStory) this.move(player, ferry.map, ferry.column, ferry.row);
+    else if (copy && !this.rooms.has(`${map}/${copy}`)) this.bringBack(player);
     else if (!this.hasMap(map) || !this.room(map, copy).region(column, row)) this.bring(player, this.room(mainCity));
     else this.bring(player, this.room(map, copy), column, row);
   }

@@ -41,6 +41,8 @@ export interface FunctionFacts extends Partial<FunctionRow> {
   place?: keyof typeof places;
   /** From this level on it is open. */
   level?: number;
+  /** Or once this task is done, which the player is told by its name. */
+  after?: readonly [task: number, name: string];
   icon?: readonly [emblem: string, tone: Tone];
   /** Its opening is shown with a light. */
   celebrated?: boolean;
@@ -79,7 +81,7 @@ const foreseen: Functions = {
   REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
-  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, icon: ['cauldron', 'violet'] },
+  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Cái Cân Đồng'], icon: ['cauldron', 'violet'] },
   FORGE_BLESS: { name: 'Cường Hóa', level: 10 },
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
@@ -91,13 +93,14 @@ const foreseen: Functions = {
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */
 export function functionRows(functions: Functions): Rows<FunctionRow> {
   return Object.fromEntries((Object.entries(functions) as [keyof typeof GameFunNumber, FunctionFacts][]).map(([key, facts]) => {
-    const { name, place = 'none', level = 1, icon: [emblem, tone] = [], celebrated, ...more } = facts;
+    const { name, place = 'none', level = 1, after, icon: [emblem, tone] = [], celebrated, ...more } = facts;
     const id = GameFunNumber[key];
     const row: FunctionRow = {
       id, name, field: places[place], system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
       // A few have pictures of their name.
       isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated ? 2 : 0,
-      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0, emblem, tone, ...more,
+      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0, emblem, tone,
+      ...(after && { opentype: 6, openparam: after[0], error: `Hoàn thành nhiệm vụ ${after[1]} để mở` }), ...more,
     };
     return [id, row];
   }));

@@ -29,6 +29,6 @@ export const rows: Rows<ItemRow> = Object.fromEntries(
   things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|500' }) }]),
 );
 
-function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {
+export function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {
   return { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid, reqlevel: 1, atk: 0, def: 0, life: 0 };
 }

@@ -1,6 +1,6 @@
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
 import type { MapFacts } from '../art/maps/makeMap';
-import { firstField, groundOf, mainCity } from '../maps';
+import { firstField, firstMap, groundOf, mainCity } from '../maps';
 import type { RowFor, Rows } from './Tables';
 
 export type MapRow = RowFor<typeof mapTable>;
@@ -16,6 +16,7 @@ interface Place {
 }
 
 export const rows = places({
+  [firstMap]: { name: 'Bến Mộng', level: 1, gates: [firstField, firstField] },
   [mainCity]: { name: 'Côn Lôn Thành', level: 1, sound: 'town', gates: [firstField, firstField], effect: [{ name: 'w_faguang_jin', x: 149, y: 140 }] },
   [firstField]: { name: 'Thanh Vân Dã', level: 1, gates: [mainCity, mainCity], transitionui: 1 },
   31001: { name: 'Đồi Trở Mình', level: 20 },

@@ -1,21 +1,30 @@
 import type { npcs } from '#game/actors/actorTables';
+import { FAR_AWAY } from '#game/task/taskTables';
 import type { MapFacts } from '../art/maps/makeMap';
-import { firstField, mainCity } from '../maps';
+import { firstField, firstMap, mainCity } from '../maps';
+import { later } from './npcWords';
 import type { RowFor, Rows } from './Tables';
 
-export type NpcRow = RowFor<typeof npcs> & {
-  /** What it says when it has nothing else to say. */
-  talk: string;
-};
+export type NpcRow = RowFor<typeof npcs> & { talk: string };
+
+type Fixed = readonly [id: number, name: string, rid: number, column: number, row: number, talk: string];
 
 // Some of the city's people keep their own place: screens open where they stand.
-const fixed: readonly [id: number, name: string, rid: number, column: number, row: number, talk: string][] = [
+const fixed: readonly Fixed[] = [
   [105, 'Sứ Giả Chiến Minh', 103, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
-  [106, 'Trưởng Lão Thăng Giai', 108, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
+  [108, 'Trưởng Lão Thăng Giai', 108, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
   [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
   [110, 'Thủ Khố Nhân', 104, 225, 225, 'Đồ của đạo hữu gửi ở đây, một cây kim cũng không mất.'],
   [112, 'Tượng Thành Chủ', 101, 207, 203, 'Tượng của người đứng đầu Côn Lôn Thành.'],
   [1301, 'Sứ Giả Treo Thưởng', 106, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
+];
+
+/** On the ferry's landing place. */
+const ferryfolk: readonly Fixed[] = [
+  [401, 'Lão Lái Đò', 107, 56, 79, 'Đò này chỉ chở người tới. Chở đi thì ta chưa thử bao giờ.'],
+  [402, 'Mạc Tiểu Vũ', 106, 41, 78, 'Lại có người mới! Gọi sư tỷ đi, ta đến trước ba ngày lận.'],
+  [403, 'Thầy Đồ Cảnh', 102, 22, 69, 'Chữ là để nhớ. Quên chữ còn người, chứ quên người thì chữ cũng buồn.'],
+  [404, 'Dì Hạnh Cháo', 104, 20, 83, 'Cháo còn nóng, ngồi xuống đi con. Chuyện trời đất ăn xong hẵng lo.'],
 ];
 
 // They stand on the great square, so many nodes from its star.
@@ -42,7 +51,8 @@ const fieldfolk: readonly [name: string, rid: number, talk: string][] = [
 const BELOW_STAR = 8;
 
 export function rows(maps: MapFacts[]): Rows<NpcRow> {
-  const all: NpcRow[] = fixed.map(([id, name, rid, column, row, talk]) => npc(id, name, rid, mainCity, column, row, talk));
+  const standing = (map: number, folk: readonly Fixed[]): NpcRow[] => folk.map(([id, name, rid, column, row, talk]) => npc(id, name, rid, map, column, row, talk));
+  const all = [npc(FAR_AWAY, 'Tiếng Vọng', 101, 0, 0, 0, 'Ai đang đi trên mái nhà ta thế... à, là mặt đất...'), ...standing(mainCity, fixed), ...standing(firstMap, ferryfolk)];
   const town = maps.find(({ id }) => id === mainCity);
   townsfolk.forEach(([name, rid, talk, right, down], i) => {
     // The player arrives a little below the star. All look his way.
@@ -61,5 +71,5 @@ export function rows(maps: MapFacts[]): Rows<NpcRow> {
 }
 
 function npc(id: number, name: string, rid: number, mapid: number, posx: number, posy: number, talk: string): NpcRow {
-  return { id, name, rid, mapid, posx, posy, trackpos: 1000 * posx + posy, talk };
+  return { id, name, rid, mapid, posx, posy, trackpos: 1000 * posx + posy, talk, later: later[id] };
 }

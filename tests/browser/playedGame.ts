@@ -76,7 +76,10 @@ export class PlayedGame {
 export async function inTown(page: Page): Promise<void> {
   await page.waitForFunction(() => 'G' in globalThis && G.Logics.storyLogic.player && !G.Logics.mapLogic.changeMaping && !G.Logics.progressLogic._enterGameView);
   // Drawn without a graphics card the game is slow, and would hide what one wants to see.
-  await page.evaluate(() => void G.Common.evtMgr.cancel('gamequality'));
+  await page.evaluate(() => {
+    G.Common.evtMgr.dispatch('gamequality' as never, 2 as never);
+    G.Common.evtMgr.cancel('gamequality');
+  });
 }
 
 /** `lose` costs the page its connection; done when the player stands on a map again, on another one. */

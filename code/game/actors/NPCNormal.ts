@@ -7,7 +7,8 @@ import { npcs } from './actorTables';
 import { EnumAction } from './EnumAction';
 import { MoveActor } from './MoveActor';
 import type { ActName } from './names/ActName';
-import { ActorName } from './names/ActorName';
+import type { ActorName } from './names/ActorName';
+import { NpcName } from './names/NpcName';
 
 /** An NPC of the map. */
 export class NPCNormal extends MoveActor {
@@ -42,7 +43,7 @@ export class NPCNormal extends MoveActor {
   }
 
   protected override makePlate(holder: ActName): ActorName {
-    return new ActorName(holder, this.id);
+    return new NpcName(holder, this.id);
   }
 
   override pickBoxShape(): PickBox {
@@ -53,8 +54,11 @@ export class NPCNormal extends MoveActor {
 
   override get nameHeight(): number { return this._npc?.nameheight || super.nameHeight; }
 
-  /** Task marks are shown by the tasks' own screens. */
-  set state(_value: number) {}
+  /** What he has for the player: 4 a task to give, 2 one that can be handed in, 1 one under way, 0 nothing. */
+  set state(value: number) {
+    const plate = this.actor2dName;
+    if (plate instanceof NpcName) plate.mark = value;
+  }
 
   protected override playActionEnd(action: string): void {
     if (this._currentAction === EnumAction.ACTION_DIE || action !== this._currentAction) return;

@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { maybeNum, maybeText, num, table, text, type RowOf, type Table } from '#game/data/table';
 
 /** Effects of a look: names and the joints they play at, each joined by "-", and the light that flows over it. */
 const effects = { effectid: maybeText, effectspot: maybeText, effectstreamer: maybeText };
@@ -97,13 +97,17 @@ export const monstertype = table('monstertype', {
   /** 1: its life stands in several bars; how many. */
   showtube: maybeNum,
   tubenum: maybeNum,
+  /** Where it is found, if not in a camp. */
+  mapid: maybeNum, posx: maybeNum, posy: maybeNum,
 });
 
 /** Monsters that have a figure for panels. */
 export const monstermodle = table('monstermodle', {});
 
-/** People of the maps, with the node where each stands. */
-export const npcs = table('npc', {
+/** What somebody says once the player has done a task, the latest last. */
+type Later = readonly (readonly [task: number, talk: string])[];
+
+const people = table('npc', {
   id: num,
   name: text,
   rid: num,
@@ -124,7 +128,16 @@ export const npcs = table('npc', {
   /** Set: it does not turn to who talks to it. */
   fixedangle: maybeNum,
   boxSizeX: maybeNum, boxSizeY: maybeNum, boxSizeZ: maybeNum,
+  /** In dialogs: size, height of the feet and turn of the figure. */
+  scale3: maybeNum, y1: maybeNum, rotation: maybeNum,
 });
+/** People of the maps, with the node where each stands. */
+export const npcs = people as Table<RowOf<typeof people> & { readonly later?: Later }>;
+
+/** What somebody says to a player who has done these tasks. */
+export function wordsOf({ talk = '', later = [] }: { talk?: string; later?: Later }, isDone: (task: number) => boolean): string {
+  return later.findLast(([task]) => isDone(task))?.[1] ?? talk;
+}
 
 /** Groups of monsters that the client itself sets up. */
 export const simulator = table('simulator', {

@@ -1,6 +1,10 @@
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
+import { HOVER_ONLY, type TipClass } from '#game/managers/TipsManager';
+import type { TipTarget } from '#game/ui/TipsBase';
 import { MainSkillRenderUI } from '#layouts/mainscreen/MainSkillRenderUI';
 import { SkillSweep } from './SkillSweep';
 
@@ -14,12 +18,19 @@ export class MainSkillRender extends MainSkillRenderUI {
     this.sweep.size(this.width, this.height);
     this.__skill.dataSource = this.skill;
     this.on(Events.click, this, () => this.skill.id && Logics.battleLogic.playSkill(this.skill.id));
+    // Its tip leaves the other keys free.
+    Object.assign<TipTarget, Partial<TipTarget>>(this.__skill, { inRow: true });
+    // What the skill does is told by a script that comes when the pointer first rests here.
+    this.__skill.once(Events.mouseOver, this, () => Common.moduleMgr.getScreen('skill', 'SkillTips', (tips) => {
+      if (tips && !this.destroyed) Common.tipsManager.register(this.__skill, tips as TipClass, 'dataSource', HOVER_ONLY);
+    }));
   }
 
   override draw(): void {
     super.draw();
     const { id = 0, param2 } = this.dataSource;
     this.skill.id = id;
+    this.skill.data = { skill: SkillUtils.getSkillById(id), isActive: true };
     this.__skill.refresh();
     // A key without a skill steps back.
     this.__skill.alpha = this.__lblKey.alpha = id ? 1 : 0.5;

@@ -66,8 +66,8 @@ export class MapScene {
     const last = mapCamera.unprojectXZFromScreen(mapCamera.viewWidth, mapCamera.viewHeight, lowerRight);
     const left = Math.max(0, Math.floor(first.x / TILE) - AHEAD);
     const top = Math.max(0, Math.floor((first.z * SIN) / TILE) - AHEAD);
-    const right = Math.min(Math.ceil(pixelWidth / UNIT / TILE) - 1, Math.floor(last.x / TILE) + AHEAD);
-    const bottom = Math.min(Math.ceil(pixelHeight / UNIT / TILE) - 1, Math.floor((last.z * SIN) / TILE) + AHEAD);
+    const right = Math.min(Math.ceil(pixelWidth / TILE_PIXELS) - 1, Math.floor(last.x / TILE) + AHEAD);
+    const bottom = Math.min(Math.ceil(pixelHeight / TILE_PIXELS) - 1, Math.floor((last.z * SIN) / TILE) + AHEAD);
     const { seen } = this;
     if (left === seen[0] && top === seen[1] && right === seen[2] && bottom === seen[3]) return;
     seen[0] = left;

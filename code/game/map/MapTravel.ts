@@ -284,11 +284,13 @@ export abstract class MapTravel extends MapKinds {
       const breaks = this._lastMapClickTime > 0 && now - this._lastMapClickTime < DOUBLE_CLICK_MS;
       if (breaks) {
         Common.evtMgr.dispatch(ModuleEvent.autorunbreak);
+        taskLogic.stopAutoTask();
         this.cancelAutoRun();
         walkLogic.runPlayerTo(mapX, mapY, true);
       }
       messageLogic.showUserSystemTips(StringTable.AUTO_FIGHT_TEXTS[breaks ? 5 : 3]);
     } else if (!autoFightLogic.autoFighting) {
+      taskLogic.stopAutoTask();
       this.cancelAutoRun();
       walkLogic.runPlayerTo(mapX, mapY, true);
     }

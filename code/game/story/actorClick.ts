@@ -7,11 +7,9 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import { MouseCursor } from '#game/managers/MouseCursor';
 import { MonsterSort } from './MonsterSort';
 import { screenAtClick } from './npcScreens';
-import { say } from './townTalk';
 
 /** A monster that is only aimed at. */
 const TARGET_ONLY = 34704;
@@ -28,7 +26,7 @@ export function clickActor(actor: Actor): void {
     MouseCursor.mouserCursor = 'normal';
     const open = screenAtClick(actor.id);
     if (open) open();
-    else useOrTell(Logics.taskLogic, (tasks) => tasks.talkToNPC(actor.id), () => void say(actor));
+    else Logics.taskLogic.talkToNPC(actor.typeId);
   } else if (actor instanceof MapGather) Logics.taskLogic.gather(actor);
   else if (actor instanceof MapItem) {
     if (Logics.trovePaperLogic.isBox(actor.typeId)) Logics.trovePaperLogic.onTimerBar(actor.id);

@@ -1,4 +1,4 @@
-import { npcs } from '#game/actors/actorTables';
+import { npcs, wordsOf } from '#game/actors/actorTables';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -12,15 +12,13 @@ const SPEAK_MS = 5000;
 const spoken = new WeakMap<NPCNormal, number>();
 let quietAt = 0;
 
-/** Somebody of the map says his line. False when he has none. */
-export function say(npc: NPCNormal): boolean {
-  const line = npcs.row(npc.typeId)?.talk;
-  if (!line) return false;
+function say(npc: NPCNormal): void {
+  const line = wordsOf(npcs.row(npc.typeId) ?? {}, (task) => Logics.taskLogic.isTaskFinished(task));
+  if (!line) return;
   const now = performance.now();
   spoken.set(npc, now);
   quietAt = now + SPEAK_MS;
   npc.actor2dName?.say(line, SPEAK_MS);
-  return true;
 }
 
 /** The player has come by: the nearest who has not greeted him yet does, and one speaks at a time. */

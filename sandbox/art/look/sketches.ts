@@ -351,6 +351,7 @@ const rules: readonly Rule[] = [
   { when: ({ ask, name }) => ask.path.startsWith('items/') && /_0000\d+$/.test(name), sketch: ({ name }) => gleam(Number(/_0000(\d+)$/.exec(name)![1]) / GLEAMS) },
   // Mouse pointers
   { when: has('jtsj'), sketch: emblemAlone },
+  { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
@@ -426,6 +427,26 @@ function gleam(part: number): Sketch {
 }
 
 const HALOS = 15;
+
+/** A light that runs round a line of the task tracker: jade for what is done, gold for where to press. */
+function lineLight(part: number, isDone: boolean): Sketch {
+  const [core, glow] = isDone ? ['#eafff2', '#5fe0a8'] : ['#fff6d8', '#ffc95a'];
+  return {
+    w: 356,
+    h: 103,
+    draw: ({ pen, w, h }) => {
+      const light = pen.createConicGradient(part * 2 * Math.PI, w / 2, h / 2);
+      for (const [at, alpha] of [[0, '00'], [0.28, '30'], [0.48, 'ff'], [0.5, '00'], [0.78, '30'], [0.98, 'ff'], [1, '00']] as const) light.addColorStop(at, glow + alpha);
+      for (const [width, style] of [[9, `${glow}38`], [4, light], [1.5, `${core}70`]] as const) {
+        pen.beginPath();
+        pen.roundRect(26, 17, w - 52, h - 36, 8);
+        pen.lineWidth = width;
+        pen.strokeStyle = style;
+        pen.stroke();
+      }
+    },
+  };
+}
 
 /** A light that runs round a disc button, `part` of the way. */
 function halo(part: number): Sketch {

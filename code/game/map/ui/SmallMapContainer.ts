@@ -8,7 +8,6 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import type { MapAsset } from '#game/map/MapAsset';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
@@ -192,9 +191,8 @@ export class SmallMapContainer extends ViewBase {
 
   private talkTo(npc: MapMark<SmallMapNPC>): void {
     if (this.isTooHigh()) return;
-    const way = TaskUtils.createNPCTransInfo(npc.npcId);
-    useOrTell(Logics.taskLogic, (tasks) => tasks.answerNPC(npc.npcId, 0, 0), () => this.run(way.nodeX, way.nodeY));
-    this.offerFlight(way, npc);
+    Logics.taskLogic.answerNPC(npc.npcId, 0, 0);
+    this.offerFlight(TaskUtils.createNPCTransInfo(npc.npcId), npc);
   }
 
   private isTooHigh(): boolean {

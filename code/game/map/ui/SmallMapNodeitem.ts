@@ -1,6 +1,5 @@
 import { Events } from '#engine/Events';
 import { Logics } from '#game/Logics';
-import { useOrTell } from '#game/mainscreen/useOrTell';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -36,9 +35,8 @@ export class SmallMapNodeitem extends SmallMapNodeUI {
   private onGo(): void {
     const { id, isNpc } = this.place;
     const { mapID, nodeX, nodeY } = this.fly.info!;
-    const go = (): void => Logics.mapLogic.autoRunToMpos(mapID, nodeX, nodeY);
     Logics.autoFightLogic.stop();
-    if (isNpc) useOrTell(Logics.npcLogic, (npcs) => npcs.mapTalkTo(id), go);
-    else go();
+    if (isNpc) Logics.npcLogic.mapTalkTo(id);
+    else Logics.mapLogic.autoRunToMpos(mapID, nodeX, nodeY);
   }
 }

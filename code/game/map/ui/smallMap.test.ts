@@ -63,7 +63,7 @@ test('a click leads to its place, but not onto blocked ground', () => {
   expect([walked, tips.length]).toEqual([[[1104, 12, 9]], 1]);
 });
 
-test('a press on somebody leads before him, also where nobody can talk yet', () => {
+test('a press on somebody leads to a talk with him', () => {
   walked.length = 0;
   view['_smallMapContainer']['_npcList'][0].event(Events.click);
   const row = stage.addChild(new SmallMapNodeitem());
@@ -71,7 +71,7 @@ test('a press on somebody leads before him, also where nobody can talk yet', () 
   row.draw();
   row.event(Events.click);
   row.destroy();
-  expect(walked).toEqual([[1104, 20, 13], [1104, 20, 13]]);
+  expect(walked).toEqual([[1104, 20, 9], [1104, 20, 9]]);
 });
 
 test('people on the map can be pressed, on pin and name', () => {

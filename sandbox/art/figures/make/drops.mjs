@@ -1,9 +1,9 @@
-// What lies on the ground: a pouch, ingots, a light, a stone of remembrance. Standing at zero.
+// What lies on the ground or grows there: a pouch, ingots, a light, a stone of remembrance; a well, an herb, clay, dry wood. Standing at zero.
 import { sin, cos, PI, tint, dark } from './math.mjs';
 import { Mesh } from './mesh.mjs';
 
 const GOLD = '#c9a35a', PALE = '#f8e7b6', INK = '#1a1e29';
-export const DROPS = ['pouch', 'ingots', 'light', 'stone'];
+export const DROPS = ['pouch', 'ingots', 'light', 'stone', 'well', 'herb', 'clay', 'wood'];
 export const DROP_JOINTS = [{ name: 'root', parent: -1, at: [0, 0, 0] }, { name: 'head', parent: 0, at: [0, .75, 0] }, { name: 'hurt', parent: 0, at: [0, .3, 0] }];
 
 export function drop(r, shape) {
@@ -26,6 +26,35 @@ export function drop(r, shape) {
     case 'light':
       m.ball([0, .36, 0], [.15, .15, .15], (u) => tint('#3fb8a2', '#ffffff', Math.max(0, u) * .7), w, { n: 10, m: 8, line: .006, glow: .9 });
       for (let i = 0; i < 3; i++) m.tube(Array.from({ length: 9 }, (_, k) => { const a = k / 8 * PI * 1.1 + i * 2 * PI / 3; return { p: [.25 * cos(a), .2 + k * .045, .25 * sin(a)], r: .022 * sin((k + .2) / 8.4 * PI) + .002, c: k % 2 ? PALE : '#a5f0de', w }; }), { n: 5, line: .003, glow: .9 });
+      break;
+    case 'well':
+      turned([[0, .5, '#4d5766'], [.06, .5, '#7b8698'], [.4, .46, '#8d98aa'], [.42, .5, '#9aa5b6'], [.5, .5, '#b4bdca', '#566173'], [.5, .4, '#566173'], [.4, .38, '#2f6f86']], { n: 14 });
+      m.ball([0, .4, 0], [.38, .02, .38], '#7fd0dc', w, { n: 14, m: 4, line: 0, glow: .7 });
+      for (const x of [-.46, .46]) m.tube([[.3, .045], [1.25, .04]].map(([y, a]) => ({ p: [x, y, 0], r: a, c: '#6b4a34', w })), { n: 6, up: [0, 0, 1] });
+      m.tube([-.62, .62].map((x) => ({ p: [x, 1.22, 0], r: .045, c: '#7d5840', w })), { n: 6, up: [0, 1, 0] });
+      m.tube([[1.2, .01], [.75, .012]].map(([y, a]) => ({ p: [.05, y, 0], r: a, c: GOLD, w })), { n: 5, up: [0, 0, 1], line: .002 });
+      m.tube([[.55, .1, '#7d5840'], [.75, .13, '#94694c'], [.76, .1, INK]].map(([y, a, c]) => ({ p: [.05, y, 0], r: a, c, w })), { n: 9, up: [0, 0, 1] });
+      break;
+    case 'herb':
+      for (let i = 0; i < 9; i++) {
+        const a = i * 2.4, far = .1 + .022 * i, top = .5 - .028 * i;
+        m.tube([0, .35, .7, 1].map((t) => ({ p: [cos(a) * far * (.3 + 1.6 * t), top * t * (1.5 - .5 * t), sin(a) * far * (.3 + 1.6 * t)], r: [.055 * sin(PI * (.15 + .8 * t)), .012], c: t > .6 ? '#8fd08a' : '#3f8a5c', w })), { n: 5, up: [0, 1, 0], line: .004 });
+      }
+      for (const [x, y, z, a] of [[0, .62, 0, .13], [-.15, .48, .08, .1], [.16, .5, .05, .1], [.02, .46, .17, .09]]) {
+        m.ball([x, y, z], [a, a * .62, a], (u) => tint('#8a4fc4', '#f0d4ff', Math.max(0, u) * .7), w, { n: 9, m: 6, line: .005, glow: .5 });
+      }
+      break;
+    case 'clay':
+      for (const [x, z, a, y] of [[0, 0, .34, .26], [-.3, .14, .22, .16], [.3, .1, .24, .18], [.06, .3, .18, .12]]) {
+        m.ball([x, y * .45, z], [a, y, a * .8], (u) => tint('#8f3f2c', '#e08a5c', Math.max(0, u) * .7), w, { n: 9, m: 6 });
+      }
+      m.tube([[0, .2], [.75, .34]].map(([x, y]) => ({ p: [x - .1, y + .1, -.05], r: .025, c: '#7d5840', w })), { n: 5, up: [0, 1, 0] });
+      break;
+    case 'wood':
+      for (const [x, y, z] of [[-.17, .09, 0], [0, .09, .03], [.17, .09, -.02], [-.09, .24, .02], [.09, .24, 0], [0, .38, .01]]) {
+        m.tube([-.45, -.44, .44, .45].map((t, k) => ({ p: [x, y, z + t], r: k % 3 ? .085 : .07, c: k % 3 ? '#7a5a3f' : '#d9b98a', w })), { n: 7, up: [0, 1, 0] });
+      }
+      m.tube([[-.3, .05], [-.2, .38], [0, .5], [.2, .38], [.3, .05]].map(([x, y]) => ({ p: [x, y, .12], r: [.02, .03], c: '#b3433a', w })), { n: 5, up: [0, 0, 1], line: .003 });
       break;
     default:
       turned([[0, .34, '#3c4556'], [.1, .32, '#566173', '#3c4556'], [.1, .24, '#3c4556'], [.16, .23, '#6b7688']], { power: .5 });

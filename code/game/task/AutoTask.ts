@@ -1,0 +1,209 @@
+import { configboss, monstertype } from '#game/actors/actorTables';
+import { MapGather } from '#game/actors/MapGather';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Point2DUtils } from '#game/map/Point2DUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { isPlayerNear } from './isPlayerNear';
+import { type Place, planOf, type Step } from './planOf';
+import type { TaskLogic } from './TaskLogic';
+import { type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
+
+/** Main tasks up to this one interrupt a fight. */
+const LAST_INTERRUPTING = 4222;
+const AGAIN_MS = 500;
+/** Nothing to gather is in view: it grows again. */
+const GROWS_MS = 1000;
+/** These are entered only through the boss hall. */
+const BOSS_MAPS = [31_000, 32_000] as const;
+const KILL_REACH = 5;
+const FIGHT_REACH = 15;
+
+/** Carries out one task after the other, step by step: goes there, talks, fights, gathers. */
+export class AutoTask {
+  execTaskID = -1;
+  isProcessing = false;
+  private steps: Step[] = [];
+  private step: Step | undefined;
+  private timer = -1;
+
+  constructor(private readonly book: TaskLogic) {
+    Common.evtMgr.listen(ModuleEvent.map_autorun_end, this, this.onAutoRunEnd);
+  }
+
+  /** Whom the present step leads to; -1 nobody. Runs end before him. */
+  get currentStepNPCID(): number { return this.isProcessing ? (this.step?.npc ?? -1) : -1; }
+
+  /** Plans a task anew and begins with it. */
+  autoTask(taskID: number): void {
+    const row = tasks.row(taskID);
+    if (!row) return Game.trace(`autoTask: taskData is null, taskID: ${taskID}`);
+    if (row.minlev > Game.player.level) return Game.trace(`autoTask: taskData minlev over $.player.level, minlev: ${row.minlev}  playerlevel: ${Game.player.level}`);
+    this.stopAutoTask();
+    const { autoFightLogic, mapLogic } = Logics;
+    if (row.sort === TaskSort.main && taskID <= LAST_INTERRUPTING && autoFightLogic.autoFighting) {
+      autoFightLogic.stop();
+      if (mapLogic.isAutoRuning) mapLogic.stopAutoRun();
+    }
+    this.begin(taskID, planOf(row, this.book.getTaskInfo(taskID)));
+  }
+
+  /** Talks to somebody about nothing in particular. */
+  autoTalk(npcId: number): void {
+    this.stopAutoTask();
+    this.begin(-1, [{ kind: 'talk', npc: npcId }]);
+  }
+
+  /** Ends the plan and forgets its task. */
+  stopAutoTask(): void {
+    this.end();
+    this.execTaskID = -1;
+  }
+
+  /** The plan is over; whoever goes on later finds its task. */
+  private end(): void {
+    Common.timMgr.clearTask(this.timer);
+    this.timer = -1;
+    this.isProcessing = false;
+    this.steps = [];
+    this.step = undefined;
+  }
+
+  /** More of what the present step asks for: the record has changed. */
+  goOn(): void {
+    if (this.isProcessing && this.step?.kind === 'gather') this.process();
+  }
+
+  private begin(taskID: number, steps: Step[]): void {
+    this.execTaskID = taskID;
+    this.steps = steps;
+    this.isProcessing = true;
+    this.next();
+  }
+
+  private next(): void {
+    this.step = this.steps.shift();
+    if (this.step) this.process();
+    else this.end();
+  }
+
+  private readonly process = (): void => {
+    Common.timMgr.clearTask(this.timer);
+    this.timer = -1;
+    const { step, execTaskID } = this;
+    const row = tasks.row(execTaskID);
+    if (!step || this.book.isTaskFinished(execTaskID)) return;
+    // What the player has won comes first.
+    if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
+    switch (step.kind) {
+      case 'run': return this.run(step, row);
+      case 'talk': return this.talk(step.npc, row);
+      case 'kill': return this.kill(step.monster);
+      case 'gather': return this.gather(step.monster);
+      case 'use': return this.use(step.item);
+    }
+  };
+
+  private later(ms: number): void {
+    this.timer = Common.timMgr.setTimeout(this, this.process, ms);
+  }
+
+  // ---- going ----
+
+  private run(step: Step & { kind: 'run' }, row: TaskRow | undefined): void {
+    const { autoFightLogic, mapLogic, walkLogic } = Logics;
+    const { map, column, row: line } = step.to;
+    const isHere = map === mapLogic.mapId;
+    autoFightLogic.stop();
+    const [next] = this.steps;
+    // A talk finds its way by itself.
+    if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
+    if (walkLogic.ignoreWalking) return this.later(AGAIN_MS);
+    if (map > BOSS_MAPS[0] && map <= BOSS_MAPS[1]) return this.goToBoss(map, row?.monster1 ?? step.about);
+    if (!isHere) return this.fly(step.to);
+    mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
+    if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();
+  }
+
+  private fly({ map, column, row }: Place): void {
+    const { mapLogic } = Logics;
+    // The map tells why one cannot fly now.
+    if (!mapLogic.requestTransfer(map, column, row)) this.book.stopAutoTask();
+  }
+
+  private goToBoss(map: number, monster: number): void {
+    const { autoFightLogic, fightBossLogic } = Logics;
+    const key = 100_000 * monster + map;
+    if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
+    autoFightLogic.star(monster);
+    fightBossLogic.toFight(key);
+  }
+
+  private tellBlocked(): void {
+    this.book.stopAutoTask();
+    Logics.messageLogic.showSystemTips('Không tìm được đường tới đó. Hãy thử lại từ chỗ khác.');
+  }
+
+  private onAutoRunEnd(): void {
+    if (!this.isProcessing || (this.step && this.step.kind !== 'run')) return;
+    this.next();
+  }
+
+  // ---- doing ----
+
+  private talk(npc: number, row: TaskRow | undefined): void {
+    const { autoFightLogic, mapLogic, npcLogic } = Logics;
+    const info = row && this.book.getTaskInfo(row.id);
+    if (row?.type === TaskType.killThenTalk && info?.state === TaskState.accepted) {
+      const { mapid, posx = 0, posy = 0 } = row;
+      if (!mapid || (mapid === mapLogic.mapId && isPlayerNear(posx, posy, FIGHT_REACH))) {
+        if (!autoFightLogic.autoFighting) autoFightLogic.star();
+      } else if (mapid === mapLogic.mapId) mapLogic.autoRunToMpos(mapid, posx, posy, true, 0, true, true, 0);
+      else this.fly({ map: mapid, column: posx, row: posy });
+      return;
+    }
+    autoFightLogic.stop();
+    // The way there still belongs to this step: it ends before whom it leads to.
+    if (row) this.book.answerNPC(npc, row.id, row.id);
+    else npcLogic.mapTalkTo(npc);
+    this.end();
+  }
+
+  private kill(monster: number): void {
+    const place = Game.jsons.getMonsterLocation(monster);
+    if (!place || place.mapid !== Logics.mapLogic.mapId || !isPlayerNear(place.posx, place.posy, KILL_REACH)) return this.end();
+    Logics.autoFightLogic.star(monster);
+  }
+
+  private gather(monster: number): void {
+    if (monstertype.row(monster)?.mapid === undefined) return Logics.autoFightLogic.star(monster);
+    if (this.book.isShowTimerbar) return;
+    const plant = nearestPlant(monster);
+    if (plant) this.book.gather(plant);
+    else this.later(GROWS_MS);
+  }
+
+  private use(type: number): void {
+    const item = Logics.itemLogic.getItemByType(type);
+    if (item) this.book.useItem(item);
+    else {
+      this.book.stopAutoTask();
+      Logics.messageLogic.showSystemTips('Không còn vật cần dùng. Hãy hỏi lại người đã giao nhiệm vụ.');
+    }
+  }
+}
+
+function nearestPlant(type: number): MapGather | undefined {
+  const { player } = Logics.storyLogic;
+  let nearest: MapGather | undefined;
+  let least = Infinity;
+  for (const actor of Logics.storyLogic.getAllActor().values()) {
+    if (!(actor instanceof MapGather) || actor.typeId !== type || !player) continue;
+    const far = Point2DUtils.getDistance(player.nodeX, player.nodeY, actor.nodeX, actor.nodeY);
+    if (far >= least) continue;
+    nearest = actor;
+    least = far;
+  }
+  return nearest;
+}

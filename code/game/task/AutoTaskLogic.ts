@@ -1,0 +1,194 @@
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusType } from '#game/status/StatusType';
+import { WorldEvent } from '#game/WorldEvent';
+import './taskEvents';
+import { TaskState } from './taskTables';
+
+const CHECK_MS = 5000;
+/** A click stops it for so long. */
+const PAUSE_MS = 10_000;
+/** While a chapter of the story is done and the next has not begun, everything waits longer. */
+const BETWEEN_CHAPTERS_MS = 60_000;
+const FIRST_MS = 500;
+const NEWCOMER_MS = 1000;
+const PICKUP_MS = 500;
+const FIRST_PICKUP_MS = 100;
+const CLICK_MS = 1000;
+const IDLE_MS = 600_000;
+const ARRIVAL_MS = 500;
+const BOSS_ARRIVAL_MS = 300;
+const BOSS_MAPS = [31_000, 32_000] as const;
+
+/** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
+export class AutoTaskLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  /** The player counts as there. */
+  isOperate = true;
+  private lastClickMs = 0;
+  private delay = -1;
+  private checks = -1;
+  private pickup = -1;
+
+  override loginOk(): void {
+    if (this._isLoginOk) return;
+    this.lastClickMs = Common.timMgr.serverTime;
+    stage.on(Events.mouseDown, this, this.onClick);
+    Common.evtMgr.listen(ModuleEvent.StartAutoHang, this, this.hangout);
+    Common.evtMgr.listen(ModuleEvent.answerwildbossinfo, this, this.answerBossInfo);
+    if (!Game.firstLogin) this.startIn(FIRST_MS);
+  }
+
+  override onMapChanged(): void {
+    if (Game.firstLogin && Logics.mapLogic.mapId === MapIdConst.FIRST_MAP && this.checks === -1) this.startIn(NEWCOMER_MS);
+  }
+
+  /** A chapter of the story is done and has no next one yet. */
+  isAutoTask(): boolean {
+    const { currentMainTask, isTaskFinished } = Logics.taskLogic;
+    return Boolean(currentMainTask?.schedule) && isTaskFinished.call(Logics.taskLogic, currentMainTask!.id);
+  }
+
+  openAutoTask(): void {
+    this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
+    this.startChecks();
+    Logics.autoFightLogic.star();
+    Logics.taskLogic.setAutoTaskState(true);
+    this.autoFindTaskToDoLowLevel();
+  }
+
+  closeAutoTask(): void {
+    this.stopTimers();
+    Logics.autoFightLogic.stop();
+    Logics.taskLogic.stopAutoTask();
+    Logics.taskLogic.setAutoTaskState(false);
+  }
+
+  /** The player is at work himself: it goes on when he has stopped. */
+  cancelAutoTaskLowLevel(): void {
+    this.stopTimers();
+    this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
+  }
+
+  private startIn(ms: number): void {
+    Common.timMgr.clearTask(this.delay);
+    this.delay = Common.timMgr.setTimeout(this, () => {
+      this.delay = -1;
+      if (this.checks !== -1) return;
+      this.startChecks();
+      this.autoFindTaskToDoLowLevel();
+    }, ms);
+  }
+
+  private startChecks(): void {
+    Common.timMgr.clearTask(this.checks);
+    this.checks = Common.timMgr.setInterval(this, this.autoFindTaskToDoLowLevel, this.isAutoTask() ? BETWEEN_CHAPTERS_MS : CHECK_MS);
+  }
+
+  private stopTimers(): void {
+    Common.timMgr.clearTask(this.delay);
+    Common.timMgr.clearTask(this.checks);
+    this.delay = this.checks = -1;
+  }
+
+  private onClick(): void {
+    if (Logics.situationsLogic.isInSituation || Logics.npcLogic.isTalking) return;
+    this.cancelAutoTaskLowLevel();
+    const now = Common.timMgr.serverTime;
+    if (now - this.lastClickMs < CLICK_MS) return;
+    this.lastClickMs = now;
+    this.isOperate = true;
+  }
+
+  // ---- the story goes on ----
+
+  /** Goes on with the main task, when the player is at nothing else. */
+  autoFindTaskToDoLowLevel(): void {
+    const { autoFightLogic, commonLogic, mapLogic, npcLogic, taskLogic, walkLogic } = Logics;
+    if (!autoFightLogic.autoFight) return;
+    const isMoving = walkLogic.player?.moving === true;
+    const { isProcessing } = taskLogic.getAutoTask;
+    if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isProcessing && isMoving)) return;
+    if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
+    if (commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    const row = taskLogic.currentMainTask;
+    if (!row) return;
+    const { level } = Game.player;
+    const state = taskLogic.getTaskInfo(row.id)?.state;
+    if (!state && (level < row.minlev || level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
+    const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
+    const isAstray = autoFightLogic.autoFighting && row.monster1 && Logics.targetLogic.target && Logics.targetLogic.target.typeId !== row.monster1;
+    if (state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
+  }
+
+  private pickUpIn(ms: number): void {
+    if (this.pickup === -1) this.pickup = Common.timMgr.setTimeout(this, this.checkPickupItem, ms);
+  }
+
+  /** Waits until the last thing won is picked up. */
+  checkPickupItem(): void {
+    this.pickup = -1;
+    if (Logics.autoFightLogic.findMapItemToPick()) return this.pickUpIn(PICKUP_MS);
+    this.autoFindTaskToDoLowLevel();
+    Logics.guideLogic.checkAllGuide();
+    Common.evtMgr.dispatch(ModuleEvent.auto_task_star);
+  }
+
+  isFinishedTask(): boolean {
+    return Logics.taskLogic.isTaskFinished(4223);
+  }
+
+  // ---- fighting where he stands ----
+
+  private hangout(): void {
+    this.fightHere();
+    if (Common.timMgr.serverTime - this.lastClickMs >= IDLE_MS) this.isOperate = false;
+  }
+
+  private fightHere(): void {
+    const { autoFightLogic, commonLogic, distributeLogic, dropitemlogic, itemLogic, mapLogic, statusLogic, taskLogic } = Logics;
+    if (commonLogic.gmlev < 2) {
+      if (!autoFightLogic.autoFighting) autoFightLogic.star();
+      return;
+    }
+    if ((autoFightLogic.autoFighting && this.hasTarget()) || taskLogic.isShowTimerbar) return;
+    if (dropitemlogic.isAllMapItemPick() && itemLogic.checkPackageCount()) return this.pickUpIn(FIRST_PICKUP_MS);
+    if (statusLogic.hasStatus(Game.player.id, StatusType.dead) || mapLogic.isAutoRuning) return;
+    const boss = commonLogic.godIslandBossRecommend;
+    const { mapId } = mapLogic;
+    if (mapLogic.isGodIslandWildMap() && boss) Game.commander.godIslandBoss.toFight(boss.id);
+    else if (!distributeLogic.isFunctionOpen(GameFunNumber.FIGHTBOSS) || mapId <= BOSS_MAPS[0] || mapId > BOSS_MAPS[1]) autoFightLogic.star();
+    else Common.evtMgr.dispatch(ModuleEvent.askwildbossinfo);
+  }
+
+  private hasTarget(): boolean {
+    const { battleLogic, fightersLogic, hookLogic } = Logics;
+    return Boolean(battleLogic.targetEnemy ?? fightersLogic.getFighterInRange(hookLogic.hookRange));
+  }
+
+  private answerBossInfo(bosses: readonly unknown[]): void {
+    if (!bosses.length) return;
+    const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
+    const boss = autoFightLogic.getCurMapBoss();
+    if (fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, boss)) return autoFightLogic.star();
+    fightBossLogic.wildBoss_SameLayerFly(boss);
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.endFly);
+  }
+
+  /** For those who have asked for a flight. */
+  ontransferSucess(): void {
+    Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), ARRIVAL_MS);
+  }
+
+  private endFly(): void {
+    Common.evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, this.endFly);
+    Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), BOSS_ARRIVAL_MS);
+  }
+}

@@ -1,0 +1,237 @@
+import { npcs } from '#game/actors/actorTables';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { TaskNPCAction } from '#game/net/TaskRecords';
+import { isPlayerNear } from './isPlayerNear';
+import './taskEvents';
+import { FAR_AWAY, type TaskRow, tasks, TaskState } from './taskTables';
+
+/** So near, in nodes, one talks: whoever is led to somebody stops up to four nodes away, on both axes. */
+const REACH = 5.7;
+export const Option = { accept: 1000, handIn: 1005 } as const;
+const Act = { talk: 1, text: 2, line: 3, answer: 10 } as const;
+/** The first line opens the dialog so much later: others come with it. */
+const SHOW_MS = 100;
+/** What the player has confirmed is not said to him again for so long. */
+const CONFIRMED_MS = 5000;
+
+/** People who open a function instead of talking. */
+const desks: Readonly<Record<number, () => void>> = {
+  101: () => open(Fun.MOXIU),
+  102: () => open(Fun.SINGLECROSS),
+  103: () => open(Fun.CROSSSERVER3v3),
+  104: () => raise(Fun.WORLDBOSS, 'openworldboss'),
+  106: () => raise(Fun.FACTIONVIE, 'openfactiondia'),
+  107: () => raise(Fun.VLTASK, 'openvltask'),
+  108: () => open(Fun.SHENGJIECHALLENGE),
+  113: () => open(Fun.SHANHAIGOD),
+  114: () => open(Fun.SHANHAILINGJIE),
+  115: () => open(Fun.CAMPWARFARE),
+};
+
+function open(functionId: number): void {
+  DialogUtils.openDialogBySystmeId(functionId);
+}
+
+function raise(functionId: number, name: 'openworldboss' | 'openfactiondia' | 'openvltask'): void {
+  if (Logics.distributeLogic.isFunctionOpen(functionId, true)) Common.evtMgr.dispatch(ModuleEvent[name]);
+}
+
+/** Something that the player can say. */
+export interface TalkLine {
+  text: string;
+  task: number;
+  option: number;
+  /** The task's sort, 0 without one, and its state for the player, 0 while he has not taken it. */
+  sort: number;
+  status: number;
+}
+
+/** A talk as the dialog shows it; lines may still come. */
+export interface Talk {
+  npc: number;
+  name: string;
+  text: string;
+  lines: TalkLine[];
+}
+
+/** Everything between the player and the people of the maps: walking up, what a talk with them means, what they say. */
+export class NpcLogic extends LogicBase {
+  private talk: Talk | undefined;
+  private _curNPCId = 0;
+  private _autoTalk = false;
+  private _timer = -1;
+  private readonly confirmed = new Set<string>();
+
+  // ---- talking to somebody ----
+
+  /** Opens his function, runs his only task, or just talks. */
+  talkToNpcWithTask(npcId: number): void {
+    const desk = desks[npcId];
+    if (desk) return desk();
+    const { availableTasks, trackTasks } = Logics.taskLogic;
+    const isHigh = ({ minlev }: TaskRow) => minlev <= Game.player.level;
+    const his = [
+      ...Object.values(availableTasks).filter((row) => row.startnpc === npcId && isHigh(row)),
+      ...Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!).filter((row) => row.finishnpc === npcId && isHigh(row)),
+    ];
+    if (his.length === 1) Logics.taskLogic.autoTask(his[0].id);
+    else this.talkTo(npcId);
+  }
+
+  /** Only talks. */
+  talkTo(npcId: number): void {
+    const npc = this.find(npcId);
+    if (!npc || isPlayerNear(npc.nodeX, npc.nodeY, REACH)) return this.talkNow(npcId);
+    this.walkTo(npc, () => this.talkNow(npcId));
+  }
+
+  /** Walks up first. */
+  mapTalkTo(npcId: number): void {
+    const row = npcs.row(npcId);
+    const npc = this.find(npcId);
+    const talk = () => this.talkToNpcWithTask(npcId);
+    if (npc && isPlayerNear(npc.nodeX, npc.nodeY, REACH)) talk();
+    else if (npc) this.walkTo(npc, talk);
+    else if (row) {
+      this.whenNear(row.posx, row.posy, talk);
+      Logics.mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
+    }
+  }
+
+  /** Answers somebody about a task, walking up first. */
+  answer(npcId: number, option: number, taskId: number): void {
+    if (!option && !taskId) return;
+    const row = npcs.row(npcId);
+    if (!row) return Game.trace(`NPCLogic::answer,${npcId},${taskId},${option}`);
+    const answer = () => this.answerNow(npcId, option, taskId);
+    if (npcId === FAR_AWAY || (row.mapid === Logics.mapLogic.mapId && isPlayerNear(row.posx, row.posy, REACH))) return answer();
+    this.whenNear(row.posx, row.posy, answer);
+    Logics.mapLogic.autoRunToMpos(row.mapid, row.posx, row.posy);
+  }
+
+  /** After an answer the next main task of the same person follows. */
+  autoTalkToCurrentNPC(): boolean {
+    const { taskLogic } = Logics;
+    const row = taskLogic.currentMainTask;
+    if (!this._autoTalk || !row) return false;
+    const { level } = Game.player;
+    const isNext = taskLogic.getTaskInfo(row.id)?.state === TaskState.finishable
+      ? row.finishnpc === this._curNPCId
+      : row.id in taskLogic.availableTasks && row.startnpc === this._curNPCId && row.minlev <= level && row.maxlev >= level;
+    if (isNext) taskLogic.autoTask(row.id);
+    return isNext;
+  }
+
+  /** Somebody's dialog is shown. */
+  get isTalking(): boolean {
+    return Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.isPopup === true;
+  }
+
+  setAutoTalk(on: boolean): void {
+    this._autoTalk = on;
+  }
+
+  private find(npcId: number): NPCNormal | undefined {
+    const { mapLogic, storyLogic } = Logics;
+    const actor = storyLogic.getActorById(mapLogic.lineID > 1 ? 1_200_000 + 10 * npcId + mapLogic.lineID : npcId);
+    return actor instanceof NPCNormal ? actor : undefined;
+  }
+
+  private walkTo(npc: NPCNormal, then: () => void): void {
+    this.whenNear(npc.nodeX, npc.nodeY, then);
+    Logics.walkLogic.runPlayerTo(npc.mapX, npc.mapY);
+  }
+
+  private whenNear(column: number, row: number, then: () => void): void {
+    Logics.storyLogic.player?.rangeTrigger(this, then, REACH, column, row);
+  }
+
+  private talkNow(npcId: number): void {
+    this.face(npcId);
+    Game.commander.task.talkToNPC(npcId);
+  }
+
+  private answerNow(npcId: number, option: number, taskId: number): void {
+    const { availableTasks, trackTasks } = Logics.taskLogic;
+    const isFinishable = trackTasks[taskId]?.state === TaskState.finishable;
+    const row = tasks.row(taskId);
+    if (npcId === FAR_AWAY) {
+      const sent = isFinishable ? Option.handIn : taskId in availableTasks ? Option.accept : option;
+      return Game.commander.task.talkToNPC(npcId, Act.answer, sent, taskId);
+    }
+    if (option <= 0 || npcId <= 0) return;
+    this.face(npcId);
+    // What is said at the beginning and the end of a task is known here.
+    if (option === taskId && row && (isFinishable || taskId in availableTasks)) {
+      const say = (id: number, chosen: number, task: number, text: string) => this.onAction({ id, npc: npcId, option: chosen, task, text });
+      say(Act.text, -1, 0, (isFinishable ? row.finishtext : row.accepttext) ?? '');
+      say(Act.line, isFinishable ? Option.handIn : Option.accept, taskId, StringTable.DLG_NPC_BUTTON[isFinishable ? 0 : 1]);
+    } else Game.commander.task.talkToNPC(npcId, Act.answer, option, taskId);
+  }
+
+  private face(npcId: number): void {
+    const role = Logics.storyLogic.player;
+    const npc = this.find(npcId);
+    role?.stopMoving(false);
+    if (npc && !npcs.row(npcId)?.fixedangle) role?.talkTo(npc);
+    Logics.mapLogic.stopAutoRun();
+  }
+
+  // ---- what is said ----
+
+  onAction({ id, npc: actor, option, task, text }: TaskNPCAction): void {
+    const npc = actor >= 1_200_000 ? Math.floor((actor - 1_200_000) / 10) : actor;
+    if (id === Act.text) this.onText(npc, text);
+    else if (id === Act.line) this.onLine(npc, option, task, text);
+  }
+
+  private onText(npc: number, text: string): void {
+    const row = npcs.row(npc);
+    this._curNPCId = npc;
+    this.talk = undefined;
+    if (!row) return Game.trace(`error: npc is not exists in db.${npc}`);
+    if (!isShown(npc, text)) return Game.trace(`error:auto npc text ${text}`);
+    const words = fill(text);
+    if (words && words !== '0' && !this.confirmed.has(words)) this.talk = { npc, name: row.name, text: words, lines: [] };
+  }
+
+  private onLine(npc: number, option: number, task: number, text: string): void {
+    const { talk } = this;
+    if (!talk || npc !== talk.npc) return;
+    if (!isShown(npc, text)) return Game.trace(`error:auto npc link ${text}`);
+    const info = Logics.taskLogic.getTaskInfo(task);
+    if (info?.state === TaskState.complete && !(task in Logics.taskLogic.availableTasks)) return;
+    talk.lines.push({ text: fill(text), task, option, sort: tasks.row(task)?.sort ?? 0, status: info?.state ?? 0 });
+    Common.evtMgr.dispatch(ModuleEvent.talkChange, talk);
+    if (this._timer === -1) this._timer = Common.timMgr.setTimeout(this, this.show, SHOW_MS);
+  }
+
+  private show(): void {
+    this._timer = -1;
+    const { talk } = this;
+    if (talk && !talk.lines.every(({ task }) => Logics.taskLogic.isTaskFinished(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
+  }
+
+  /** The player has chosen a line, or let the dialog choose. */
+  choose({ npc, text }: Talk, { task, option }: TalkLine): void {
+    // The server's answer may take a moment. Who only says goodbye may talk again at once.
+    if (task) this.confirmed.add(text);
+    Common.timMgr.setTimeout(this, () => this.confirmed.clear(), CONFIRMED_MS);
+    this._autoTalk = task > 0 && option !== task;
+    if (!Logics.taskLogic.isTaskFinished(task)) Logics.taskLogic.answerNPC(npc, option, task);
+  }
+}
+
+/** Nobody far away is seen talking, and some texts are for the game alone. */
+const isShown = (npc: number, text: string): boolean => npc !== FAR_AWAY && !StringTable.NPC_TEXT_NOT_SHOW.includes(text);
+
+/** `$1` is the player. */
+const fill = (text: string): string => text.replaceAll('$1', Game.player.playerName);

@@ -1,0 +1,360 @@
+import type { MapGather } from '#game/actors/MapGather';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { TaskAction } from '#game/net/TaskAction';
+import type { TaskInfo } from '#game/net/TaskInfo';
+import { TaskAct } from '#game/net/TaskRecords';
+import { WorldEvent } from '#game/WorldEvent';
+import { AutoTask } from './AutoTask';
+import { isPlayerNear } from './isPlayerNear';
+import { TaskPanels } from './TaskPanels';
+import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
+import { TimerBars } from './TimerBars';
+
+/** Updates of such a short time are looked at together. */
+const CHECK_MS = 300;
+/** The incense of this task is given time to spread. */
+const SLOW_TASK = 4220;
+const SLOW_CHECK_MS = 2000;
+const LINK_MS = 500;
+const AGAIN_ON_MAP_MS = 1000;
+const BAR_SECONDS = 2;
+/** The status under which a timed task can be done. */
+const TIMED = 3;
+/** One gathers from this close, in nodes. */
+const GATHER_REACH = 3;
+/** These remind of the first recharge, and of the weapon that comes with it. */
+const rechargeTasks: readonly number[] = [4233, 4308];
+const weaponTasks: readonly number[] = [4209, 4304, 4322];
+/** What people show over their heads: a task to give. 2, something to hand in, beats it, and it beats 1, one under way. */
+const TO_GIVE = 4;
+
+type Infos = Record<number, TaskInfo>;
+
+/** The player's tasks, as the server tells of them, what follows from them, and which of them the client goes on with. */
+export class TaskLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+
+  /** Every task that the player has or had, by id. */
+  currentTasks: Infos = {};
+  /** What he can take now. */
+  availableTasks: Record<number, TaskRow> = {};
+  /** What he has in hand, and what of that is gathering. */
+  trackTasks: Infos = {};
+  gatherTasks: Infos = {};
+  /** What is shown, clicked and gone on with first. */
+  currentMainTask: TaskRow | null = null;
+  readonly getAutoTask = new AutoTask(this);
+  readonly bars = new TimerBars();
+  readonly panels = new TaskPanels();
+  /** The task that the client is carrying on by itself; -1 none. */
+  private _execTaskID = -1;
+  /** The opening story is over, once and for all; nothing while no main task has told. */
+  private _isFinishNew: boolean | undefined;
+  private _autoState = true;
+  /** What the pending look at the tasks follows from. */
+  private changes: { task: TaskInfo | null; isNewState: boolean } = { task: null, isNewState: false };
+  private _checkAvailebleTaskTimer = -1;
+
+  get execTaskID(): number { return this._execTaskID; }
+  get taskPanel() { return this.panels.tracker; }
+  get isShowTimerbar(): boolean { return this.bars.isShown; }
+
+  // ---- what others ask and want ----
+
+  getTaskInfo(id: number): TaskInfo | null {
+    return this.currentTasks[id] ?? null;
+  }
+
+  isTaskFinished(id: number): boolean {
+    return this.currentTasks[id]?.state === TaskState.complete;
+  }
+
+  /** Goes on with a task; without one with the main task. */
+  autoTask(taskID = 0): void {
+    const id = taskID || (this.currentMainTask?.id ?? 0);
+    const row = tasks.row(id);
+    const info = this.currentTasks[id];
+    this.getAutoTask.stopAutoTask();
+    if (!row || (row.minrealm ?? 0) > Logics.commonLogic.moxiuLev) return;
+    const isAccepted = info?.state === TaskState.accepted;
+    if (isAccepted && row.type === TaskType.timedTalk && !(info.remain && Logics.statusLogic.hasStatus(Game.player.id, TIMED))) {
+      Game.commander.task.notifyTaskFailed(id);
+      return;
+    }
+    const { autoFightLogic, targetLogic } = Logics;
+    if (autoFightLogic.autoFighting && isAccepted && row.monster1 && targetLogic.target?.typeId === row.monster1) return;
+    this._execTaskID = id;
+    this.getAutoTask.autoTask(id);
+  }
+
+  /** The player has taken over: nothing drags him back. */
+  stopAutoTask(): void {
+    this._execTaskID = -1;
+    this.getAutoTask.stopAutoTask();
+  }
+
+  setAutoTaskState(on: boolean): void {
+    this._autoState = on;
+  }
+
+  /** Walks up to somebody and talks to him. */
+  talkToNPC(npcId: number): void {
+    Logics.npcLogic.mapTalkTo(npcId);
+  }
+
+  /** Answers somebody about a task; about nothing it is a talk. */
+  answerNPC(npcId: number, option: number, taskId: number): void {
+    if (option || taskId) Logics.npcLogic.answer(npcId, option, taskId);
+    else Logics.npcLogic.mapTalkTo(npcId);
+  }
+
+  removeTimerBar(): void {
+    this.bars.remove();
+  }
+
+  // ---- gathering and using ----
+
+  gather(actor: MapGather): void {
+    const { player } = Logics.storyLogic;
+    if (!player) return;
+    if (isPlayerNear(actor.nodeX, actor.nodeY, GATHER_REACH)) return this.gatherNow(actor);
+    player.rangeTrigger(this, this.gatherNow, GATHER_REACH, actor.nodeX, actor.nodeY, actor);
+    Logics.walkLogic.runPlayerTo(actor.mapX, actor.mapY);
+  }
+
+  /** What is gathered counts for the task that wants it. */
+  private gatherNow(actor: MapGather): void {
+    const row = Object.keys(this.gatherTasks).map((id) => tasks.row(id)).find((one) => one?.monster1 === actor.typeId);
+    if (!row || !this.mayShowBar()) return;
+    this.bars.show({
+      seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: row.item1 || -1, actor: actor.id,
+      done: () => {
+        const info = this.currentTasks[row.id];
+        if (info?.state !== TaskState.accepted) return;
+        info.progress1 += 1;
+        this.setTaskFinishable(row.id);
+      },
+    });
+  }
+
+  /** Uses something for the main task. */
+  useItem(item: Item): void {
+    const row = this.currentMainTask;
+    if (!row || !this.mayShowBar()) return;
+    this.bars.show({ seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: item.itemTypeId, actor: 0, done: () => Logics.itemLogic.useItem(item) });
+  }
+
+  private mayShowBar(): boolean {
+    const role = Logics.storyLogic.player;
+    role?.stopMoving(false);
+    if (!Logics.statusLogic.hasCannotShowTimerBarStatus(Game.player.id)) return true;
+    this.bars.remove();
+    Logics.messageLogic.showMouseTips(StringTable.CANNOT_GATHER_ERRORS[0]);
+    return false;
+  }
+
+  /** Tells the server that the client's own part of a task is done. */
+  setTaskFinishable(id: number): void {
+    Game.commander.task.updateTask(id, TaskState.finishable);
+  }
+
+  /** A monster of the client's own has fallen. */
+  updateTaskBySimulator(monsterType: number): void {
+    const row = this.currentMainTask;
+    const info = row && this.currentTasks[row.id];
+    if (row?.type !== TaskType.ownMonsters || row.monster1 !== monsterType || info?.state !== TaskState.accepted) return;
+    info.progress1 += 1;
+    if (info.progress1 >= (row.amount1 ?? 0)) this.setTaskFinishable(row.id);
+    else this.refreshTasks();
+    Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
+  }
+
+  // ---- the server's word ----
+
+  onTaskAction({ id, data, infos }: TaskAction): void {
+    switch (id) {
+      case TaskAct.all: return this.onAll(infos);
+      case TaskAct.update: return this.onUpdate(infos);
+      case TaskAct.drop:
+      case TaskAct.failed: return this.onDropped(data);
+      case TaskAct.full: return Logics.messageLogic.showSystemTips('Đã đạt giới hạn, hãy hoàn thành các N.Vụ đã nhận trước!');
+      case TaskAct.refresh: return this.refreshTasks();
+    }
+  }
+
+  private onAll(infos: readonly TaskInfo[]): void {
+    this.currentTasks = Object.fromEntries(infos.filter(({ id }) => tasks.row(id)).map((info) => [info.id, info]));
+    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
+    this.checkSoon(null, false);
+  }
+
+  private onUpdate(infos: readonly TaskInfo[]): void {
+    let task: TaskInfo | null = null;
+    let isNewState = false;
+    for (const info of infos) {
+      const row = tasks.row(info.id);
+      // Tables may lag behind the server: the others go on.
+      if (!row) continue;
+      const isFarAway = row.startnpc === FAR_AWAY || row.finishnpc === FAR_AWAY;
+      if (this._execTaskID < 0 && info.state === TaskState.finishable && infos.length === 1 && row.sort === TaskSort.main && isFarAway) this._execTaskID = info.id;
+      if (info.id === this._execTaskID) {
+        if (row.sort === TaskSort.branch) this._execTaskID = -1;
+        else task = info;
+      }
+      isNewState ||= this.currentTasks[info.id]?.state !== info.state;
+      this.store(row, info);
+    }
+    this.checkSoon(task, isNewState);
+  }
+
+  /** Stores first: whoever hears of it finds it so. */
+  private store(row: TaskRow, info: TaskInfo): void {
+    const stored = this.currentTasks[info.id];
+    const before = stored?.state;
+    if (stored) stored.update(info);
+    else this.currentTasks[info.id] = info;
+    const now = this.currentTasks[info.id];
+    const raise = (name: 'task_accept' | 'task_finishable' | 'task_complete') => Common.evtMgr.dispatch(ModuleEvent[name], now);
+    if (before === undefined) {
+      if (row.sort === TaskSort.main) remindOfOffers(row.id);
+      if (info.state !== TaskState.complete) raise('task_accept');
+    } else if (before !== info.state) {
+      if (info.state === TaskState.complete) {
+        raise('task_complete');
+        this.onComplete(row);
+      } else if (before === TaskState.complete) raise('task_accept');
+      else if (info.state === TaskState.finishable) raise('task_finishable');
+    }
+    Common.evtMgr.dispatch(ModuleEvent.task_data_change, now);
+  }
+
+  private onComplete({ id, sort, finishlink }: TaskRow): void {
+    const { posX, posY, onLineTime } = Game.player;
+    Logics.mainLogic.uploadTARecord(3, ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'], [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime]);
+    if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
+    const [funId, ...parameters] = finishlink.split('|');
+    Common.timMgr.setTimeout(this, () => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0]), LINK_MS);
+  }
+
+  private onDropped(id: number): void {
+    const row = tasks.row(id);
+    const info = this.currentTasks[id];
+    if (!row || !info) return;
+    // What was done before stays done.
+    if (info.times) info.state = TaskState.complete;
+    else delete this.currentTasks[id];
+    if (this._execTaskID === id) this.stopAutoTask();
+    Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
+    this.refreshTasks();
+  }
+
+  // ---- what follows ----
+
+  private checkSoon(task: TaskInfo | null, isNewState: boolean): void {
+    this.changes = { task, isNewState };
+    if (this._checkAvailebleTaskTimer === -1) this._checkAvailebleTaskTimer = Common.timMgr.setTimeout(this, this.check, task?.id === SLOW_TASK ? SLOW_CHECK_MS : CHECK_MS);
+  }
+
+  /** Goes on: with the same task, else with what the one last talked to has, else with whatever is next. */
+  private check(): void {
+    this._checkAvailebleTaskTimer = -1;
+    this.refreshTasks();
+    const { autoTaskLogic, npcLogic, situationsLogic } = Logics;
+    if (situationsLogic.isInSituation) return;
+    const { task, isNewState } = this.changes;
+    if (task && isNewState && task.state !== TaskState.complete) return this.getAutoTask.autoTask(task.id);
+    if (task?.state === TaskState.complete) this.stopAutoTask();
+    if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
+    else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState) autoTaskLogic.autoFindTaskToDoLowLevel();
+  }
+
+  private refreshTasks(): void {
+    this.currentMainTask = null;
+    this.refreshTracked();
+    const hasTracked = this.currentMainTask !== null;
+    this.refreshAvailable(hasTracked);
+    const main = this.currentMainTask as TaskRow | null;
+    if (this._isFinishNew !== true && main) this._isFinishNew = !main.schedule;
+    this.markPeople();
+    this.updatePanelStageStatus();
+  }
+
+  private refreshTracked(): void {
+    this.trackTasks = {};
+    this.gatherTasks = {};
+    for (const info of Object.values(this.currentTasks)) {
+      const row = tasks.row(info.id);
+      if (!row || info.state === TaskState.complete) continue;
+      this.trackTasks[info.id] = info;
+      if (row.type === TaskType.gather && info.state === TaskState.accepted) this.gatherTasks[info.id] = info;
+      if (row.sort === TaskSort.main) this.currentMainTask = row;
+    }
+  }
+
+  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. */
+  private refreshAvailable(hasTracked: boolean): void {
+    this.availableTasks = {};
+    for (const row of tasks.rows()) {
+      if (!this.isAvailable(row)) continue;
+      this.availableTasks[row.id] = row;
+      if (row.sort === TaskSort.main && !hasTracked) this.currentMainTask = row;
+    }
+    if (this.currentMainTask) return;
+    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && this.isAvailable(row));
+    if (next) this.currentMainTask = this.availableTasks[next.id] = next;
+  }
+
+  private isAvailable({ id, pretask, times }: TaskRow): boolean {
+    if (pretask && !this.isTaskFinished(pretask)) return false;
+    const info = this.currentTasks[id];
+    return !info || (info.state === TaskState.complete && times > 1 && info.times < times);
+  }
+
+  private markPeople(): void {
+    const marks: Record<number, number> = {};
+    const mark = (npc: number, state: number) => { if (marks[npc] !== TaskState.finishable) marks[npc] = state; };
+    for (const info of Object.values(this.trackTasks)) mark(tasks.row(info.id)!.finishnpc, info.state);
+    for (const { startnpc, minlev } of Object.values(this.availableTasks)) if (minlev <= Game.player.level) mark(startnpc, TO_GIVE);
+    Logics.storyLogic.setNPCState(marks);
+  }
+
+  // ---- panels ----
+
+  /** The opening story has a panel of its own; afterwards the tracker lists what there is to do. */
+  updatePanelStageStatus(): void {
+    const isAway = Logics.mapLogic.isDuplicate() || Game.webParam.isRemoted;
+    this.panels.show(isAway ? '' : this._isFinishNew === false && this.currentMainTask ? 'DaramTaskPanel' : 'TaskPanel');
+  }
+
+  updateQuickPanel(): void {
+    this.panels.updateSoon();
+  }
+
+  // ---- world events ----
+
+  override loginOk(): void {
+    Game.commander.task.queryAllTask();
+    if (this._isLoginOk) return;
+    Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.refreshTasks);
+    Common.evtMgr.listen(ModuleEvent.vipCardInfoChange, this, this.updateQuickPanel);
+  }
+
+  override onMapChanged(): void {
+    this.bars.remove();
+    this.updatePanelStageStatus();
+    const { _execTaskID: task } = this;
+    if (task > 0 && !Logics.autoTaskLogic.isAutoTask()) Common.timMgr.setTimeout(this, () => { if (this._execTaskID === task) this.autoTask(task); }, AGAIN_ON_MAP_MS);
+  }
+}
+
+function remindOfOffers(task: number): void {
+  if (rechargeTasks.includes(task)) Common.evtMgr.dispatch(ModuleEvent.showShouChongTipView, 1);
+  if (weaponTasks.includes(task)) Common.evtMgr.dispatch(ModuleEvent.showFaQiShenJiTipView);
+}

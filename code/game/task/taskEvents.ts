@@ -1,0 +1,23 @@
+import type { EName } from '#core/EName';
+import type { Talk } from './NpcLogic';
+
+declare module '#game/ModuleEvent' {
+  interface FeatureEvents {
+    /** Somebody the player talks to has more to say. */
+    talkChange: EName<[talk: Talk]>;
+    /** Visits that open an event's window. */
+    openworldboss: EName<[]>;
+    openfactiondia: EName<[]>;
+    openvltask: EName<[]>;
+    /** Which field bosses can be fought now, asked and answered. */
+    askwildbossinfo: EName<[]>;
+    answerwildbossinfo: EName<[bosses: readonly unknown[]]>;
+    /** The story has come to where the first recharge, and the weapon that comes with it, are offered. */
+    showShouChongTipView: EName<[on: number]>;
+    showFaQiShenJiTipView: EName<[]>;
+    /** The panel of tasks has slid in or out: what stands below it follows. */
+    givemovedown: EName<[]>;
+    givemoveup: EName<[]>;
+    TeamUpDialogClose: EName<[]>;
+  }
+}

@@ -1,0 +1,3 @@
+import { TaskModule } from './TaskModule';
+
+export const module = new TaskModule();

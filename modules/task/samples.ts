@@ -1,0 +1,16 @@
+import type { Talk } from '#game/task/NpcLogic';
+import { sample } from '#game/ui/screenSamples';
+
+const talk: Talk = {
+  npc: 201, name: 'Trưởng Lão Mộ Dung', text: 'Chín kẻ ngủ, mỗi kẻ gối đầu lên một nguồn nước. Đừng hỏi tên từng kẻ, ta hay lẫn với tên món ăn.',
+  lines: [
+    { text: 'Chuông Đi Đâu', task: 4211, option: 4211, sort: 1, status: 0 },
+    { text: 'Chín Kẻ Ngủ', task: 4210, option: 4210, sort: 1, status: 2 },
+    { text: 'Tạm biệt', task: 0, option: 1, sort: 0, status: 0 },
+  ],
+};
+
+/** What its screens are opened with where all are shown in turn. */
+export const samples = {
+  NPCDialog: sample(() => talk),
+};

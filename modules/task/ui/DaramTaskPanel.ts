@@ -1,0 +1,75 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { runTask } from '#game/task/runTask';
+import { tasks, TaskState } from '#game/task/taskTables';
+import { TaskUtils } from '#game/task/TaskUtils';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
+import { Slide } from './Slide';
+
+const [SHOWN, AWAY] = [5, 345];
+
+/** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
+export class DaramTaskPanel extends DaramTaskViewUI {
+  override viewType = 1;
+  private readonly slide = new Slide(this, this.__imgbg, SHOWN, stage.onMobile ? -AWAY : AWAY, () => this.update());
+
+  protected override onAwake(): void {
+    super.onAwake();
+    if (stage.onMobile) {
+      this.scale = 0.9;
+      Common.layoutMgr.register(this, { x: 0, y: 145 }, 'abs', 'lt', 'lt');
+    } else Common.layoutMgr.register(this, { x: -2, y: 280 }, 'abs', 'rt', 'rt');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
+    this.onClick(this.__btnCommit, () => this.commitTask());
+    this.onClick(this.__taskname, () => this.commitTask());
+    this.listen(ModuleEvent.MONSTERKILLED, () => this.update());
+    this.listen(ModuleEvent.task_data_change, () => this.update());
+    this.listen(ModuleEvent.auto_task_star, () => Logics.taskLogic.autoTask());
+    Common.hotSpotManager.registerHotspot('task_view', this, '', 2, this);
+    this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__btnCommit));
+    this.update();
+  }
+
+  update(): void {
+    const task = Logics.taskLogic.currentMainTask;
+    if (!task || !this.isPopup) return;
+    const info = Logics.taskLogic.getTaskInfo(task.id);
+    const { schedule = 1 } = task;
+    const chapters = tasks.rows().filter((row) => row.schedule).length;
+    const [objective] = TaskUtils.getTaskString(task, info).split('|');
+    this.__imgProgress.width = Math.max(10, (272 * (schedule - (info ? 0.5 : 1))) / chapters);
+    this.__taskname.text = task.name;
+    this.__taskdesc.text = (info ? task.duringtext : undefined) ?? task.desc;
+    this.__taskcontent.innerHTML = info ? objective : task.desc;
+    this.__txtDesc.text = `Hồi ${schedule}/${chapters}`;
+    this.__btnCommit.label = !info ? 'Nhận việc' : info.state === TaskState.finishable ? 'Trả việc' : 'Đi ngay';
+    this.updateAward(task.id);
+    this.guide(task.id);
+  }
+
+  private updateAward(task: number): void {
+    showRewards(this.__list, TaskUtils.getTaskAward(task));
+  }
+
+  private guide(task: number): void {
+    const options = {
+      rot: stage.onMobile ? 180 : 0, autoCallback: () => this.commitTask(), autoCallbackTime: Logics.guideLogic.autoTime,
+      // While somebody speaks, his own button counts.
+      ask: () => (Logics.npcLogic.isTalking ? null : this.__btnCommit),
+    };
+    Common.hotSpotManager.registerHotspot(`quickTaskPanelTxtCommit${task}`, this.__btnCommit, GuideStringTable.STRINGS[2], 2, this, options);
+  }
+
+  commitTask(): void {
+    const task = Logics.taskLogic.currentMainTask;
+    if (task) runTask(task);
+  }
+}

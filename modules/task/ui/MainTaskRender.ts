@@ -1,0 +1,83 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { sources } from '#game/module/sources';
+import { openShared } from '#game/module/screens';
+import { specialTasks } from '#game/module/TextLinkUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { runTask } from '#game/task/runTask';
+import { type TaskRow, TaskState, TaskType } from '#game/task/taskTables';
+import { TaskStringtable } from '#game/task/TaskStringtable';
+import { TaskUtils } from '#game/task/TaskUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { MainTaskRenderUI } from '#layouts/task/MainTaskRenderUI';
+import { fitLine, LineLight } from './TaskLineRender';
+
+/** The newcomer's guide points at tasks below this one. */
+const GUIDED_BELOW = 4230;
+/** From here on `condition` names a condition, below a realm level. */
+const CONDITIONS = 100;
+const spotOf = (task: number): string => `task_quickquickTaskPanelTxtCommit${task}`;
+
+/** The main task: what to do now, and a press that does it. */
+export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskRow }> {
+  private readonly done = new LineLight(this, 'rw_');
+  private readonly guide = new LineLight(this, 'tsan_');
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, this.press);
+    this.listen(ModuleEvent.commonConditionChange, () => this.refresh());
+    this.listen(ModuleEvent.auto_task_star, () => Logics.taskLogic.autoTask());
+    this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === spotOf(this.dataSource?.task.id)));
+    this.whileShown(() => {
+      this.done.show(false);
+      this.guide.show(false);
+      Common.hotSpotManager.unregisterHotspot(this.__taskcontent);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const { task } = this.dataSource;
+    const info = Logics.taskLogic.getTaskInfo(task.id);
+    const isTaken = info !== null && info.state !== TaskState.complete;
+    this.__taskname.text = StringUtils.format(TaskStringtable.TASK_TITLE_FIRST_STRINGS[0], task.name);
+    this.__taskcontent.innerHTML = isTaken ? this.contentOf(task) : `<font color='#fff2cb'>${task.desc}</font>`;
+    const isTooLow = !isTaken && !task.minrealm && Game.player.level < task.minlev;
+    this.__taskprogess.innerHTML = isTooLow ? `<font color='#ff3d3d'>${StringUtils.format(TaskStringtable.TASK_STRING[0], task.minlev)}</font>` : '';
+    this.__underline.visible = task.type !== TaskType.kill && Boolean(task.upway || specialTasks.row(task.id));
+    this.__underline.size(this.__taskcontent.contextWidth, 2);
+    this.__underline.y = this.__taskcontent.y + this.__taskcontent.contextHeight;
+    fitLine(this);
+    this.done.show(info?.state === TaskState.finishable);
+    if (task.id < GUIDED_BELOW) this.point(task.id);
+  }
+
+  private contentOf(task: TaskRow): string {
+    const info = Logics.taskLogic.getTaskInfo(task.id);
+    const { condition = 0 } = task;
+    if (condition >= CONDITIONS) return Logics.commonLogic.getCompeleteDesc(condition, 0, 14);
+    const [text] = TaskUtils.getTaskString(task, info, false, false, task.type === TaskType.kill).split('|');
+    return text;
+  }
+
+  private point(task: number): void {
+    const text = GuideStringTable.STRINGS[2];
+    const options = { rot: stage.onMobile ? 180 : 0, autoCallback: () => { if (Logics.guideLogic.currGuide) runTask(this.dataSource.task); }, autoCallbackTime: Logics.guideLogic.autoTime };
+    Common.hotSpotManager.registerHotspot(spotOf(task), this.__taskcontent, text, 1, this, options);
+  }
+
+  /** Where there are ways to meet the task, they are shown. */
+  private press(): void {
+    const { task } = this.dataSource;
+    Common.hotSpotManager.resetCurrentHotspot();
+    if (!task.upway) return runTask(task);
+    const ways = task.upway.split('|').flatMap((id) => sources.row(id) ?? []);
+    openShared('MobileHintDialog', [ways.map((data, id) => Object.assign(RenderData.request(), { id, data })), GameFunNumber.MAINTASK]);
+  }
+}

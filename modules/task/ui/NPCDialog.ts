@@ -1,0 +1,193 @@
+import { Events } from '#engine/Events';
+import { npcs } from '#game/actors/actorTables';
+import { NPCNormal } from '#game/actors/NPCNormal';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
+import { tasks, TaskState } from '#game/task/taskTables';
+import { TaskUtils } from '#game/task/TaskUtils';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { NpcDialogUI } from '#layouts/npc/NpcDialogUI';
+import { NPCTaskLine } from './NPCTaskLine';
+
+/** It confirms by itself after so long: a talk, and a task that is taken or handed in. */
+const TALK_MS = 10_000;
+const REWARD_MS = 5000;
+const PER_COLUMN = 3;
+const COLUMN = 240;
+const ROW = 32;
+const ABOVE_BAR = 160;
+/** Only the first answer of this one is offered. */
+const NARROW_NPC = 111;
+/** With these the smith speaks of old gear: his furnace opens. */
+const meltingTasks: readonly number[] = [4201, 4222, 4231];
+const REALM_SORT = 7;
+/** Pixels that he stands out above the dialog, and how large he is. */
+const RISE = 200;
+const PERSON_WIDTH = 230;
+const SIZE = 1.55;
+
+/** Somebody speaks: the player answers, takes a task or hands one in. */
+export class NPCDialog extends NpcDialogUI<Talk> {
+  override _need3D = true;
+  override _closeOther = false;
+  override isModal = false;
+  override isPopupCenter = false;
+  override _isneedEffect = false;
+  private person: NPCNormal | null = null;
+  private lines: NPCTaskLine[] = [];
+  private isAnswered = false;
+  private endsAt = 0;
+  /** The task whose reward is shown. */
+  private prizeTask = 0;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this._dragEnable = false;
+    Common.layoutMgr.register(this, { x: 0, y: -ABOVE_BAR }, 'abs', 'b', 'b');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.isAnswered = false;
+    this.hear(this, Events.click, this.confirm);
+    this.listen(ModuleEvent.talkChange, this.fill);
+    Logics.mapLogic.stopAutoRun();
+    this.fill();
+    this.every(1000, this.countDown);
+  }
+
+  protected override onDisable(): void {
+    super.onDisable();
+    this.clearLines();
+    this.person?.destroy();
+    this.person = null;
+    if (this.isAnswered) return;
+    Logics.npcLogic.setAutoTalk(false);
+    Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
+  }
+
+  /** Another talk has taken the place of this one. */
+  reOpen(): void {
+    this.fill();
+  }
+
+  private fill(): void {
+    const { name, text, lines } = this.data;
+    this.__txtName.text = name;
+    this.__txtDesc.innerHTML = MessageUtils.formatString(text);
+    this.placeLines(lines);
+    this.prizeTask = this.taskOfReward(lines);
+    this.showReward();
+    this.endsAt = performance.now() + (this.prizeTask ? REWARD_MS : TALK_MS);
+    this.showPerson();
+  }
+
+  // ---- what the player can say ----
+
+  private placeLines(lines: readonly TalkLine[]): void {
+    this.clearLines();
+    const placed = lines.filter((line) => groupOf(line, this.data.npc) >= 0).sort((a, b) => groupOf(a) - groupOf(b) || a.sort - b.sort);
+    this.lines = placed.map((line, i) => {
+      const view = this.addChild(new NPCTaskLine());
+      view.line = line;
+      view.pos(this.__list.x + COLUMN * Math.floor(i / PER_COLUMN), this.__txtDesc.y + this.__txtDesc.height + 12 + ROW * (i % PER_COLUMN));
+      view.on(Events.click, this, (event: { stopPropagation(): void }) => {
+        event.stopPropagation();
+        this.choose(line);
+      });
+      if (line.task) this.guide(line);
+      return view;
+    });
+    if (this.lines[0]) this.lines[0].isFirst = true;
+    Common.hotSpotManager.resetCurrentHotspot();
+  }
+
+  private guide({ task, status }: TalkLine): void {
+    const text = GuideStringTable.STRINGS[status === TaskState.finishable ? 1 : status ? 2 : 0];
+    Common.hotSpotManager.registerHotspot(`task_npc_item${task}`, this.__btnCommit, text, 2, this, { rot: 0, ask: (spot) => spot.target });
+  }
+
+  private clearLines(): void {
+    for (const line of this.lines) line.destroy();
+    this.lines = [];
+  }
+
+  /** The first line, or the last that came when none can be placed. */
+  private readonly confirm = (): void => {
+    const line = this.lines[0]?.line ?? this.data.lines.at(-1);
+    if (line) this.choose(line);
+    else this.close();
+  };
+
+  private choose(line: TalkLine): void {
+    if (this.isAnswered) return;
+    this.isAnswered = true;
+    const talk = this.data;
+    this.close();
+    if (meltingTasks.includes(line.task) && line.option !== line.task) openFurnace();
+    Logics.npcLogic.choose(talk, line);
+  }
+
+  // ---- a task's reward ----
+
+  private taskOfReward(lines: readonly TalkLine[]): number {
+    const last = lines.at(-1);
+    if (last && (last.sort === 1 || last.sort === 2) && (last.option === Option.accept || last.option === Option.handIn)) return last.task;
+    const first = this.lines[0]?.line;
+    return first?.sort === REALM_SORT ? first.task : 0;
+  }
+
+  private showReward(): void {
+    const { prizeTask } = this;
+    const row = tasks.row(prizeTask);
+    const isHandIn = this.data.lines.at(-1)?.option === Option.handIn;
+    for (const line of this.lines) line.visible = !prizeTask;
+    this.__list.visible = this.__btnCommit.visible = this.__txtAnswer.visible = prizeTask > 0;
+    this.__btnCommit.label = isHandIn ? StringTable.NPCCONTENT[1] : StringTable.DLG_NPC_BUTTON[1];
+    this.__txtAnswer.text = (isHandIn ? row?.finishanswer : row?.acceptanswer) ?? '';
+    if (prizeTask) showRewards(this.__list, TaskUtils.getTaskAward(prizeTask));
+  }
+
+  private countDown(): void {
+    const left = this.endsAt - performance.now();
+    this.__timeCd.text = this.prizeTask ? `(${Math.ceil(left / 1000)}s)` : '';
+    if (left < 1000) this.confirm();
+  }
+
+  // ---- the person ----
+
+  private showPerson(): void {
+    const { npc } = this.data;
+    const row = npcs.row(npc);
+    const scene = this._scene3D;
+    if (!row || !scene) return;
+    scene.updateViewport(PERSON_WIDTH, this.height + RISE - 4, 10, -RISE);
+    const person = (this.person ??= new NPCNormal());
+    if (person.resourceId === row.rid && person.id === npc) return;
+    person.reset();
+    Object.assign(person, { id: npc, typeId: row.id, resourceId: row.rid });
+    person.load();
+    person.scale = row.scale3 || SIZE;
+    person.rotationY = row.rotation ?? 20;
+    const { x, y } = scene.unprojectXZFromScreen(PERSON_WIDTH / 2, this.height + RISE - 10);
+    person.position = { x, y: row.y1 || y, z: 0 };
+    if (!scene.contains(person.mesh)) scene.addChild3D(person.mesh);
+  }
+}
+
+/** What can be handed in, what can be taken, what is under way, all else; below 0: not offered. */
+function groupOf({ status, task, option }: TalkLine, npc = 0): number {
+  if (status === TaskState.finishable) return 0;
+  if (status === TaskState.accepted) return 2;
+  if (status === 0 && task) return 1;
+  return npc === NARROW_NPC && option !== 1 ? -1 : 3;
+}
+
+function openFurnace(): void {
+  if (Common.moduleMgr.isKnown('resolveequip')) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+}

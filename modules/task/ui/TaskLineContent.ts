@@ -1,0 +1,44 @@
+import { Events } from '#engine/Events';
+import { ScrollPanel } from '#engine/ScrollPanel';
+import type { TaskLine } from '#game/task/trackerLines';
+import type { TaskLineRender } from './TaskLineRender';
+import { lineRenders } from './lineRenders';
+
+/** Room for the signs at the left. */
+const LEFT = 55;
+const GAP = 3;
+
+/** The lines of the tracker, one below the other. A line keeps its view as long as it is of the same kind. */
+export class TaskLineContent extends ScrollPanel {
+  private renders: TaskLineRender[] = [];
+
+  constructor() {
+    super();
+    this.vScrollBarSkin = '';
+    this.mouseThrough = true;
+  }
+
+  updateInfos(lines: readonly TaskLine[]): void {
+    const known = lines.filter(({ type }) => lineRenders(type));
+    while (this.renders.length > known.length) this.renders.pop()!.destroy();
+    known.forEach((line, i) => {
+      let render = this.renders[i];
+      if (render?.dataSource.type !== line.type) {
+        render?.destroy();
+        render = this.renders[i] = this.addChild(new (lineRenders(line.type)!)());
+        render.on(Events.resize, this, this.arrangeRenders);
+      }
+      render.dataSource = line;
+      render.refresh();
+    });
+    this.arrangeRenders();
+  }
+
+  private arrangeRenders(): void {
+    let y = 0;
+    for (const render of this.renders) {
+      render.pos(LEFT, y);
+      y += render.height + GAP;
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import type { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import type { TaskLine } from '#game/task/trackerLines';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
+import type { RenderBase } from '#game/ui/RenderBase';
+
+export type TaskLineRender = RenderBase<TaskLine>;
+
+const LEAST = 65;
+const FOOT = 9;
+
+/** A line is as high as what it says. */
+export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivCustom }): void {
+  const { y, contextHeight } = line.__taskcontent;
+  line.height = Math.max(LEAST, y + contextHeight + FOOT);
+  line.__imgbg.height = line.height - 2;
+}
+
+const FRAMES = 15;
+const FRAME_MS = 85;
+
+/** A light that runs round a line: jade when its task is done, gold where the guide points. */
+export class LineLight {
+  private light: MovieAnimation | null = null;
+
+  constructor(private readonly line: Sprite & { __imgbg: Image }, private readonly name: 'rw_' | 'tsan_') {}
+
+  show(isOn: boolean): void {
+    if (isOn === (this.light !== null)) return;
+    this.light?.destroy();
+    this.light = null;
+    if (!isOn) return;
+    this.light = new MovieAnimation(this.name, 'task', FRAMES);
+    this.light.interval = FRAME_MS;
+    this.light.mouseEnabled = false;
+    this.light.pos(-28, -19);
+    this.line.addChildAt(this.light, this.line.getChildIndex(this.line.__imgbg) + 1);
+    this.light.play(0, true);
+  }
+}

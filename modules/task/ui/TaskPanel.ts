@@ -1,0 +1,52 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { tasks, TaskSort } from '#game/task/taskTables';
+import { featureLines, LineType, type TaskLine } from '#game/task/trackerLines';
+import { TaskUtils } from '#game/task/TaskUtils';
+import { TaskViewUI } from '#layouts/task/TaskViewUI';
+import { Slide } from './Slide';
+import { TaskLineContent } from './TaskLineContent';
+
+const [SHOWN, AWAY] = [0, 400];
+
+/** Lists what the player is working on. */
+export class TaskPanel extends TaskViewUI {
+  override viewType = 1;
+  override autodestroyAtClosed = true;
+  private readonly content = new TaskLineContent();
+  private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY, () => undefined);
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.content.size(this.__content.width, this.__content.height);
+    this.__content.addChild(this.content);
+    if (stage.onMobile) {
+      this.__content.scale = 0.9;
+      Common.layoutMgr.register(this, { x: 0, y: 155 }, 'abs', 'lt', 'lt');
+    } else Common.layoutMgr.register(this, { x: 0, y: -23 }, 'abs', 'r', 'r');
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
+    Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
+    this.update();
+  }
+
+  update(): void {
+    this.content.updateInfos(linesOf());
+  }
+}
+
+/** First the story, then what people have asked for, then what features tell. */
+function linesOf(): TaskLine[] {
+  const { currentMainTask, trackTasks } = Logics.taskLogic;
+  const branches = Object.keys(trackTasks).map((id) => tasks.row(id)!).filter(({ id, sort }) => sort !== TaskSort.main && TaskUtils.showTime(id));
+  return [
+    ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
+    ...branches.map((task) => ({ type: LineType.branch, task })),
+    ...featureLines(),
+  ];
+}
