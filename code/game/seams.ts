@@ -3,8 +3,6 @@ import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { SeekHelp, TeamUpInfo } from './net/FeatureRecords';
-import type { TaskAction } from './net/TaskAction';
-import type { TaskNPCAction } from './net/TaskRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
