@@ -42,6 +42,14 @@ export interface Happenings {
   paid(player: Player, money: number, product: number): void;
 }
 
+/** Something sold for money. */
+export interface Product {
+  /** What it brings, as "id*count,id*count"; `before` counts the purchases until now. */
+  gives(before: { today: number; ever: number }): string;
+  /** Pays for later offers: it brings no KNB by itself. */
+  isPrepaid?: boolean;
+}
+
 /**
  * What a feature's file in `sandbox/features/` exports as `feature`. The server finds the files by itself.
  *
@@ -65,6 +73,8 @@ export interface Feature extends Partial<Happenings> {
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** How timed activities are served, by their content type, where it is not as usual. */
   activities?: Record<number, Served>;
+  /** What is sold for money, by product; all else is worth its KNB alone. */
+  products?: Record<number, Product>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** The world has been built: the place for timers and shared state of one's own. */

@@ -57,7 +57,6 @@ const foreseen: Functions = {
   XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
   VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },
-  YUANBAOMONEY: { name: 'Nạp KNB', place: 'activities', icon: ['coins-pile', 'gold'] },
   SHOUCHONGFULI: { name: 'Quà Nạp Đầu', place: 'activities', icon: ['open-treasure-chest', 'gold'] },
   FULIHALL: { name: 'Phúc Lợi', place: 'activities', level: 5, icon: ['present', 'red'] },
   DAILYSIGN: { name: 'Điểm Danh', level: 5 },

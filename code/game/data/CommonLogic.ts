@@ -375,10 +375,8 @@ export class CommonLogic extends CommonConditions {
     return name.slice(Math.max(name.lastIndexOf('.'), name.lastIndexOf(']')) + 1);
   }
 
-  /** The way to more KNB: the doubled recharge while it is offered, else the ordinary one. */
   toOpenRechargeDialog(): void {
-    const doubled = Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.DOUBLERECHARGE)?.isShow;
-    DialogUtils.openDialogBySystmeId(doubled ? GameFunNumber.DOUBLERECHARGE : GameFunNumber.YUANBAOMONEY);
+    Logics.daBaoBiLogic.toOpenRechargeDialog();
   }
 
   redPacketBuffIsActive(): boolean {
