@@ -19,6 +19,7 @@ import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
 import type { RankRecord } from './net/FeatureRecords';
+import type { TeamUpInfo } from './net/FeatureRecords';
 import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
@@ -427,6 +428,10 @@ const shared = {
   tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),
   totalawardinfo: CoreEName.getNext<[text: string]>(),
   onTeamUpInfo: CoreEName.getNext<[body: XByteArray]>(),
+  /** The team for a dungeon is there or has changed; it has ended; invitations to one have come or gone. */
+  onTeamCreatChange: CoreEName.getNext<[team: TeamUpInfo]>(),
+  onDissMissTeam: CoreEName.getNext(),
+  onInviteMemberTeam: CoreEName.getNext(),
   toqueryrealmboss: CoreEName.getNext<[]>(),
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),
@@ -490,6 +495,8 @@ const shared = {
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */
   closehelper: CoreEName.getNext(),
+  /** The assistant waits in vain: which other field boss is there? */
+  askwildbossinfo: CoreEName.getNext<[]>(),
   /** It was switched on or off. */
   helperstatechange: CoreEName.getNext<[]>(),
   bossNumRefresh: CoreEName.getNext(),

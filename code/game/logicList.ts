@@ -41,6 +41,7 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
@@ -138,6 +139,7 @@ export const logicList = {
   shopLogic: ShopLogic,
   rankLogic: RankLogic,
   dotLogic: DotLogic,
+  teamUpLogic: TeamUpLogic,
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
   autoTaskLogic: AutoTaskLogic,

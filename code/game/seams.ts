@@ -3,6 +3,7 @@ import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
 import type { SeekHelp, TeamUpInfo } from './net/FeatureRecords';
+import type { RankList, SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
@@ -80,8 +81,6 @@ export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
 export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
 export interface TeamLogic { onDeleteHelp(captainId: number): void }
 export interface TeamLogic { onJoinHelp(captainId: number, result: number): void }
-export interface TeamUpLogic { onQueryTeamUpInfo(info: TeamUpInfo): void }
-export interface TeamUpLogic { onInviteMember(text: string): void }
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }

@@ -26,7 +26,6 @@ export const standIns = {
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
-  teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
 };
