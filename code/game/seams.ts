@@ -2,8 +2,7 @@ import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
-import type { SeekHelp, TeamUpInfo } from './net/FeatureRecords';
-import type { RankList, SeekHelp } from './net/FeatureRecords';
+import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the

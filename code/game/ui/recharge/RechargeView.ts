@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
