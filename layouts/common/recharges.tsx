@@ -3,12 +3,12 @@ import { Stamp } from '#layout/parts';
 /** A page of offers for real money. */
 export const RechargeView = (
   <view size={[996, 579]}>
-    <text var="__desc" kind="dim" x={28} y={14} size={[560, 44]} valign="middle" wordWrap />
-    <text var="__time" kind="time" right={184} y={24} width={220} align="right" />
+    <text var="__desc" kind="dim" x={28} y={14} size={[480, 44]} valign="middle" wordWrap />
+    <text var="__time" kind="time" x={514} y={26} width={190} align="right" />
     <button var="__btnExtra" label="Đổi" right={20} y={14} size={[150, 44]} />
     <list var="__list" x={18} y={68} size={[960, 500]} cell={[231, 246]} columns={4} rows={2} gap={[12, 8]} shows="common.RechargeRender" />
-    <button var="__btnLeft" look="arrow" x={24} y={292} pivotX={44} scaleX={-1} />
-    <button var="__btnRight" look="arrow" right={-20} y={292} />
+    <button var="__btnLeft" look="arrow" x={716} y={14} pivotX={44} scaleX={-1} />
+    <button var="__btnRight" look="arrow" x={768} y={14} />
   </view>
 );
 
