@@ -7,6 +7,8 @@ export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';
 export { TargetListView } from '#game/target/TargetListView';
+export { ActivationFinishView } from '#game/ui/gear/ActivationFinishView';
+export { RealmEquipActivationDialog } from '#game/ui/gear/RealmEquipActivationDialog';
 export { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 export { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 export { PriceQuestionDialog } from '#game/ui/ask/PriceQuestionDialog';
