@@ -43,6 +43,7 @@ import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
+import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -125,6 +126,7 @@ export const logicList = {
   deathLogic: DeathLogic,
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
+  commonduplicateLogic: CommonStepDuplicateLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,

@@ -48,13 +48,6 @@ export interface FightBossLogic { onQueryState(index: number, collect: number, a
 export interface FightBossLogic { onQueryList(body: XByteArray): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
-export interface CommonduplicateLogic { getNextCommonStepDuplicateFightPosition(): { x: number; y: number } }
-export interface CommonduplicateLogic { toExit(): void }
-export interface CommonduplicateLogic { onStepInfo(configId: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void }
-export interface CommonduplicateLogic { onStepFinished(configId: number, isAll: boolean, drawTimes: number, usedSeconds: number, rewards: string): void }
-export interface CommonduplicateLogic { onDuplicateFail(configId: number): void }
-export interface CommonduplicateLogic { onQuickfight(type: number, difficulty: number, count: number, rewards: string): void }
-export interface CommonduplicateLogic { onResource(a: number, b: number, c: number, d: number, e: number, f: number): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
 export interface TemporalmineLogic { onLootNotify(value: number): void }
 export interface TemporalmineLogic { onBattleResult(result: number): void }

@@ -21,7 +21,6 @@ export const standIns = {
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
-  commonduplicateLogic: seam<Seams.CommonduplicateLogic>('commonduplicateLogic', { getNextCommonStepDuplicateFightPosition: { x: 0, y: 0 } }),
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),

@@ -1,6 +1,8 @@
 // Screens that belong to no feature, as they are opened by name.
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
+export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
+export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
