@@ -18,6 +18,7 @@ import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
+import type { TeamUpInfo } from './net/FeatureRecords';
 import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
@@ -426,6 +427,10 @@ const shared = {
   tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),
   totalawardinfo: CoreEName.getNext<[text: string]>(),
   onTeamUpInfo: CoreEName.getNext<[body: XByteArray]>(),
+  /** The team for a dungeon is there or has changed; it has ended; invitations to one have come or gone. */
+  onTeamCreatChange: CoreEName.getNext<[team: TeamUpInfo]>(),
+  onDissMissTeam: CoreEName.getNext(),
+  onInviteMemberTeam: CoreEName.getNext(),
   toqueryrealmboss: CoreEName.getNext<[]>(),
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),

@@ -41,7 +41,9 @@ import { MapLogic } from './map/MapLogic';
 import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
+import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
+import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -123,6 +125,7 @@ export const logicList = {
   deathLogic: DeathLogic,
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
+  commonduplicateLogic: CommonStepDuplicateLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,
@@ -136,6 +139,7 @@ export const logicList = {
   profileLogic: ProfileLogic,
   shopLogic: ShopLogic,
   dotLogic: DotLogic,
+  teamUpLogic: TeamUpLogic,
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
   autoTaskLogic: AutoTaskLogic,

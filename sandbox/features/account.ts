@@ -187,7 +187,7 @@ function setVip(player: Player, level: number): void {
   tellVip(player);
 }
 
-const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
+export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 
 /** Adds the card's time, or so many days, to what is left of it. */
 function extendCard(player: Player, kind: number, days = player.world.rows<CardRow>('privilegetype')[kind].time): void {

@@ -77,7 +77,7 @@ function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param,
 }
 
 /** Combat power as his own client counts it. */
-function powerOf(player: SavedPlayer, world: World): number {
+export function powerOf(player: SavedPlayer, world: World): number {
   const { atk, def, life } = strengthOf(player, world);
   const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
   return Math.floor([[atk, PROPERTY_ATK], [def, PROPERTY_PHYDEF], [life, PROPERTY_LIFE]].reduce((sum, [value, type]) => sum + value * FightPowerConst.getFactor(type), 0) / 10_000);

@@ -7,6 +7,7 @@ import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
+import type { DungeonRules } from './dungeons';
 import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import type { Player } from './Player';
@@ -65,6 +66,8 @@ export interface Feature extends Partial<Happenings> {
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** How timed activities are served, by their content type, where it is not as usual. */
   activities?: Record<number, Served>;
+  /** Rules of dungeons, by their type. */
+  dungeons?: Record<number, DungeonRules>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** The world has been built: the place for timers and shared state of one's own. */

@@ -87,7 +87,6 @@ const foreseen: Functions = {
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },
   ZHANMENGBOSS: { name: 'BOSS Chiến Minh', level: 40 },
-  TEAMUP: { name: 'Tổ Đội', level: 10 },
   AUCTIONHOUSE: { name: 'Đấu Giá', level: 60 },
 };
 
