@@ -80,7 +80,7 @@ const foreseen: Functions = {
   REINCARNATION: { name: 'Chuyển Sinh', place: 'grid', level: 80, icon: ['yin-yang', 'steel'], celebrated: true },
   PUTI: { name: 'Bồ Đề', place: 'grid', level: 150, icon: ['bonsai-tree', 'leaf'], celebrated: true },
   RESOLVE_EQUIP: { name: 'Luyện Hóa', level: 10 },
-  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Cái Cân Đồng'], icon: ['cauldron', 'violet'] },
+  EQUIP_SYNTHESIS: { name: 'Hợp Thành', place: 'grid', level: 15, after: [4222, 'Góp Đồng'], icon: ['cauldron', 'violet'] },
   FORGE_BLESS: { name: 'Cường Hóa', level: 10 },
   FORGE_GEM: { name: 'Bảo Thạch', level: 22 },
   BOUNTYBOSS: { name: 'Treo Thưởng', level: 25 },

@@ -157,7 +157,11 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeText, titlename: maybeText });
+export const realms = table('upmoxiulev', {
+  realm: maybeNum, realmname: maybeText, titlename: maybeText,
+  /** Conditions that lead to the next one. */
+  cond1: maybeNum, cond2: maybeNum, cond3: maybeNum, cond4: maybeNum,
+});
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 const bossColumns = {
