@@ -2,6 +2,8 @@ import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { RankList, SeekHelp } from './net/FeatureRecords';
+import type { SkinAction } from './net/commands/SkinCommand';
+import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
@@ -58,8 +60,6 @@ export interface ZhuanshengbossLogic { notifyMap(value: number): void }
 export interface WorldbossLogic { updateBossState(state: number): void }
 export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
 export interface WorldbossLogic { updateAllBossState(text: string): void }
-export interface RankLogic { updateMyRankInfo(type: number, place: number, score: number, extra: number): void }
-export interface RankLogic { updateRankInfo(type: number, records: RankList["records"], total: number): void }
 export interface TeamLogic { helpTimes: number }
 export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
 export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
@@ -83,7 +83,6 @@ export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
-export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }

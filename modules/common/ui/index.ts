@@ -22,6 +22,8 @@ export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialo
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { GoodsView } from '#game/ui/shop/GoodsView';
+export { RankView } from '#game/ui/rank/RankView';
+export { RechargeView } from '#game/ui/recharge/RechargeView';
 export { FlyYuanbaoDialog } from '#game/ui/fly/FlyYuanbaoDialog';
 export { FlyZuanshiDialog } from '#game/ui/fly/FlyZuanshiDialog';
 export { ComDupLicateTopView } from '#game/ui/leave/ComDupLicateTopView';
