@@ -1,8 +1,6 @@
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { RankList, SeekHelp } from './net/FeatureRecords';
-import type { SkinAction } from './net/commands/SkinCommand';
 import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
