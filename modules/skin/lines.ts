@@ -4,7 +4,7 @@ import { gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
-import { type CollectionForm, type Owned, stepOf } from '#game/looks/collection';
+import { type CollectionForm, legendStar, type Owned, stepOf } from '#game/looks/collection';
 import type { Part } from '#game/looks/SkinLogic';
 import { Commands } from '#game/net/Commands';
 
@@ -30,9 +30,6 @@ const haloStars = table('halounreal', star);
 
 /** Skins of the second window have their category in front of their number: 1101. Their stars stand in the same tables. */
 export const FIRST_SECOND = 1000;
-/** Of the second window those with five stars begin with two. */
-const LEGEND = 5;
-const LEGEND_STAR = 2;
 const FREE = 126;
 /** These weapons make all others stronger. */
 const lenders = [136, 137];
@@ -44,7 +41,7 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
     rows,
     steps,
     top: ({ maxstar }) => maxstar,
-    from: ({ id, maxstar }) => (id > FIRST_SECOND && maxstar === LEGEND ? LEGEND_STAR : 0),
+    from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
     isFree: (id) => id === FREE,
     listed: ({ id }) => id % FIRST_SECOND >= 100,
     adds(add, id, own, ownOf) {

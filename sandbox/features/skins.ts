@@ -5,7 +5,7 @@ import { int64 } from '#game/net/record';
 import type { Owned } from '#game/looks/collection';
 import { lineFacts, type LineName, lineOf } from '#modules/skin/lines';
 import { SkinAct } from '#modules/skin/SkinProxy';
-import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
+import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
 import { dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -61,13 +61,8 @@ export const feature: Feature = {
     .map(([name, command]) => [actionRequests[name].id, (player: Player, [id]: number[]) => grow(player, command, id, false)])),
 
   strengthens(player) {
-    const sum = { atk: 0, def: 0, life: 0 };
     const known = player.features.skins as Wardrobe | undefined;
-    for (const line of known ? skinLines : []) {
-      const { atk, def, life } = strengthFrom(lineFacts[line].form, known![line].owned);
-      Object.assign(sum, { atk: sum.atk + atk, def: sum.def + def, life: sum.life + life });
-    }
-    return sum;
+    return known && sumOf(() => {}, ...skinLines.map((line) => strengthFrom(lineFacts[line].form, known[line].owned)));
   },
 
   killed(killer, victim) {

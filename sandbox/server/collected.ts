@@ -31,15 +31,22 @@ export function mayWear<Row extends { id: number }, Own extends Owned>(player: P
   return !refusal;
 }
 
+const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
+
+/** Whatever is added, as a player's strength, with what else he has. */
+export function sumOf(tell: (add: (type: number, value: number) => void) => void, ...others: readonly Strength[]): Strength {
+  const sum = { atk: 0, def: 0, life: 0 };
+  for (const name of ['atk', 'def', 'life'] as const) for (const other of others) sum[name] += other[name];
+  tell((type, value) => {
+    const name = names[type];
+    if (name) sum[name] += value;
+  });
+  return sum;
+}
+
 /** What all that is owned adds to a player's strength. */
 export function strengthFrom<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, owned: Looks<Own>): Strength {
-  const sum = { atk: 0, def: 0, life: 0 };
-  const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
-  for (const [id, own] of Object.entries(owned)) {
-    addGains(form, Number(id), own, (type, value) => {
-      const name = names[type];
-      if (name) sum[name] += value;
-    }, (other) => owned[other]);
-  }
-  return sum;
+  return sumOf((add) => {
+    for (const [id, own] of Object.entries(owned)) addGains(form, Number(id), own, add, (other) => owned[other]);
+  });
 }

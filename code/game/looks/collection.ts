@@ -42,6 +42,9 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   adds?(add: (type: number, value: number) => void, id: number, own: Own, ownOf: (id: number) => Own | undefined): void;
 }
 
+/** Where those with five stars are legends: owning one brings two. */
+export const legendStar = (top: number | undefined): number => (top === 5 ? 2 : 0);
+
 /** The row of a star: what it costs to reach it, and what it brings. */
 export function stepOf<Row extends { id: number }, Own extends Owned>({ steps, key }: CollectionForm<Row, Own>, id: number, star: number): object | undefined {
   const table = typeof steps === 'function' ? steps(id) : steps;

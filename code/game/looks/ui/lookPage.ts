@@ -146,10 +146,11 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.__btnwarn.visible = collected.canRaise(id);
       this.__upstarbtn.label = own ? 'Tăng Sao' : 'Kích Hoạt';
       this.__ural.label = collected.isWorn(id) ? 'Đang Dùng' : 'Ảo Hóa';
-      const shown = `${id} ${own !== undefined}`;
+      const figure = row && this.figureOf(id);
+      const shown = `${figure?.code} ${figure?.id} ${own !== undefined}`;
       if (shown === this.shown) return;
       this.shown = shown;
-      if (row) this.showcase?.show(this.figureOf(id), own !== undefined);
+      if (figure) this.showcase?.show(figure, own !== undefined);
     }
 
     private entry(id: number): LookEntry {
