@@ -18,6 +18,8 @@ import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
+import type { RankRecord } from './net/FeatureRecords';
+import type { TeamUpInfo } from './net/FeatureRecords';
 import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
 import type { OtherBaseInfoAction } from './net/OtherRecords';
@@ -426,6 +428,10 @@ const shared = {
   tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),
   totalawardinfo: CoreEName.getNext<[text: string]>(),
   onTeamUpInfo: CoreEName.getNext<[body: XByteArray]>(),
+  /** The team for a dungeon is there or has changed; it has ended; invitations to one have come or gone. */
+  onTeamCreatChange: CoreEName.getNext<[team: TeamUpInfo]>(),
+  onDissMissTeam: CoreEName.getNext(),
+  onInviteMemberTeam: CoreEName.getNext(),
   toqueryrealmboss: CoreEName.getNext<[]>(),
   totalRechargeChange: CoreEName.getNext<[]>(),
   totalRechargeChange_only: CoreEName.getNext<[]>(),
@@ -480,12 +486,17 @@ const shared = {
   /** Opens the buy dialog for a cell's record. */
   weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** Places of a ranking have come, and how many are taken; the player's own place, 0 for none. */
+  rank_info: named<[type: number, records: readonly RankRecord[], total: number]>('rank_info'),
+  rank_myself: named<[type: number, place: number, score: number]>('rank_myself'),
   /** All purchases of the day have come, by goods id. */
   shopitembuyinfo: CoreEName.getNext<[bought: Readonly<Record<number, number>>]>(),
   /** A bought count changed. */
   refreshshopbuy: CoreEName.getNext<[goodsId: number]>(),
   /** Stops the auto-fight helper. */
   closehelper: CoreEName.getNext(),
+  /** The assistant waits in vain: which other field boss is there? */
+  askwildbossinfo: CoreEName.getNext<[]>(),
   /** It was switched on or off. */
   helperstatechange: CoreEName.getNext<[]>(),
   bossNumRefresh: CoreEName.getNext(),

@@ -21,13 +21,10 @@ export const standIns = {
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
-  commonduplicateLogic: seam<Seams.CommonduplicateLogic>('commonduplicateLogic', { getNextCommonStepDuplicateFightPosition: { x: 0, y: 0 } }),
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
   worldbossLogic: seam<Seams.WorldbossLogic>('worldbossLogic'),
-  rankLogic: seam<Seams.RankLogic>('rankLogic'),
   teamLogic: seam<Seams.TeamLogic>('teamLogic'),
-  teamUpLogic: seam<Seams.TeamUpLogic>('teamUpLogic'),
   petBattleLogic: seam<Seams.PetBattleLogic>('petBattleLogic'),
   trovePaperLogic: seam<Seams.TrovePaperLogic>('trovePaperLogic', { isBox: false }),
 };

@@ -3,7 +3,7 @@ import { isShown } from './live';
 import type { Node3D } from './Node3D';
 
 /** What lies flat on the ground under a figure. */
-export const MarkKind = { shadow: 0, ringAttackable: 1, ringOther: 2 } as const;
+export const MarkKind = { shadow: 0, ringAttackable: 1, ringOther: 2, range: 3 } as const;
 
 export interface GroundMark {
   readonly node: Node3D;
@@ -110,6 +110,14 @@ void main() {
   if (what < 0.5) {
     float dark = 1.0 - smoothstep(0.25, 1.0, far);
     gl_FragColor = vec4(0.024, 0.047, 0.094, dark * 0.8 * strength);
+    return;
+  }
+  if (what > 2.5) {
+    // Strokes that wander slowly round a wide piece of ground.
+    float line = smoothstep(0.972, 0.978, far) * (1.0 - smoothstep(0.988, 0.994, far));
+    float strokes = smoothstep(-0.2, 0.1, sin(atan(at.y, at.x) * 36.0 + time * 0.8));
+    float inside = smoothstep(0.8, 0.98, far) * (1.0 - step(0.98, far)) * 0.16;
+    gl_FragColor = vec4(0.55, 0.95, 0.85, line * strokes * 0.85 + inside);
     return;
   }
   // A thin ring with four bright arcs that wander round it, the way the drum star turns.

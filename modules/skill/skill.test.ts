@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MagicAction } from '#game/net/MagicAction';
 
 const [SWORDS, DRAGON, CUT, BOOK] = [105, 108, 101, 960000700];
 
@@ -44,4 +45,17 @@ test('a new skill takes a free key and leaves the others theirs', () => {
   const keys = Logics.skillLogic.getHotkeySkillsId().filter(Boolean).map((id) => Math.floor(id / 1000));
   expect(new Set(keys).size).toBe(keys.length);
   expect(keys).toEqual(expect.arrayContaining([101, 104, 106, 107, 109, 110, 111, SWORDS]));
+});
+
+test('a lord\'s pull puts its victims where every client is told', async () => {
+  const { there } = play;
+  const room = there.room!;
+  play.cheat('skill 5854 1');
+  const wolves = [4, 6].map((away) => room.addMonster({ type: 20001, column: there.column + away, row: there.row }));
+  const told = vi.spyOn(Logics.magicLogic, 'onSplitMagicEffect').mockImplementation(() => {});
+  Game.commander.magic.sendAction(Object.assign(new MagicAction(), { action: 1, roleId: there.id, type: 5854, targetId: wolves[0].id, param1: wolves[0].column, param2: wolves[0].row }));
+  await play.until(() => told.mock.calls.length);
+  const cells = told.mock.calls[0][0].effects.map(({ roleId, posX, posY }) => [roleId, posX, posY]);
+  expect(cells).toEqual(wolves.map(({ id, column, row }) => [id, column, row]));
+  expect(Math.hypot(wolves[1].column - there.column, wolves[1].row - there.row)).toBeLessThan(5);
 });

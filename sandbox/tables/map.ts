@@ -13,6 +13,8 @@ interface Place {
   gates?: number[];
   transitionui?: number;
   effect?: SceneEffect[];
+  hooktype?: number;
+  autofighttime?: number;
 }
 
 export const rows = places({

@@ -90,6 +90,14 @@ export interface BossOwner {
   playerName: string;
 }
 
+/** What others see of a friend. */
+export interface Friend {
+  name?: string;
+  sex?: number;
+  headunreal?: number;
+  headframeunreal?: number;
+}
+
 export interface GuildMember {
   id: number;
   name: string;
@@ -358,7 +366,7 @@ export const published = {
   factionid: number({ from: ModuleEvent.tocommonfactionid }),
   factiomonsterInfo: number(),
   factionFlagInfo: number(),
-  friendsInfo: map<object>(),
+  friendsInfo: map<Friend>(),
   /** The own team by role id: whether that one leads. */
   myTroopInfoMap: map<boolean>(),
   red: number(),

@@ -10,7 +10,9 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { Point2DUtils } from '#game/map/Point2DUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { fightRing } from './fightRing';
 
 /** Whom he fights: a monster type, or one of these. */
 export const FightTarget = { selected: -1, anybody: 0 } as const;
@@ -29,9 +31,18 @@ const STRAYED = 4;
 const LOOK_ROUND_MS = 800;
 /** Where no more monsters come, he goes on to the next place after this time. */
 const WAITED_MS = 5000;
+/** Where a boss is awaited he walks about now and then, in a ring so much narrower than his range. */
+const STROLL_MS = 10_000;
+const RANGE_OFFSET = 13;
+const STROLL_TRIES = 20;
+/** The paid assistant looks for another boss after this time. */
+const GIVE_UP_MS = 90_000;
+/** The guild masters' privilege from which the ring is not drawn. */
+const NO_RING = 2;
 /** So many steps beside somebody without hurting him: he is left out for a while. */
 const FUTILE_STEPS = 40;
 const LEFT_OUT_MS = 20_000;
+const PICK_MS = 10_000;
 /** Rows of bosses: so many times the monster type, and the map. */
 const BOSS_ROW = 100_000;
 
@@ -52,7 +63,11 @@ export class AutoFightLogic extends LogicBase {
   private isClicked = false;
   /** When he last had something to do. */
   private busyAtMs = 0;
+  private foughtAtMs = 0;
 
+  /** How many things lie on the ground, and since when it is so many. */
+  private lying = 0;
+  private lyingSinceMs = 0;
   private isDuel = false;
   private aimId = 0;
   private aimLife = 0;
@@ -98,15 +113,16 @@ export class AutoFightLogic extends LogicBase {
   /** Fights the selected one (-1), a monster type, or anybody. */
   star(target: number = FightTarget.anybody): void {
     if (this.autoFighting && target === this.target) return;
-    const { battleLogic, effectLogic, statusLogic, storyLogic } = Logics;
+    const { battleLogic, commonLogic, effectLogic, mapLogic, statusLogic, storyLogic } = Logics;
     if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
     const hadTarget = battleLogic.targetEnemy !== null;
     this.target = target;
     this.strikesBack = true;
     if (target !== FightTarget.selected) battleLogic.setTargetEnemy(null);
+    if (mapLogic.isWildBossMap() && commonLogic.gmlev < NO_RING) this.showFightRange();
     if (this.autoFighting) return;
     if (hadTarget && storyLogic.player?.moving) storyLogic.player.stopMoving();
-    this.busyAtMs = performance.now();
+    this.busyAtMs = this.foughtAtMs = performance.now();
     this.loop = Common.timMgr.setInterval(this, this.step, STEP_MS);
     this.step();
     this.setImgState();
@@ -126,6 +142,7 @@ export class AutoFightLogic extends LogicBase {
       Common.evtMgr.dispatch(ModuleEvent.auto_fight_end);
     }
     if (Logics.battleLogic.targetEnemy) Logics.battleLogic.setTargetEnemy(null);
+    fightRing.hide();
   }
 
   /** The player's own buttons and key: once off, he is left in peace. */
@@ -147,6 +164,13 @@ export class AutoFightLogic extends LogicBase {
     effectLogic.autoHelp(helperRuning);
     effectLogic.autoRun(!helperRuning && mapLogic.isAutoRuning);
     effectLogic.autoFight(!helperRuning && !mapLogic.isAutoRuning && this.autoFighting);
+  }
+
+  /** Draws the ground that he keeps to. */
+  showFightRange(): void {
+    const { hookLogic, storyLogic } = Logics;
+    const radius = hookLogic.hookRange - RANGE_OFFSET;
+    if (storyLogic.player && radius > 0) fightRing.show(storyLogic.player.position, radius);
   }
 
   // ---- keys ----
@@ -209,7 +233,33 @@ export class AutoFightLogic extends LogicBase {
   /** Open maps: he stays with the camp where he began, and waits there for the next monsters. */
   private autoFightInFixedPosition(role: PlayerRole): void {
     if (!this.place.x) this.settle(role.nodeX, role.nodeY);
-    if (!this.findIFighterAndMagicToAttack(role) && this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
+    if (this.findIFighterAndMagicToAttack(role)) return;
+    if (Logics.mapLogic.isWildBossMap()) this._startHookInRange(role);
+    else if (this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
+  }
+
+  /** Where bosses are awaited. */
+  private _startHookInRange(role: PlayerRole): void {
+    if (Logics.commonLogic.helperRuning && performance.now() - this.foughtAtMs > GIVE_UP_MS) {
+      this.stop();
+      role.stopMoving();
+      Common.evtMgr.dispatch(ModuleEvent.askwildbossinfo);
+    } else if (this.idleMs > STROLL_MS) this.stroll();
+  }
+
+  /** To some free node near his place; where none turns up he stays. */
+  private stroll(): void {
+    const { hookLogic, mapLogic, walkLogic } = Logics;
+    this.isBusy();
+    for (let i = 0; i < STROLL_TRIES; i++) {
+      const { x, y } = Point2DUtils.getPointInDistance(this.place.x, this.place.y, Math.max(0, hookLogic.hookRange - RANGE_OFFSET));
+      const node = MapNode.fromNode(Math.round(x), Math.round(y));
+      const { column, row, mapX, mapY } = node;
+      MapNode.release(node);
+      if (mapLogic.isBlocked(column, row) || mapLogic.isOverLapping(column, row)) continue;
+      walkLogic.runPlayerTo(mapX, mapY);
+      return;
+    }
   }
 
   /** Dungeons of several camps: the dungeon says where the next one stands. */
@@ -256,6 +306,7 @@ export class AutoFightLogic extends LogicBase {
     const fighter = this.findFighter(role);
     if (!fighter) return false;
     this.isBusy();
+    this.foughtAtMs = this.busyAtMs;
     const info = hookLogic.findMagicInfo();
     if (info) battleLogic.playSkill(info.oskill!.id, true);
     return true;
@@ -302,8 +353,15 @@ export class AutoFightLogic extends LogicBase {
   findMapItemToPick(isAskedOnly = false): boolean {
     const { dropitemlogic, hookLogic, storyLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
-    if (!autoPickUpMask || !storyLogic.getAllMapItem().size) return false;
-    return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
+    const { size } = storyLogic.getAllMapItem();
+    if (!autoPickUpMask || !size) return false;
+    if (isAskedOnly) return dropitemlogic.isAllMapItemPick();
+    if (size !== this.lying) {
+      this.lying = size;
+      this.lyingSinceMs = performance.now();
+    }
+    // What he is not given he leaves there.
+    return performance.now() - this.lyingSinceMs < PICK_MS && dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 
   /** The monster type of this map's boss, 0 where there is none. */

@@ -1,4 +1,6 @@
+import type { DungeonResult } from '#game/dungeon/dungeon';
 import { RenderData } from '#game/data/RenderData';
+import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { RealNameKind } from '#game/player/RealName';
@@ -7,6 +9,7 @@ import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
+  ActivationFinishView: sample(awakening),
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
   ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
@@ -22,6 +25,9 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   CommonTips: sample(() => 'Hạ yêu thú trong Thanh Vân Sơn để nhận kinh nghiệm.<br/>Mỗi ngày 3 lượt.'),
   ComPrivilegeActiveDialog: sample(() => ({ type: 3 })),
   ComSpePelletUpDialog: sample(() => ({ type: 3 })),
+  DuplicateSweepFinishDialog: sample(runOver),
+  DupoverFailPanel: sample(runOver),
+  DupoverSuccessPanel: sample(runOver),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
   // It stands for as long as its offer does.
@@ -33,7 +39,9 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),
   PrivilegeRemindDialog: sample(priceQuestion),
+  RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
+  RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Date.now() + 3_600_000 } })),
   ShopBuyDialog: sample(goods),
   ShopRender: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
@@ -43,6 +51,10 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
 /** For the `samples.ts` of a feature too. */
 export function sample(make: () => unknown): () => never {
   return make as () => never;
+}
+
+function runOver(): DungeonResult {
+  return { id: 2_000_101, rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 60 }], usedSeconds: 40, times: 1, seconds: 10, then: 'next', go() {} };
 }
 
 function cell(typeId: number, amount: number): RenderData {
@@ -66,4 +78,9 @@ function priceQuestion(): PriceQuestion {
 
 function goods(): RenderData {
   return goodsCell(Object.assign(new UnrushInfo(), { id: 19800007150, itemTypeId: 980000715, num: 5, origPrice: 50, realPrice: 25, limitbuy: 10 }));
+}
+
+function awakening(): object {
+  const item = sword();
+  return { item, info: privileges.rows().find(({ id, equipposition }) => id > 2000 && equipposition === item.equipposition) ?? { id: 0 } };
 }

@@ -353,6 +353,7 @@ const rules: readonly Rule[] = [
   { when: has('jtsj'), sketch: emblemAlone },
   { when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name), sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
+  { when: ({ name }) => /^lan_\d$/.test(name), sketch: ({ name }) => beam(Number(name.slice(4))) },
   { when: has('hd'), sketch: fitted('red-dot') },
   { when: has('suo', 'lock'), sketch: ({ w }) => (w >= 56 ? whole('cell-locked') : { w: 32, h: 32, draw: ({ pen, w, h }) => drawEmblem(pen, 'padlock', w / 2, h / 2, Math.min(w, h) * 0.9, 'gold') }) },
   { when: has('xzk', 'xz', 'hover', 'select'), sketch: whole('cell-selected') },
@@ -422,6 +423,26 @@ function gleam(part: number): Sketch {
       pen.lineWidth = 4;
       pen.strokeStyle = light;
       pen.strokeRect(2, 2, w - 4, h - 4);
+    },
+  };
+}
+
+/** A line of light from left to right that trembles, as in its frame of that number. */
+function beam(frame: number): Sketch {
+  return {
+    w: 230,
+    h: 100,
+    draw: ({ pen, w, h }) => {
+      pen.lineCap = 'round';
+      for (const [colour, width, strays] of [['#7a5cff38', 0.34, 0.02], ['#a98bff90', 0.17, 0.05], ['#d9ccff', 0.08, 0.1], ['#ffffff', 0.035, 0.05]] as const) {
+        const y = (i: number): number => h * (0.5 + strays * Math.sin(2.1 * i + 1.7 * frame + 9 * width) * Math.sin((i * Math.PI) / 8));
+        pen.beginPath();
+        pen.moveTo(w * 0.04, h / 2);
+        for (let i = 1; i <= 8; i++) pen.quadraticCurveTo((w * (i - 0.5)) / 8, y(i - 0.5), (w * (i === 8 ? 7.7 : i)) / 8, y(i));
+        pen.lineWidth = h * width;
+        pen.strokeStyle = colour;
+        pen.stroke();
+      }
     },
   };
 }

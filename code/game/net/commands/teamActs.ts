@@ -1,4 +1,5 @@
-export const TeamAction = { TEAM_ACT_LEAVE: 4, TEAM_ACT_DISSMISS: 6, TEAM_ACT_QUERYSELFTEAM: 18 } as const;
+/** `TEAM_ACT_READY`: a member says whether he comes into the dungeon. */
+export const TeamAction = { TEAM_ACT_LEAVE: 4, TEAM_ACT_DISSMISS: 6, TEAM_ACT_READY: 14, TEAM_ACT_QUERYSELFTEAM: 18 } as const;
 
 export const MSGSEEKHELP = {
   MSGSEEKHELP_QueryList: 1,

@@ -1,0 +1,89 @@
+import { ListDialog, PersonRow } from '#layout/parts';
+
+const CARD = [184, 396] as const;
+
+/** The members side by side; their figures stand before the cards. */
+export const TeamUpDialog = (
+  <dialog size={[1010, 622]}>
+    <frame title="Tổ Đội" />
+    <list var="__list" x={25} y={56} size={[960, 396]} cell={CARD} shows="teamupui.TeamUpRender" columns={5} gap={10} />
+    <group var="__talk" x={25} y={466} size={[544, 44]}>
+      <input var="__input" size={[390, 44]} maxChars={50} prompt="Nói với cả đội" />
+      <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={400} y={4} size={[36, 36]} />
+      <button var="__btnSend" label="Gửi" x={444} y={3} size={[100, 38]} />
+    </group>
+    <check var="__checkAgree" label="Tự duyệt đơn xin" x={600} y={472} />
+    <check var="__checkInvite" label="Nhận lời mời" x={816} y={472} />
+    <row gap={16} x={25} bottom={26}>
+      <button var="__btnTeams" label="Tìm đội" size={[160, 50]} />
+      <button var="__btnRequests" label="Đơn xin vào" dot="__dot" size={[190, 50]} />
+      <button var="__btnCall" label="Chiêu mộ" size={[160, 50]} />
+    </row>
+    <button var="__btnTroop" look="gold" label="Lập đội" right={25} bottom={26} size={[180, 50]} />
+  </dialog>
+);
+
+/** A member, or room for one. */
+export const TeamUpRender = (
+  <cell size={CARD}>
+    <image skin="panel" size={CARD} />
+    <image skin="drum" center="x" y={84} size={[168, 168]} alpha={0.5} />
+    <image skin="waves" x={8} y={262} size={[168, 42]} alpha={0.5} />
+    <button var="__btnInvite" label="Mời" center="x" y={176} size={[120, 42]} />
+    <image var="__imgNameBg" skin="caption" x={10} y={314} size={[164, 34]} />
+    <text var="__txtName" x={10} y={320} width={164} align="center" overflow="shrink" />
+    <text var="__txtRole" kind="note" x={10} y={354} width={164} align="center" />
+    <image var="__imgRealm" center="x" y={14} size={[120, 30]} />
+    <button var="__btnAdjust" label="…" right={8} y={8} size={[44, 32]} />
+  </cell>
+);
+
+/** Whom to invite, or whose troop to join. */
+export const TeamUpInviteConformDialog = (
+  <dialog size={[560, 622]}>
+    <frame title="Tìm Đạo Hữu" />
+    <tabs var="__tab" x={28} y={52} labels="Bạn Bè,Tiên Minh,Gần Đây,Đội Ngũ" />
+    <image skin="panel" x={20} y={106} size={[520, 496]} />
+    <list var="__list" x={32} y={118} size={[500, 472]} cell={[476, 84]} shows="teamupui.TeamUpInviteConformRender" columns={1} gap={6} scroll />
+    <text var="__txtNone" kind="dim" x={60} y={330} width={440} align="center" wordWrap visible={false} />
+  </dialog>
+);
+
+export const TeamUpInviteConformRender = (
+  <PersonRow size={[476, 84]} head="__imgHead" name="__txtName" button="__btn">
+    <text var="__txtMap" kind="note" x={88} y={46} width={250} />
+    <image var="__imgRealm" x={88} y={46} size={[100, 26]} />
+  </PersonRow>
+);
+
+export const TeamUpInviteSendDialog = (
+  <ListDialog size={[620, 520]} title="Đơn Xin Vào Đội" cell={[556, 84]} shows="teamupui.TeamUpInviteSendRender" columns={1}>
+    <text var="__txtNone" kind="dim" center="x" y={250} width={440} align="center" visible={false} />
+  </ListDialog>
+);
+
+export const TeamUpInviteSendRender = (
+  <PersonRow size={[556, 84]} head="__imgHead" name="__txtName" members={{ __txtName: { width: 210 } }}>
+    <text var="__txtPower" kind="note" x={88} y={46} width={200} />
+    <row gap={10} right={14} center="y">
+      <button var="__btnRefuse" label="Từ chối" size={[118, 38]} />
+      <button var="__btnAgree" look="gold" label="Đồng ý" size={[100, 38]} />
+    </row>
+  </PersonRow>
+);
+
+/** Somebody asks the player to be of one troop: a card each. */
+export const TeamUpEnterView = (
+  <view size={[330, 190]} mouseThrough>
+    <image skin="tipPlain" size={[330, 190]} mouseEnabled />
+    <image skin="caption" x={10} y={10} size={[260, 34]} />
+    <text var="__txtTime" kind="heading" x={36} y={15} width={220} />
+    <text var="__txtAsk" x={20} y={58} width={290} align="center" wordWrap />
+    <check var="__select" label="Không nhận lời mời nữa" x={20} y={104} mark />
+    <row gap={16} center="x" bottom={14}>
+      <button var="__btnRefuse" label="Từ chối" size={[130, 42]} />
+      <button var="__btnAgree" look="gold" label="Đồng ý" size={[130, 42]} />
+    </row>
+    <button var="__closeBtn" look="close" size={[32, 32]} right={6} y={8} />
+  </view>
+);

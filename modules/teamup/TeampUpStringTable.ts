@@ -1,0 +1,34 @@
+import { Refused } from './TeamUpRecords';
+
+export const TeampUpStringTable = {
+  DECLINED: 'Đối phương đã từ chối',
+  ERRORS: {
+    [Refused.busy]: 'Đối phương đã có đội',
+    [Refused.full]: 'Đội đã đủ 5 người',
+    [Refused.offline]: 'Đối phương không online',
+    [Refused.late]: 'Đã quá thời gian trả lời',
+  } as Readonly<Record<number, string>>,
+  NO_ROOM: 'Đội kia đã đủ người, bạn chưa thể vào',
+  KICKED: 'Bạn đã bị mời khỏi đội',
+  IN_TROOP: 'Bạn đã có đội, hãy rời đội trước',
+  /** Behind a member's name over his head. */
+  MARK: '%1 [%2]',
+  /** Member, leader. */
+  ROLES: ['Đội viên', 'Đội trưởng'],
+  MEMBER: "%1 <font color='%3'>%2</font>",
+  INVITE: 'Mời',
+  FOUND: 'Lập đội',
+  LEAVE: 'Rời đội',
+  APPLY: 'Xin vào',
+  LEADER: 'Đội của %1 (%2/5)',
+  NOBODY: ['Bạn chưa có bạn bè', 'Bạn chưa vào Tiên Minh', 'Quanh đây không có ai chưa vào đội', 'Chưa có đội nào, hãy tự lập một đội', 'Chưa có ai xin vào đội'],
+  MENU: ['Trao đội trưởng', 'Mời rời đội'],
+  LEFT: 'Còn %1 giây',
+  ASKS: '%1 muốn vào đội của bạn',
+  INVITES: '%1 mời bạn vào đội',
+  REFUSE_LEFT: 'Từ chối (%1)',
+  POWER: 'Lực chiến %1',
+  REQUESTS: 'Đơn xin vào (%1)',
+  /** Into the chat of all, before the link that leads to the troop. */
+  CALL: 'Đội ta còn chỗ, đạo hữu nào muốn cùng đi?',
+};

@@ -1,0 +1,4 @@
+import { teamUpModule } from './TeampUpModule';
+
+export const module = teamUpModule;
+export const { proxy } = teamUpModule;

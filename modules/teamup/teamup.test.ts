@@ -1,0 +1,109 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { Channel } from '#game/chat/channels';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { chatLine } from '#game/net/ChatRecords';
+import { Commands } from '#game/net/Commands';
+import { int64, type Field } from '#game/net/record';
+import { TestClient } from '#sandbox/TestClient';
+import { mayHurt } from '#sandbox/server/fighting';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as teamup from './index';
+import { Choice, Refused, TroopAct, troopAnswer, troopRequest, userPart } from './TeamUpRecords';
+import { TeampUpStringTable } from './TeampUpStringTable';
+
+const { module } = teamup;
+let play: TestPlay;
+let lan: TestClient;
+let minh: TestClient;
+const tips = vi.fn();
+
+beforeAll(async () => {
+  play = await startPlay();
+  [lan, minh] = [await TestClient.play(play.host.url, 'Lan'), await TestClient.play(play.host.url, 'Minh')];
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(tips);
+  play.open(teamup);
+});
+afterEach(() => tips.mockClear());
+afterAll(() => play.stop());
+
+const asks = (who: TestClient, act: number, value1 = 0, value2 = 0, value3 = 0): void => who.send(Commands.MSG_TEAMUP, troopRequest, { act, value1, value2, value3, value4: 0 });
+const told = <T>(who: TestClient, act: number, layout: Field<T>): Promise<T> => who.next(Commands.MSG_TEAMUP, (body) => (body.readUint8() === act ? layout.read(body) : undefined));
+const members = (): string[] => module.myTroopListInfo.userListInfoArr.map(({ name }) => name);
+const there = (who: TestClient) => play.host.world.players.get(who.role.id)!;
+
+test('a friend is invited into a new troop; its members spare each other and have a channel of their own', async () => {
+  const { id } = Game.player;
+  Common.evtMgr.dispatch(ModuleEvent.friendsTeam, lan.role.id);
+  expect((await told(lan, TroopAct.invite, userPart)).entries[0]).toMatchObject({ userId: id, name: 'Mai' });
+  asks(lan, TroopAct.answer, lan.role.id, Choice.agree, id);
+  await play.until(() => members().length === 2);
+  expect([members(), module.IamLeader, Logics.commonLogic.myTroopInfoMap]).toEqual([['Mai', 'Đạo hữu Lan'], true, { [id]: true, [lan.role.id]: false }]);
+
+  for (const one of [play.there, there(lan), there(minh)]) {
+    play.host.world.bring(one, play.host.world.room(31001));
+    one.memory('pk', () => ({ mode: 1 })).mode = 5;
+  }
+  expect([mayHurt(there(lan), play.there), mayHurt(there(minh), play.there)]).toEqual([false, true]);
+
+  lan.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.team, message: 'đi thôi' }));
+  const heard = (who: TestClient) => who.next(Commands.MSG_TALK, (body) => { const line = chatLine.read(body); return line.channel === Channel.team ? line.message : undefined; });
+  expect(await heard(lan)).toBe('đi thôi');
+  minh.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.team, message: 'cho ta theo' }));
+  expect(await heard(minh)).toBe('Không thể phát ngôn ở kênh này');
+});
+
+test('two ask to join within a second: each answer is for its own player, and a late one lets nobody in', async () => {
+  const an = await TestClient.play(play.host.url, 'An');
+  module.proxy.queryTroopList();
+  await play.until(() => module.troopId);
+  for (const who of [minh, an]) asks(who, TroopAct.join, module.troopId);
+  await play.until(() => module.requestJoinUserInfoMap.size === 2);
+  module.answerRequest(minh.role.id, Choice.refuse);
+  expect(await told(minh, TroopAct.answer, troopAnswer)).toEqual({ userId: minh.role.id, result: Refused.declined });
+  expect([...module.requestJoinUserInfoMap.keys()]).toEqual([an.role.id]);
+
+  play.host.world.skip(13_000);
+  module.answerRequest(an.role.id, Choice.agree);
+  await play.until(() => tips.mock.calls.length);
+  expect([tips.mock.calls, members().length]).toEqual([[[TeampUpStringTable.ERRORS[Refused.late]]], 2]);
+
+  module.agreeAllJoinReqeuset = true;
+  asks(an, TroopAct.join, module.troopId);
+  await play.until(() => members().length === 3);
+  module.agreeAllJoinReqeuset = false;
+});
+
+test('the sixth finds no room, and only the leader sends somebody away', async () => {
+  const [binh, cuc] = [await TestClient.play(play.host.url, 'Bình'), await TestClient.play(play.host.url, 'Cúc')];
+  module.agreeAllJoinReqeuset = true;
+  for (const who of [minh, binh]) asks(who, TroopAct.join, module.troopId);
+  await play.until(() => members().length === 5);
+  asks(cuc, TroopAct.join, module.troopId);
+  expect(await told(cuc, TroopAct.refused, int64)).toBe(Refused.full);
+  asks(lan, TroopAct.kick, binh.role.id);
+  module.proxy.kickOutTroop(minh.role.id);
+  expect(await told(minh, TroopAct.kick, int64)).toBe(minh.role.id);
+  await play.until(() => members().length === 4);
+  expect(members()).toContain('Đạo hữu Bình');
+});
+
+test('a lost line keeps the place in the troop; the lead passes on after a minute, and who leaves is a stranger', async () => {
+  const { id } = lan.role;
+  module.proxy.changeLeader(id);
+  await play.until(() => !module.IamLeader);
+  lan.close();
+  await play.until(() => !play.host.world.players.has(id));
+  play.host.world.skip(59_000);
+  expect(Logics.commonLogic.myTroopInfoMap[id]).toBe(true);
+  play.host.world.skip(2000);
+  await play.until(() => module.IamLeader);
+  lan = await TestClient.play(play.host.url, 'Lan');
+  expect(there(lan).looks.teamID).toBe(play.there.looks.teamID);
+
+  module.proxy.exitTroop();
+  await play.until(() => !module.myTroopCreated);
+  expect([Logics.commonLogic.myTroopInfoMap, mayHurt(there(lan), play.there)]).toEqual([{}, true]);
+});

@@ -1,0 +1,94 @@
+import { Events } from '#engine/Events';
+import { skinModel } from '#game/actors/actorTables';
+import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
+import { Channel } from '#game/chat/channels';
+import { SendFlag } from '#game/chat/ChatLine';
+import { getLinkString } from '#game/chat/links';
+import { ChatInput } from '#game/chat/ui/ChatInput';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TeamUpDialogUI } from '#layouts/teamupui/TeamUpDialogUI';
+import { TeamUpEName } from '../TeamUpEName';
+import { MOST_MEMBERS } from '../TeamUpRecords';
+import { teamUpModule } from '../TeampUpModule';
+import { TeampUpStringTable } from '../TeampUpStringTable';
+import { type Member, TeamUpRender } from './TeamUpRender';
+
+const TROOPS = 3;
+/** Where the figures' feet stand in the cards, and how large they are. */
+const FEET = { x: 92, y: 296 };
+const SIZE = 0.82;
+
+/** The player's troop: who is in it, and how others come in. */
+export class TeamUpDialog extends TeamUpDialogUI {
+  override _need3D = true;
+  private readonly places = this.__list.of(TeamUpRender);
+  private readonly figures = Array.from({ length: MOST_MEMBERS }, () => new DisplayObject3DBox());
+
+  protected override onAwake(): void {
+    super.onAwake();
+    if (this._scene3D) this._scene3D.mouseEnabled = false;
+    new ChatInput(this, { __input: this.__input, __send: this.__btnSend, emotions: this.__btnEmotion }, () => ({ channel: Channel.team }));
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { proxy } = teamUpModule;
+    for (const name of [TeamUpEName.myTroopInfoBack, TeamUpEName.onSelectChange]) this.listen(name, this.fill);
+    for (const name of [TeamUpEName.requestListBack, TeamUpEName.requestJoinTroopBack, TeamUpEName.joinRequestMapDelete]) this.listen(name, this.showRequests);
+    this.hear(this.__checkAgree, Events.change, (isOn: boolean) => void (teamUpModule.agreeAllJoinReqeuset = isOn));
+    this.hear(this.__checkInvite, Events.change, (isOn: boolean) => void (teamUpModule.showAllInvite = isOn));
+    this.onClick(this.__btnTeams, () => Common.dlgMgr.openByName('teamup', 'TeamUpInviteConformDialog', TROOPS));
+    this.onClick(this.__btnRequests, () => Common.dlgMgr.openByName('teamup', 'TeamUpInviteSendDialog'));
+    this.onClick(this.__btnCall, callPlayers);
+    this.onClick(this.__btnTroop, () => (teamUpModule.myTroopCreated ? proxy.exitTroop() : proxy.createTroop()));
+    this.whileShown(() => { for (const figure of this.figures) figure.dispose(); });
+    proxy.queryMyTroopList();
+    proxy.queryTroopList();
+    this.fill();
+  }
+
+  override onClosed(type?: string): void {
+    super.onClosed(type);
+    Common.evtMgr.dispatch(ModuleEvent.TeamUpDialogClose);
+  }
+
+  private fill(): void {
+    const { myTroopCreated, IamLeader, agreeAllJoinReqeuset, showAllInvite, myTroopListInfo } = teamUpModule;
+    const members = myTroopListInfo.userListInfoArr;
+    this.places.array = Array.from({ length: MOST_MEMBERS }, (_, i): Member => {
+      const { userId: id = 0, name: myname = '', jingjieTitleLev = 0, isLeader = 0 } = members[i] ?? {};
+      return { id, myname, jingjieTitleLev, isLeader };
+    });
+    this.figures.forEach((figure, i) => this.showFigure(figure, i));
+    this.__checkAgree.selected = agreeAllJoinReqeuset;
+    this.__checkInvite.selected = showAllInvite;
+    this.__checkAgree.visible = this.__btnRequests.visible = this.__btnCall.visible = IamLeader;
+    this.__talk.visible = myTroopCreated;
+    this.__btnTroop.label = myTroopCreated ? TeampUpStringTable.LEAVE : TeampUpStringTable.FOUND;
+    this.showRequests();
+  }
+
+  private showFigure(figure: DisplayObject3DBox, i: number): void {
+    const member = teamUpModule.myTroopListInfo.userListInfoArr[i];
+    const scene = this._scene3D;
+    if (!member || !scene) return figure.dispose();
+    const at = scene.unprojectXZFromScreen(this.__list.x + i * 194 + FEET.x, this.__list.y + FEET.y);
+    Object.assign(figure, { scene3D: scene, pos: { x: at.x, y: at.y, z: 0 }, scaleui: SIZE });
+    figure.updateContent(8, '', skinModel(member.fashinType), skinModel(member.wingType), skinModel(member.godArmType), member.profAndSex);
+  }
+
+  private showRequests(): void {
+    const { size } = teamUpModule.requestJoinUserInfoMap;
+    this.__btnRequests.label = StringUtils.format(TeampUpStringTable.REQUESTS, size);
+    this.__dot.visible = size > 0;
+  }
+}
+
+/** Tells everybody that there is room, with a link that asks to join. */
+function callPlayers(): void {
+  const { troopId } = teamUpModule;
+  if (troopId) Logics.messageLogic.sendMessage(Channel.world, 0, `${TeampUpStringTable.CALL} ${getLinkString('teamup', 0, '', String(troopId))}`, 0, SendFlag.linked);
+}

@@ -1,0 +1,34 @@
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TeamUpInviteConformDialogUI } from '#layouts/teamupui/TeamUpInviteConformDialogUI';
+import { TeamUpEName } from '../TeamUpEName';
+import { teamUpModule } from '../TeampUpModule';
+import { TeampUpStringTable } from '../TeampUpStringTable';
+import { Kind, type Offer, TeamUpInviteConformRender } from './TeamUpInviteConformRender';
+
+/** Friends, the guild, who is near, and the troops there are. It opens with the number of one of them. */
+export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<number> {
+  override _closeOther = false;
+  private readonly offers = this.__list.of(TeamUpInviteConformRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate]) this.listen(name, this.fill);
+    this.__tab.selectHandler = this.fill;
+    this.__tab.selectedIndex = this.data ?? Kind.friend;
+    teamUpModule.proxy.queryInviteNearByUserList();
+    teamUpModule.proxy.queryTroopList();
+    this.fill();
+  }
+
+  private readonly fill = (): void => {
+    const type = this.__tab.selectedIndex;
+    const { nearUserListInfo, troopListInfo } = teamUpModule;
+    const { friendsInfo, xianmengMember } = Logics.commonLogic;
+    const ids = type === Kind.friend ? Object.keys(friendsInfo) : type === Kind.guild ? Object.keys(xianmengMember) : [];
+    const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
+    this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index }));
+    this.__txtNone.visible = !length;
+    this.__txtNone.text = TeampUpStringTable.NOBODY[type];
+  };
+}

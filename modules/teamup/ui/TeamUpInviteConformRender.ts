@@ -1,0 +1,81 @@
+import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
+import { type HeadOf, showHead } from '#game/ui/head/showHead';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TeamUpInviteConformRenderUI } from '#layouts/teamupui/TeamUpInviteConformRenderUI';
+import { teamUpModule } from '../TeampUpModule';
+import { TeampUpStringTable } from '../TeampUpStringTable';
+import { realmPicture } from './realmPicture';
+
+export const Kind = { friend: 0, guild: 1, near: 2, troop: 3 } as const;
+
+/** Whom a row speaks of: friends and the guild by id, the others by their place in the list. */
+export interface Offer {
+  type: number;
+  id: number;
+  index: number;
+}
+
+interface Shown {
+  name: string;
+  head: HeadOf;
+  realm?: number;
+  map?: string;
+  /** Whom or what a press names; 0 not known. */
+  target: number;
+}
+
+const AGAIN_MS = 10_000;
+
+/** Somebody to invite, or a troop to join. */
+export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer> {
+  private endWait: (() => void) | undefined;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => {
+      const { target } = shownOf(this.dataSource);
+      if (this.dataSource.type !== Kind.troop) teamUpModule.proxy.inviteJoinTroop(target);
+      else if (teamUpModule.myTroopCreated) return Logics.messageLogic.showSystemTips(TeampUpStringTable.IN_TROOP);
+      else teamUpModule.proxy.requestJoinTroop(target);
+      this.__btn.visible = false;
+      this.endWait = this.after(AGAIN_MS, () => void (this.__btn.visible = true));
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    this.endWait?.();
+    const { name, head, realm = 0, map = '' } = shownOf(this.dataSource);
+    const isTroop = this.dataSource.type === Kind.troop;
+    const { myTroopCreated, IamLeader } = teamUpModule;
+    this.__txtName.text = name;
+    this.__txtMap.text = map;
+    this.__imgRealm.skin = realmPicture(realm);
+    this.__btn.label = isTroop ? TeampUpStringTable.APPLY : TeampUpStringTable.INVITE;
+    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader;
+    showHead(this.__imgHead, head);
+  }
+}
+
+const nobody: Shown = { name: '', head: { profession: 1 }, target: 0 };
+
+function shownOf({ type, id, index }: Offer): Shown {
+  const { friendsInfo, xianmengMember } = Logics.commonLogic;
+  if (type === Kind.friend) {
+    const friend = friendsInfo[id];
+    return friend ? { name: friend.name ?? '', head: { ...friend, profession: friend.sex || 1 }, target: id } : { ...nobody, target: id };
+  }
+  if (type === Kind.guild) {
+    const member = xianmengMember[id];
+    return member ? { name: member.name, head: { ...member, profession: member.profession || 1 }, realm: member.realm, target: id } : { ...nobody, target: id };
+  }
+  if (type === Kind.near) {
+    const user = teamUpModule.nearUserListInfo.userListInfoArr[index];
+    return user ? { name: user.name, head: { ...user, profession: user.profAndSex }, realm: user.jingjieTitleLev, target: user.userId } : nobody;
+  }
+  const troop = teamUpModule.troopListInfo.troopListInfoArr[index];
+  if (!troop) return nobody;
+  const { leaderName, memberNum, leaderProf: profession, mapId, troopId } = troop;
+  return { name: StringUtils.format(TeampUpStringTable.LEADER, leaderName, memberNum), head: { ...troop, profession }, map: mapTable.row(mapId)?.name, target: troopId };
+}
