@@ -1,7 +1,6 @@
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { SkinAction } from './net/commands/SkinCommand';
 import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
@@ -24,15 +23,6 @@ export interface GemLogic { onGemDrop(gemId: number): void }
 export interface GemLogic { onGemAddAndUpdate(gemId: number, amount: number, source: number, act: number): void }
 export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
-export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
-export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
-export interface RideLogic { onUpStep(type: number, step: number): void }
-export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
-export interface RideLogic { onActive(rideId: number): void }
-export interface RideLogic { onPartColorUp(part: number, colour: number): void }
-export interface RideLogic { onUpStar(type: number, star: number): void }
-export interface SkinLineLogic { onAction(action: SkinAction): void }
-export interface SkinLineLogic { unrealType: number }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -85,7 +75,6 @@ export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
-export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }

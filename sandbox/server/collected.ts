@@ -1,5 +1,5 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { addGains, type CollectionForm, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
+import { addGains, type CollectionForm, firstStar, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
 import type { Strength } from './Fighter';
 import type { Player } from './Player';
@@ -13,12 +13,14 @@ export type Looks<Own extends Owned> = Record<number, Own>;
  */
 export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false): Own | undefined {
   const own = owned[id];
+  if (!own) fresh.star = firstStar(form, id);
+  if (!own && form.rows.row(id) && form.isFree?.(id)) return (owned[id] = fresh);
   const next = form.rows.row(id) && nextStep(form, id, own);
   const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || costs(next);
   if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');
   if (!player.bag.pay(price)) return undefined;
   player.changed();
-  if (own) own.star++;
+  if (own) own.star = Math.max(own.star, firstStar(form, id)) + 1;
   return (owned[id] ??= fresh);
 }
 
@@ -37,7 +39,7 @@ export function strengthFrom<Row extends { id: number }, Own extends Owned>(form
     addGains(form, Number(id), own, (type, value) => {
       const name = names[type];
       if (name) sum[name] += value;
-    });
+    }, (other) => owned[other]);
   }
   return sum;
 }
