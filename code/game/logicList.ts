@@ -42,6 +42,7 @@ import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
+import { XunBaoLogic } from './draws/XunBaoLogic';
 import { DotLogic } from './module/DotLogic';
 import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
@@ -142,6 +143,7 @@ export const logicList = {
   rankLogic: RankLogic,
   dotLogic: DotLogic,
   teamUpLogic: TeamUpLogic,
+  xunBaoLogic: XunBaoLogic,
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
   autoTaskLogic: AutoTaskLogic,

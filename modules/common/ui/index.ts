@@ -21,6 +21,8 @@ export { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
 export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
+export { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
+export { HuntView } from '#game/ui/draws/HuntView';
 export { GoodsView } from '#game/ui/shop/GoodsView';
 export { RankView } from '#game/ui/rank/RankView';
 export { RechargeView } from '#game/ui/recharge/RechargeView';
