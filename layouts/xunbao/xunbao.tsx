@@ -18,7 +18,8 @@ export const XunBaoMallDialog = (
 /** Something of the rarest kind was won. */
 export const TrovePaperOverDialog = (
   <dialog size={[640, 420]}>
-    <image skin="drum" var="__drum" x={320} y={200} size={[520, 520]} anchorX={0.5} anchorY={0.5} alpha={0.6} />
+    <image skin="tipPlain" size={[640, 420]} />
+    <image skin="drum" var="__drum" x={320} y={210} size={[400, 400]} anchorX={0.5} anchorY={0.5} alpha={0.6} />
     <image skin="title" center="x" y={40} size={[440, 64]} />
     <text kind="title" text="Bảo vật xuất thế!" center="x" y={54} width={400} align="center" />
     <list var="__list" items columns={8} gap={12} x={40} y={168} size={[560, 72]} />

@@ -19,7 +19,7 @@ export class XunBaoView extends HuntView {
     this.listen(ModuleEvent.xunBaoDrawn, (drawn) => {
       const last = drawn.at(-1);
       if (!last) return;
-      this.lightUp(this.cells[last.index]);
+      this.lightUp(this.shown[last.index]);
       this.__light.visible = true;
       this.after(WON_MS, () => { this.__light.visible = false; });
     });

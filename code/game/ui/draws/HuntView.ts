@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
 import { RenderData } from '#game/data/RenderData';
 import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
 import { winners } from '#game/draws/winners';
@@ -22,10 +23,12 @@ let isSkipped = false;
 
 /** The page of any lucky draw, of an activity or of its own: it shows what the hunt says, and follows that by itself. */
 export class HuntView extends HuntViewUI {
-  protected readonly cells = [
+  private readonly cells = [
     this.__item1, this.__item2, this.__item3, this.__item4, this.__item5, this.__item6, this.__item7,
     this.__item8, this.__item9, this.__item10, this.__item11, this.__item12, this.__item13, this.__item14,
   ];
+  /** The cells of the prizes, in their order. */
+  protected shown: readonly Sprite[] = [];
 
   protected get hunt(): Hunt {
     return this.data.content.hunt!(this.data);
@@ -55,7 +58,7 @@ export class HuntView extends HuntViewUI {
   /** A light runs over the prizes, then the draw is asked for. A closed window asks for nothing. */
   protected play(send: () => void): void {
     if (isSkipped) return send();
-    const shown = this.cells.filter(({ visible }) => visible);
+    const { shown } = this;
     let at = Math.floor(Math.random() * shown.length);
     this.setButtons(false);
     this.__light.visible = true;
@@ -68,7 +71,7 @@ export class HuntView extends HuntViewUI {
     });
   }
 
-  protected lightUp(cell: { x: number; y: number } | undefined): void {
+  protected lightUp(cell: Sprite | undefined): void {
     if (cell) this.__light.pos(cell.x - RIM, cell.y - RIM);
   }
 
@@ -76,12 +79,14 @@ export class HuntView extends HuntViewUI {
     const { hunt } = this;
     const { key, store, lists } = hunt;
     const prizes = hunt.prizes();
-    this.cells.forEach((cell, i) => {
-      const prize = prizes[i];
-      cell.visible = prize !== undefined;
-      if (!prize) return;
+    for (const cell of this.cells) cell.visible = false;
+    // However few there are, they stand all around.
+    this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
+      const cell = this.cells[Math.round((i * this.cells.length) / length)];
+      cell.visible = true;
       const item = Object.assign(Item.fromTypeId(prize.item), { amount: prize.num });
       cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
+      return cell;
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] }));
     this.__list.of(CommonLuckyRender);
