@@ -40,7 +40,7 @@ export class KRBossModule extends BaseFightBossLogic {
 
   /** Opens the dialog that turns tickets into tries, or shows where to get some. */
   openTickets(): void {
-    const item = Logics.itemLogic.itemPack.getItemByType(TICKET);
+    const item = Logics.itemLogic.getItemByType(TICKET);
     if (item) Common.dlgMgr.openByName('kerunboss', 'KRBossBuyItemDialog', item);
     else can({ item: TICKET, num: 1 }, true);
   }

@@ -1,6 +1,6 @@
 export const WildBossStringTable = {
   conditions: 'Chưa đạt điều kiện của bản đồ này',
-  tag: 'Từ cấp %1',
+  layer: 'Tầng %1',
   living: '%1 BOSS đang thức',
   farBelow: 'BOSS này thấp hơn bậc Chuyển Sinh của bạn nhiều. Vẫn muốn đến?',
   dropOf: '%1 vừa hạ BOSS',

@@ -67,7 +67,7 @@ export abstract class BaseFightBossLogic extends ModuleBase {
 
   constructor(readonly form: BossForm) {
     super();
-    this.dots = new Dots(form.fun, { bosses: () => this.hasTries && this.candidates().some((row) => this.isAlive(row)) });
+    this.dots = new Dots(form.fun, { bosses: () => this.waitingLayers() });
   }
 
   override initModule(): void {
@@ -134,6 +134,12 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     return bestOnly ? beatable.filter(({ bomb = 0 }) => bomb === (beatable[0].bomb ?? 0)) : beatable;
   }
 
+  /** Layers where somebody waits whom the player can beat. */
+  waitingLayers(): number[] {
+    if (!this.form.returns || !this.hasTries) return [];
+    return [...new Set(this.candidates().filter((row) => this.isAlive(row)).map((row) => this.layerOf(row)))];
+  }
+
   // ---- presses
 
   /** Why the player may not go to a boss now. */
@@ -164,6 +170,7 @@ export abstract class BaseFightBossLogic extends ModuleBase {
   override onMapChanged(_info?: MapChangedInfo): void {
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
+      if (!this.isInside) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.toLeave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
       this.ask();

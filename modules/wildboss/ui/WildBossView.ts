@@ -19,8 +19,8 @@ export class WildBossView extends BossHallView {
     return layers.slice(0, Math.max(1, layers.indexOf(this.family.top) + 2));
   }
 
-  protected override nameOf(_layer: number, { bubbledesc, tag }: BossRow): string {
-    return bubbledesc ?? StringUtils.format(T.tag, tag);
+  protected override nameOf(layer: number, { bubbledesc }: BossRow): string {
+    return bubbledesc ?? StringUtils.format(T.layer, layer);
   }
 
   /** Where several live on one map, the first stands for it. */

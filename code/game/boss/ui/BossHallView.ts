@@ -18,7 +18,7 @@ import { bossType } from '../FightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
 
 /** Where the figure stands in the window. */
-const FIGURE = { x: 476, y: 300 };
+const FIGURE = { x: 476, y: 404 };
 const ATTACKS = 2;
 
 export interface LayerEntry {
@@ -98,12 +98,12 @@ export abstract class BossHallView extends BossHallViewUI {
 
   private fill(layer: number, bossId = 0): void {
     const { family } = this;
-    const ready = new Set(family.hasTries ? family.candidates().filter((row) => family.isAlive(row)).map((row) => family.layerOf(row)) : []);
+    const ready = family.waitingLayers();
     this.layers.selectedIndex = -1;
     this.layers.array = this.layersShown().map((number) => {
       const [row] = family.layers.get(number)!;
       const lock = family.lockOf(number);
-      return { layer: number, row, name: this.nameOf(number, row), note: lock ?? row.bubbledesc ?? '', isLocked: lock !== undefined, waits: ready.has(number) };
+      return { layer: number, row, name: this.nameOf(number, row), note: lock ?? (row.tag ? StringUtils.format(T.FROM, row.tag) : ''), isLocked: lock !== undefined, waits: ready.includes(number) };
     });
     this.boss = undefined;
     this.layers.selectedIndex = Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer));
