@@ -4,7 +4,7 @@ import { BossPage, Dot, TracePanel } from '../parts';
 export const BossHallView = (
   <BossPage
     layers="__listLayer" layerCell={[190, 72]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
-    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến"
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100 } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
     <text var="__labPower" x={246} y={84} width={444} align="center" />
@@ -39,8 +39,8 @@ export const BossTraceView = <TracePanel size={[280, 216]} titleText="__labName"
 export const BossTraceRender = (
   <cell size={[260, 36]}>
     <image skin="stripe" size={[260, 36]} />
-    <text var="__labName" x={8} y={7} width={170} overflow="shrink" stroke={1} />
+    <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
     <text var="__labTime" kind="time" x={160} y={8} width={94} align="right" stroke={1} />
-    <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} />
+    <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
   </cell>
 );

@@ -1,11 +1,11 @@
 import type { BossRow } from '#game/actors/actorTables';
-import { BossHallView } from '#game/boss/ui/BossHallView';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { krBossModule } from '../KRBossModule';
 import { KRBossStringTable as T } from '../KRBossStringTable';
 
 /** The last tab of the boss hall. */
-export class KRBossView extends BossHallView {
+export class KRBossView extends BossHallBase {
   protected readonly family = krBossModule;
 
   protected override addTries(): void { krBossModule.openTickets(); }

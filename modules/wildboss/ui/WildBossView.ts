@@ -1,11 +1,11 @@
 import type { BossRow } from '#game/actors/actorTables';
-import { BossHallView } from '#game/boss/ui/BossHallView';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { wildBossModule } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 
 /** The first tab of the boss hall: layers, and a boss for each of their maps. */
-export class WildBossView extends BossHallView {
+export class WildBossView extends BossHallBase {
   protected readonly family = wildBossModule;
 
   protected override onEnable(): void {

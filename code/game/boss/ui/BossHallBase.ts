@@ -38,9 +38,9 @@ export interface BossEntry {
 /**
  * A family's tab in the boss hall. A feature gives its family, and what is special about it:
  *
- *     export class KRBossView extends BossHallView { protected readonly family = krBossModule; }
+ *     export class KRBossView extends BossHallBase { protected readonly family = krBossModule; }
  */
-export abstract class BossHallView extends BossHallViewUI {
+export abstract class BossHallBase extends BossHallViewUI {
   protected abstract readonly family: BaseFightBossLogic;
   private readonly layers = this.__listLayer.of(BossLayerRender, true);
   private readonly bosses = this.__listBoss.of(BossRender, true);
