@@ -1,8 +1,7 @@
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
-import type { SkinAction } from './net/commands/SkinCommand';
-import type { RankList, SeekHelp } from './net/FeatureRecords';
+import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
@@ -23,15 +22,6 @@ export interface GemLogic { onGemDrop(gemId: number): void }
 export interface GemLogic { onGemAddAndUpdate(gemId: number, amount: number, source: number, act: number): void }
 export interface GemLogic { onQueryLock(...masks: number[]): void }
 export interface GemLogic { onUnLoicslot(value: number): void }
-export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
-export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
-export interface RideLogic { onUpStep(type: number, step: number): void }
-export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
-export interface RideLogic { onActive(rideId: number): void }
-export interface RideLogic { onPartColorUp(part: number, colour: number): void }
-export interface RideLogic { onUpStar(type: number, star: number): void }
-export interface SkinLineLogic { onAction(action: SkinAction): void }
-export interface SkinLineLogic { unrealType: number }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -65,8 +55,6 @@ export interface ZhuanshengbossLogic { notifyMap(value: number): void }
 export interface WorldbossLogic { updateBossState(state: number): void }
 export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
 export interface WorldbossLogic { updateAllBossState(text: string): void }
-export interface RankLogic { updateMyRankInfo(type: number, place: number, score: number, extra: number): void }
-export interface RankLogic { updateRankInfo(type: number, records: RankList["records"], total: number): void }
 export interface TeamLogic { helpTimes: number }
 export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
 export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
@@ -79,14 +67,12 @@ export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
-export interface SkinLineLogic { anmAttribute?: BaseAttribute }
 export interface GEquipActLogic { checkIsUp(item: Item): boolean }
 export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
 export interface GEquipActLogic { isOpenDialog(item: Item): void }
 export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
-export interface RankLogic { requestProfileEquip(playerId: number): void }
 export interface GemLogic { equipPositionOr(position: number): number }
 export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }

@@ -1,0 +1,6 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { hub } from '#game/module/hub';
+
+export const forgeHub = hub(GameFunNumber.FORGE_BASE, [
+  { fun: GameFunNumber.FORGE_BLESS, name: 'Cường Hóa', page: 'forge.ForgeBlessView' },
+]);

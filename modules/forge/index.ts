@@ -1,0 +1,3 @@
+import { forgeModule } from './ForgeModule';
+
+export const module = forgeModule;
