@@ -7,7 +7,6 @@ import type { XByteArray } from './net/XByteArray';
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface BossLogic { getBossFightbPower(monsterType: number): number }
 export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
 export interface GEquipActLogic { getPositionType: Record<number, number> }
 export interface GEquipActLogic { getTypeActLev(position: number): number }
@@ -34,8 +33,6 @@ export interface FlySwordUpLogic { onQueryStarInfo(a: number, b: number, c: numb
 export interface FlySwordUpLogic { onUpStar(type: number, star: number): void }
 export interface FlySwordUpLogic { onActiveSkill(index: number): void }
 export interface FlySwordUpLogic { onUnreal(type: number, value: number): void }
-export interface FightBossLogic { onQueryState(index: number, collect: number, award: number, sweep: number): void }
-export interface FightBossLogic { onQueryList(body: XByteArray): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
@@ -66,11 +63,6 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface FightBossLogic { isBox(typeId: number): boolean }
-export interface FightBossLogic { checkConditionAchieve(row: object | undefined, notify?: boolean): boolean }
-export interface FightBossLogic { toFight(key: number): void }
-export interface FightBossLogic { wildBoss_SameLayerFly(boss: number): void }
-export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }

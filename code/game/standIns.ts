@@ -3,7 +3,6 @@ import type * as Seams from './seams';
 
 // Stands where a later part of the game will. Building one needs no change here: its line in `logicList` takes over.
 export const standIns = {
-  bossLogic: seam<Seams.BossLogic>('bossLogic', { getBossFightbPower: 0 }),
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   partLogic: seam<Seams.PartLogic>('partLogic'),
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
@@ -13,7 +12,6 @@ export const standIns = {
   flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
   flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
   flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
-  fightBossLogic: seam<Seams.FightBossLogic>('fightBossLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),
