@@ -16,14 +16,6 @@ export interface GEquipActLogic { getActLev(record: unknown): number }
 export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
 export interface ForgeLogic { forgeBless?: BaseAttribute }
 export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
-export interface GemLogic { onGemList(body: XByteArray): void }
-export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
-export interface GemLogic { onGemUnInlay(position: number): void }
-export interface GemLogic { onGemUpgrade(position: number): void }
-export interface GemLogic { onGemDrop(gemId: number): void }
-export interface GemLogic { onGemAddAndUpdate(gemId: number, amount: number, source: number, act: number): void }
-export interface GemLogic { onQueryLock(...masks: number[]): void }
-export interface GemLogic { onUnLoicslot(value: number): void }
 export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
 export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
 export interface RideLogic { onUpStep(type: number, step: number): void }
@@ -102,8 +94,6 @@ export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
-export interface GemLogic { equipPositionOr(position: number): number }
-export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }

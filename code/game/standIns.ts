@@ -9,7 +9,6 @@ export const standIns = {
   gEquipActLogic: seam<Seams.GEquipActLogic>('gEquipActLogic', { getTypeActLev: 0, getActLev: 0, checkIsUp: false }, { getPositionType: {}, activationInfoAttr: {}, getItemIdInfo: {} }),
   forgeLogic: seam<Seams.ForgeLogic>('forgeLogic', {}, { forgeBless: undefined }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { checkEquipCanBeComposed: 0, getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
-  gemLogic: seam<Seams.GemLogic>('gemLogic'),
   wingLogic: seam<Seams.SkinLineLogic>('wingLogic'),
   fashionLogic: seam<Seams.SkinLineLogic>('fashionLogic', {}, { unrealType: 0 }),
   godArmsLogic: seam<Seams.SkinLineLogic>('godArmsLogic'),

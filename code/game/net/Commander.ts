@@ -9,7 +9,6 @@ import { FightBoss } from './commands/FightBoss';
 import { FlySwordSoul } from './commands/FlySwordSoul';
 import { FlySwordStar } from './commands/FlySwordStar';
 import { FlySwordVilla } from './commands/FlySwordVilla';
-import { GemCommand } from './commands/GemCommand';
 import { GodanmCommand } from './commands/GodanmCommand';
 import { GodArmsCommand } from './commands/GodArmsCommand';
 import { GodEquipActivationAction } from './commands/GodEquipActivationAction';
@@ -51,7 +50,6 @@ const builtIn = {
   riding: Riding,
   magic: Magic,
   mall: Mall,
-  gem: GemCommand,
   duplicate: Duplicate,
   wing: WingCommand,
   godArms: GodArmsCommand,
