@@ -43,6 +43,7 @@ import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
+import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
 import { DaBaoBiLogic } from './player/DaBaoBiLogic';
@@ -58,6 +59,7 @@ import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
+import { RankLogic } from './rank/RankLogic';
 import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
@@ -124,6 +126,7 @@ export const logicList = {
   deathLogic: DeathLogic,
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
+  commonduplicateLogic: CommonStepDuplicateLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,
@@ -136,6 +139,7 @@ export const logicList = {
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
   shopLogic: ShopLogic,
+  rankLogic: RankLogic,
   dotLogic: DotLogic,
   teamUpLogic: TeamUpLogic,
   taskLogic: TaskLogic,

@@ -2,7 +2,7 @@ import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
 import type { BaseAttribute } from './data/BaseAttribute';
 import type { SkinAction } from './net/commands/SkinCommand';
-import type { RankList, SeekHelp } from './net/FeatureRecords';
+import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
@@ -40,13 +40,6 @@ export interface FightBossLogic { onQueryState(index: number, collect: number, a
 export interface FightBossLogic { onQueryList(body: XByteArray): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
-export interface CommonduplicateLogic { getNextCommonStepDuplicateFightPosition(): { x: number; y: number } }
-export interface CommonduplicateLogic { toExit(): void }
-export interface CommonduplicateLogic { onStepInfo(configId: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void }
-export interface CommonduplicateLogic { onStepFinished(configId: number, isAll: boolean, drawTimes: number, usedSeconds: number, rewards: string): void }
-export interface CommonduplicateLogic { onDuplicateFail(configId: number): void }
-export interface CommonduplicateLogic { onQuickfight(type: number, difficulty: number, count: number, rewards: string): void }
-export interface CommonduplicateLogic { onResource(a: number, b: number, c: number, d: number, e: number, f: number): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
 export interface TemporalmineLogic { onLootNotify(value: number): void }
 export interface TemporalmineLogic { onBattleResult(result: number): void }
@@ -67,8 +60,6 @@ export interface ZhuanshengbossLogic { notifyMap(value: number): void }
 export interface WorldbossLogic { updateBossState(state: number): void }
 export interface WorldbossLogic { updateBossResult(damage: number, rank: number): void }
 export interface WorldbossLogic { updateAllBossState(text: string): void }
-export interface RankLogic { updateMyRankInfo(type: number, place: number, score: number, extra: number): void }
-export interface RankLogic { updateRankInfo(type: number, records: RankList["records"], total: number): void }
 export interface TeamLogic { helpTimes: number }
 export interface TeamLogic { onHelpList(entries: SeekHelp[]): void }
 export interface TeamLogic { _onUpdateTeam(entry: SeekHelp): void }
@@ -94,6 +85,8 @@ export interface ForgeLogic { equipBuildProperty(item: Item): void }
 export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface RankLogic { requestProfileEquip(playerId: number): void }
+export interface GemLogic { equipPositionOr(position: number): number }
+export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }

@@ -11,6 +11,8 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   stunMs?: number;
   /** It attacks whoever comes within so many nodes. */
   sight?: number;
+  /** Its dungeon gives what there is to win. */
+  leavesNothing?: boolean;
 };
 
 const beasts: readonly [name: string, level: number, scale: number, sight?: number][] = [

@@ -1,5 +1,6 @@
 import { ItemConst } from '#game/items/ItemConst';
 import type { mallGoods } from '#game/shop/UnrushInfo';
+import { ticket } from './duplicate';
 import { lookPellets } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';
 
@@ -26,6 +27,8 @@ export const rows: Rows<GoodsRow> = {
     [980_000_715, 5, 25, 50, 10], [980_000_761, 1, 30], [960_000_001, 1, 9], [980_001_500, 1, 288, 480, 1],
     [ride, 1, 60], [weapon, 1, 60], [wing, 1, 60], [clothes, 1, 60], [980_000_930, 1, 30],
   ]),
+  // Tickets into dreams, which are asked for where they are missing.
+  ...shelf(7, 1, [[ticket, 1, 100]]),
   // Silver
   ...shelf(2, 2, [
     [960_000_010, 1, 40, 40, 20], [960_000_601, 1, 10, 10, 50], [960_000_052, 1, 20, 20, 10], [980_000_715, 1, 15, 15, 30],

@@ -92,6 +92,10 @@ export const monstertype = table('monstertype', {
   scale: maybeNum,
   uiscale: maybeNum,
   fightpower: maybeNum,
+  /** Days after the server's first from which a boss grows weaker. */
+  declineday: maybeNum,
+  /** Bit 2: it attacks by itself. */
+  flag: maybeNum,
   param1: maybeNum,
   param2: maybeNum,
   /** 1: its life stands in several bars; how many. */
@@ -153,18 +157,41 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeText, titlename: maybeText });
+export const realms = table('upmoxiulev', {
+  realm: maybeNum, realmname: maybeText, titlename: maybeText,
+  /** Conditions that lead to the next one. */
+  cond1: maybeNum, cond2: maybeNum, cond3: maybeNum, cond4: maybeNum,
+});
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
-export const configboss = table('configboss', {
-  /** 100000 x monster type + map. */
+const bossColumns = {
+  /** The monster type; of the bosses in the open field 100000 x monster type + map. */
   id: num,
+  /** 100 x layer + place in it. */
   number: maybeNum,
+  /** The rebirths that the boss is meant for. */
   funtag: maybeNum,
   /** The map where the boss is found. */
   refreshmap: maybeNum,
-});
-
+  /** What his layer asks for, with a second one that only warns, and a row of `conditionalunlocking`. */
+  conditiontype: maybeNum, conditionparam: maybeNum,
+  conditiontype2: maybeNum, conditionparam2: maybeNum,
+  unlockid: maybeNum,
+  /** 1: his power falls by the player's own days. */
+  ispersonal: maybeNum,
+  /** What he may drop: "id*amount", "," between them. */
+  items: maybeText,
+  /** The layer's words and number. */
+  bubbledesc: maybeText, tag: maybeNum,
+  /** How good his drops are. */
+  bomb: maybeNum,
+  /** Set: he returns with the bosses of all servers. */
+  across: maybeNum,
+};
+export const configboss = table('configboss', bossColumns);
+/** Bosses of the continents and dragons. */
+export const godcontinent = table('godcontinent', bossColumns);
+export type BossRow = RowOf<typeof configboss>;
 /** What an actor carries for a time. */
 export const buffs = table('buff', {
   id: num,

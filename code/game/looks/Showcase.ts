@@ -7,7 +7,7 @@ export interface Figure {
   code: number;
   id: number | string;
   /** What a whole role (8) wears: models. */
-  wears?: { fashion: number; wing: number; weapon: number };
+  wears?: { fashion: number; wing: number; weapon: number; profession?: number };
 }
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
@@ -26,7 +26,7 @@ export class Showcase {
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
     Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned });
-    box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon);
+    box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown && size !== 1) box.shown.scale *= size;
   }
 

@@ -73,6 +73,7 @@ export const actionRequests = {
   toAwardRechargeGiftLc: ask<[tier: number, day: number]>(62),
   toChanceBuy: ask<[act: number, offer?: number]>(63),
   toBuyBaoZhuXianShi: ask<[offer: number]>(64),
+  queryBought: ask(71),
   toQueryExpFlashBuy: ask(65),
   expFlashBuy_awardFree: ask(66),
   expFlashBuy_toBuy: ask<[gift: number]>(67),

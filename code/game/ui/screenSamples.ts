@@ -1,3 +1,4 @@
+import type { DungeonResult } from '#game/dungeon/dungeon';
 import { RenderData } from '#game/data/RenderData';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
@@ -24,6 +25,9 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   CommonTips: sample(() => 'Hạ yêu thú trong Thanh Vân Sơn để nhận kinh nghiệm.<br/>Mỗi ngày 3 lượt.'),
   ComPrivilegeActiveDialog: sample(() => ({ type: 3 })),
   ComSpePelletUpDialog: sample(() => ({ type: 3 })),
+  DuplicateSweepFinishDialog: sample(runOver),
+  DupoverFailPanel: sample(runOver),
+  DupoverSuccessPanel: sample(runOver),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
   // It stands for as long as its offer does.
@@ -47,6 +51,10 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
 /** For the `samples.ts` of a feature too. */
 export function sample(make: () => unknown): () => never {
   return make as () => never;
+}
+
+function runOver(): DungeonResult {
+  return { id: 2_000_101, rewards: [{ item: 960000010, num: 5 }, { item: 5, num: 60 }], usedSeconds: 40, times: 1, seconds: 10, then: 'next', go() {} };
 }
 
 function cell(typeId: number, amount: number): RenderData {

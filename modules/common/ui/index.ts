@@ -1,6 +1,8 @@
 // Screens that belong to no feature, as they are opened by name.
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
+export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
+export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
@@ -19,6 +21,8 @@ export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialo
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { GoodsView } from '#game/ui/shop/GoodsView';
+export { RankView } from '#game/ui/rank/RankView';
+export { RechargeView } from '#game/ui/recharge/RechargeView';
 export { FlyYuanbaoDialog } from '#game/ui/fly/FlyYuanbaoDialog';
 export { FlyZuanshiDialog } from '#game/ui/fly/FlyZuanshiDialog';
 export { ComDupLicateTopView } from '#game/ui/leave/ComDupLicateTopView';

@@ -8,7 +8,7 @@ import { int64, restText, times } from '#game/net/record';
 
 /** What the client asks about dungeons. */
 export const DuplicateRequest = {
-  enter: 1, exit: 2, progress: 3, expProgress: 4, checkPoints: 5, token: 6, quickFightTimes: 7, quickFight: 8, quickExpFight: 9, welfareBoss: 10,
+  enter: 1, exit: 2, progress: 3, expProgress: 4, checkPoints: 5, token: 6, quickFightTimes: 7, quickFight: 8, quickExpFight: 9, welfareBoss: 10, buyPrize: 11,
 } as const;
 
 /** What the server says of them. */
@@ -84,6 +84,11 @@ export class Duplicate extends FeatureHandler {
 
   toQuickExpfight(type: number, stage: number, times: number, kind: number): void {
     this.ask(Commands.MSG_DUPLICATE, DuplicateRequest.quickExpFight, type, stage, times, kind);
+  }
+
+  /** What so many fights of a line have brought, once more for KNB. */
+  toBuyPrize(line: number, fights: number): void {
+    this.ask(Commands.MSG_DUPLICATE, DuplicateRequest.buyPrize, line, fights);
   }
 
   toQueryWelfareBoss(): void {

@@ -1,0 +1,283 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { confirm } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can } from '#game/shop/costs';
+import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
+import { DuplicateStringTable as T } from './DuplicateStringTable';
+import { type AfterResult, type Dungeon, DungeonEName, type DungeonForm, type DungeonResult } from './dungeon';
+import { type DuplicateRow, duplicates, GROUPS, monsterfall, stageOf, stepId, typeOf } from './dungeonTables';
+import { fightChecks } from './goFight';
+import { resultStands } from './leaveIn';
+import { DuplicateExitButton, mapTrace } from './mapPanels';
+
+/** States of a step. */
+const StepStatus = { begins: 0, runs: 1, done: 2 } as const;
+
+const STOCK_TRACE = 'common.DungeonTraceView';
+const STOCK_WON = 'common.DupoverSuccessPanel';
+const STOCK_LOST = 'common.DupoverFailPanel';
+const STOCK_SWEPT = 'common.DuplicateSweepFinishDialog';
+const RESULT_SECONDS = { won: 10, lost: 30, swept: 10 } as const;
+/** Who stands in a finished dungeon without a result in view is taken out after this time. */
+const IDLE_EXIT_MS = 20_000;
+const SWEEP_CELLS = 2;
+/** A report may come a moment before the feature that takes it. */
+const RESOURCE_FRAMES = 10;
+
+/** The dungeon in which the player is, as the server last told. */
+interface Run {
+  id: number;
+  row: DuplicateRow | undefined;
+  /** The map that it belongs to; reports may come before the map does. */
+  mapId: number;
+  status: number;
+  kills: readonly number[];
+  endsAtMs: number;
+  /** Won or lost: the next report begins another run. */
+  isOver: boolean;
+}
+
+/** Dungeons that go step by step: where the player stands in one, its panel, its results and the way out. */
+export class CommonStepDuplicateLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+
+  /** Made today, by type. */
+  readonly duplicateFightTimes: Record<number, number> = {};
+  readonly duplicateSweepTimes: Record<number, number> = {};
+
+  private readonly dungeons = new Map<number, Dungeon>();
+  private run: Run | undefined;
+  private idleExit = -1;
+  private total: readonly Reward[] = [];
+
+  override loginOk(): void {
+    if (this._isLoginOk) return;
+    const { evtMgr } = Common;
+    evtMgr.listen(ModuleEvent.trialhall_queryback, this, this.onProgress);
+    evtMgr.listen(ModuleEvent.guplicatquery, this, this.onCleared);
+    evtMgr.listen(ModuleEvent.shengjieChallenge_OnFightTimesQuery, this, this.onFightTimes);
+    evtMgr.listen(ModuleEvent.duplicateSweep, this, this.onSweeps);
+    evtMgr.listen(ModuleEvent.trialhall_quickfight, this, this.onSweeps);
+    evtMgr.listen(ModuleEvent.totalawardinfo, this, this.onTotal);
+  }
+
+  override midNight(): void {
+    for (const counts of [this.duplicateFightTimes, this.duplicateSweepTimes]) for (const type of Object.keys(counts)) counts[Number(type)] = 0;
+  }
+
+  /** A map is left and another one entered: a run that belongs to the new one has only just begun. */
+  override onMapChanged(_info: MapChangedInfo): void {
+    if (this.run && this.run.mapId !== Logics.mapLogic.mapId) this.end();
+    this.updateTracePanel();
+  }
+
+  describe(made: Dungeon): void {
+    this.dungeons.set(made.type, made);
+    this.updateTracePanel();
+  }
+
+  // ---- questions ----
+
+  /** The step in which the player is. */
+  curCommonDuplicateConfig(): DuplicateRow | undefined { return this.run?.row; }
+  get isRunning(): boolean { return this.run !== undefined; }
+  get isOver(): boolean { return this.run?.isOver ?? false; }
+  /** What is left of the step, in ms. */
+  timeleft(): number { return this.run ? this.run.endsAtMs - Common.timMgr.serverTime : 0; }
+  get form(): DungeonForm { return this.dungeonOf(this.run?.id)?.form ?? {}; }
+
+  /** Whether a dungeon is won with stars: then each of its rewards stands for one. */
+  getStarDuplicateType(id = this.run?.id): boolean { return this.dungeonOf(id)?.form.isRated ?? false; }
+
+  /** How many of a step's monsters have fallen: by its groups, each with its monster type and how many must. */
+  groups(): { type: number; killed: number; needed: number }[] {
+    const { row, kills = [] } = this.run ?? {};
+    return GROUPS.flatMap((n) => {
+      const type = row?.[`monstertype${n}`];
+      const needed = row?.[`monstertypenum${n}`] ?? 0;
+      return type ? [{ type, killed: Math.min(needed, kills[n - 1]), needed }] : [];
+    });
+  }
+
+  /** Whether a boss of the stage has fallen, by its place from 1. */
+  checkBossHasKilled(boss: 1 | 2 | 3): boolean {
+    const { row, status } = this.run ?? {};
+    const step = row?.[`boss${boss}step`];
+    if (!row || !step || row.step < step) return false;
+    if (row.step > step) return true;
+    return status === StepStatus.done || this.groups().some(({ type, killed, needed }) => type === row[`icon${boss}`] && killed >= needed);
+  }
+
+  checkBossHasKilledbyBossid(type: number): boolean {
+    const boss = GROUPS.findLast((n) => this.run?.row?.[`icon${n}`] === type);
+    return boss ? this.checkBossHasKilled(boss) : this.groups().some((group) => group.type === type && group.killed >= group.needed);
+  }
+
+  /** What may fall, by the set that a row names. */
+  getPriceInMonsterFallJson(set: number | undefined) {
+    return monsterfall.rows().filter(({ setid }) => setid === set);
+  }
+
+  /** The node of the first monsters that are left; 0, 0 for none. */
+  getNextCommonStepDuplicateFightPosition(): { x: number; y: number } {
+    const row = this.run?.row;
+    if (!row) return { x: 0, y: 0 };
+    if (this.form.position) return this.form.position(row);
+    const group = GROUPS.find((n) => row[`monstertype${n}`] && (this.run?.kills[n - 1] ?? 0) < (row[`monstertypenum${n}`] ?? 0)) ?? 1;
+    return { x: row[`posx${group}`] ?? 0, y: row[`posy${group}`] ?? 0 };
+  }
+
+  // ---- presses ----
+
+  /** Leaves the dungeon, if the player is in one. */
+  toExit(): void {
+    this.closeResults();
+    if (this.run) Game.commander.duplicate.toExit();
+  }
+
+  /** The button: asks while the step still runs. */
+  onDuplicateExitTriggered(): void {
+    if (this.run?.isOver) this.toExit();
+    else confirm(T.DUPLICATE_EXIT_CONFIRM_STRING, () => this.toExit());
+  }
+
+  /** Wins a stage again without a fight. */
+  toQuickfight(type: number, stage: number, times = 1, needsSpace = true): void {
+    if (!duplicates.row(stepId(type, stage)) || (needsSpace && !can(fightChecks.room(SWEEP_CELLS)(), true))) return;
+    Game.commander.duplicate.toQuickfight(type, stage, times);
+  }
+
+  // ---- what the server tells ----
+
+  onStepInfo(id: number, status: number, kill1: number, kill2: number, kill3: number, seconds: number): void {
+    const last = this.run;
+    const isNew = last?.id !== id || last.isOver;
+    const run = isNew ? this.begin(id) : last;
+    if (isNew) run.endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
+    run.status = status;
+    run.kills = [kill1, kill2, kill3];
+    this.updateTracePanel();
+  }
+
+  onStepFinished(id: number, isAll: boolean, _drawTimes: number, usedSeconds: number, rewards: string): void {
+    const run = this.run?.id === id ? this.run : this.begin(id);
+    if (isAll) {
+      run.status = StepStatus.done;
+      if (!Logics.mapLogic.timeOverSuccussMap()) run.kills = GROUPS.map((n) => Math.max(run.kills[n - 1], run.row?.[`monstertypenum${n}`] ?? 0));
+      this.over(run);
+    }
+    this.updateTracePanel();
+    if (run.status === StepStatus.done && run.row) this.showResult('won', run, this.total.length ? this.total : splitRewards(rewards), usedSeconds);
+    this.total = [];
+  }
+
+  onDuplicateFail(id: number): void {
+    const run = this.run?.id === id ? this.run : this.begin(id);
+    this.over(run);
+    this.updateTracePanel();
+    if (run.row) this.showResult('lost', run, []);
+    else this.toExit();
+  }
+
+  onQuickfight(type: number, stage: number, times: number, text: string): void {
+    const view = this.dungeons.get(type)?.form.swept ?? STOCK_SWEPT;
+    openResult(view, { id: stepId(type, stage), rewards: splitRewards(text), usedSeconds: 0, times, seconds: RESULT_SECONDS.swept, then: 'stay', go() {} });
+  }
+
+  onResource(...amounts: number[]): void {
+    const { resource } = this.form;
+    if (resource) resource(...amounts);
+    else Common.timMgr.frameOnce(this, () => this.form.resource?.(...amounts), RESOURCE_FRAMES);
+  }
+
+  private onProgress([type, ...values]: unknown[]): void { this.dungeons.get(Number(type))?.onProgress(values); }
+  private onCleared(type: number, progress: number): void { this.dungeons.get(type)?.onProgress([progress]); }
+  private onSweeps(type: number, _value: number, sweeps: number): void { this.duplicateSweepTimes[type] = sweeps; }
+  private onTotal(text: string): void { this.total = rewardsOf(text); }
+
+  private onFightTimes([type, times]: [type: number, times: number]): void {
+    this.duplicateFightTimes[type] = times;
+    Common.evtMgr.dispatch(DungeonEName.progress, type);
+  }
+
+  // ---- the run ----
+
+  private dungeonOf(id = 0): Dungeon | undefined { return this.dungeons.get(typeOf(id)); }
+
+  private begin(id: number): Run {
+    this.stay();
+    // What was open in the town, or the result of the run before.
+    if (!this.run || this.run.isOver) Common.dlgMgr.closeAll();
+    const row = duplicates.row(id);
+    return (this.run = { id, row, mapId: row?.mapid ?? Logics.mapLogic.mapId, status: StepStatus.runs, kills: [0, 0, 0], endsAtMs: 0, isOver: false });
+  }
+
+  private over(run: Run): void {
+    run.isOver = true;
+    this.stay();
+    this.idleExit = Common.timMgr.setInterval(this, () => {
+      if (!resultStands()) this.toExit();
+    }, IDLE_EXIT_MS);
+  }
+
+  private end(): void {
+    this.run = undefined;
+    this.stay();
+    this.closeResults();
+  }
+
+  private stay(): void {
+    Common.timMgr.clearTask(this.idleExit);
+    this.idleExit = -1;
+  }
+
+  /** Shows the panel and the way out while a run is on, and takes both away after it. */
+  private updateTracePanel(): void {
+    const { run, form } = this;
+    if (!run || run.mapId !== Logics.mapLogic.mapId) {
+      mapTrace.hide(this);
+      DuplicateExitButton.hide(this);
+    } else {
+      if (run.row) mapTrace.show(this, form.trace ?? STOCK_TRACE);
+      // Without a row there is no panel that could have a way out of its own.
+      if (form.exit === 'own' && run.row) DuplicateExitButton.hide(this);
+      else DuplicateExitButton.show(this, () => this.onDuplicateExitTriggered());
+    }
+    Common.evtMgr.dispatch(DungeonEName.run);
+  }
+
+  private showResult(how: 'won' | 'lost', run: Run, rewards: readonly Reward[], usedSeconds = 0): void {
+    const { id } = run;
+    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = RESULT_SECONDS[how], then = 'leave' } = this.form[how] ?? {};
+    const next = this.dungeonOf(id)?.row(stageOf(id) + 1);
+    // Behind the last stage there is no next one.
+    const after: AfterResult = then === 'next' && !next ? 'leave' : then;
+    const go = (): void => {
+      if (after === 'leave') this.toExit();
+      else if (after !== 'stay') Game.commander.duplicate.toEnter(typeOf(id), stageOf(id) + (after === 'next' ? 1 : 0));
+    };
+    openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, go });
+  }
+
+  /** Whatever the results wanted to do next is no longer asked for. */
+  private closeResults(): void {
+    Common.evtMgr.dispatch(DungeonEName.closeResults);
+  }
+}
+
+function openResult(view: string, result: DungeonResult): void {
+  const [feature, name] = view.split('.');
+  Common.dlgMgr.openByName(feature, name, result);
+}
+
+/** Rewards as dungeons write them: "id amount;id amount", then "|" and those on cards. */
+export function splitRewards(text: string): Reward[] {
+  return text.split('|')[0].split(';').flatMap((entry) => {
+    const [item, num] = entry.trim().split(' ').map(Number);
+    return item && num ? [{ item, num }] : [];
+  });
+}

@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
+import { type DungeonResult, dungeon } from './dungeon';
+import { splitRewards } from './CommonStepDuplicateLogic';
+import { DuplicateExitButton, mapTrace } from './mapPanels';
+import { DupoverFailPanel } from './ui/results';
+
+const TOWN = 1103;
+const row = (type: number, stage: number, mapid: number, step = 1) => {
+  const id = 100_000 * type + 100 * stage + step;
+  return { id, duplicateid: type, difficulty: stage, step, mapid, monstertype1: 7, monstertypenum1: 3, posx1: 20, posy1: 30, monstertype2: 8, monstertypenum2: 1, posx2: 50, posy2: 60 };
+};
+const rows = [row(9, 1, 500), row(9, 2, 500), row(20, 1, 600)];
+const sent: string[] = [];
+const dungeons = () => Logics.commonduplicateLogic;
+
+/** The role has come to a map. */
+function arrive(mapId: number): void {
+  Object.defineProperty(Logics.mapLogic, 'mapId', { value: mapId, configurable: true });
+  Logics.execute(WorldEvent.onMapChanged, mapId, mapId);
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  testScreens({ duplicate: Object.fromEntries(rows.map((one) => [one.id, one])), map: { 500: { id: 500, name: 'a', width: 9, height: 9 } } });
+  sent.length = 0;
+  Object.assign(Game.commander, { duplicate: { toExit: () => sent.push('exit'), toEnter: (type: number, stage: number) => sent.push(`enter ${type} ${stage}`) } });
+  vi.spyOn(mapTrace, 'show').mockImplementation((_owner, screen) => void sent.push(`trace ${screen}`));
+  vi.spyOn(mapTrace, 'hide').mockImplementation(() => {});
+  vi.spyOn(DuplicateExitButton, 'show').mockImplementation(() => {});
+  Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data as DungeonResult])) as never;
+  opened.length = 0;
+  arrive(TOWN);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+const opened: [string, DungeonResult][] = [];
+
+test('a step keeps its deadline and tells where the next monsters stand', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  pass(10_000);
+  dungeons().onStepInfo(900101, 1, 2, 0, 0, 180);
+  expect(Math.round(dungeons().timeleft() / 1000)).toBe(170);
+  expect(dungeons().getNextCommonStepDuplicateFightPosition()).toEqual({ x: 20, y: 30 });
+  dungeons().onStepInfo(900101, 1, 4, 0, 0, 180);
+  expect(dungeons().getNextCommonStepDuplicateFightPosition()).toEqual({ x: 50, y: 60 });
+  expect(dungeons().groups().map(({ killed }) => killed)).toEqual([3, 0]);
+  // Once more after it was lost: the time begins anew.
+  dungeons().onDuplicateFail(900101);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  expect([Math.round(dungeons().timeleft() / 1000), dungeons().isOver]).toEqual([180, false]);
+});
+
+test('who goes from one dungeon straight into the next keeps what the new one has told', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  // Its first report may come before its map does.
+  dungeons().onStepInfo(2_000_101, 1, 0, 0, 0, 60);
+  arrive(600);
+  expect([dungeons().curCommonDuplicateConfig()?.id, Math.round(dungeons().timeleft() / 1000)]).toEqual([2_000_101, 60]);
+  arrive(TOWN);
+  expect(dungeons().isRunning).toBe(false);
+  // In town, and on the maps of bosses, nobody asks to leave a dungeon.
+  dungeons().toExit();
+  expect(sent.filter((what) => what === 'exit')).toEqual([]);
+});
+
+test('a description that comes late still gives the panel, and what follows a win', () => {
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  dungeon(9, { trace: 'some.Trace', won: { seconds: 3, then: 'next' } }).register();
+  expect(sent).toEqual(['trace common.DungeonTraceView', 'trace some.Trace']);
+  dungeons().onStepFinished(900101, true, 0, 12, '5 60;7 0|1 9 1 1');
+  const [[name, result]] = opened;
+  expect([name, result.rewards, result.seconds]).toEqual(['DupoverSuccessPanel', [{ item: 5, num: 60 }], 3]);
+  result.go();
+  dungeons().onStepInfo(900201, 1, 0, 0, 0, 180);
+  dungeons().onStepFinished(900201, true, 0, 12, '');
+  // Behind the last stage the way leads out.
+  opened[1][1].go();
+  expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['enter 9 2', 'exit']);
+});
+
+test('the end of a lost run leaves once, by button or clock, and not when the next one has begun', () => {
+  const result: DungeonResult = { id: 900101, rewards: [], usedSeconds: 0, times: 1, seconds: 30, then: 'leave', go: () => void sent.push('left') };
+  const left = (): number => sent.filter((what) => what === 'left').length;
+  const show = (): DupoverFailPanel => {
+    const panel = new DupoverFailPanel();
+    panel.data = result;
+    Common.dlgMgr.show(panel);
+    pass(500);
+    return panel;
+  };
+  show().__btnConfirm.event(Events.click);
+  pass(40_000);
+  expect(left()).toBe(1);
+  show();
+  pass(31_000);
+  expect(left()).toBe(2);
+  show();
+  arrive(500);
+  dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+  pass(40_000);
+  expect(left()).toBe(2);
+});
+
+test('a dungeon without a row can still be left', () => {
+  arrive(500);
+  dungeons().onStepInfo(777, 1, 0, 0, 0, 180);
+  dungeons().onDuplicateFail(777);
+  expect(sent).toEqual(['exit']);
+  expect(splitRewards('|1 4001 2 1')).toEqual([]);
+});

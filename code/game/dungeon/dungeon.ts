@@ -1,0 +1,111 @@
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { type DuplicateRow, duplicates, stageOf, stepId } from './dungeonTables';
+
+/** What the button and the clock of a result do. */
+export type AfterResult = 'leave' | 'next' | 'again' | 'stay';
+
+interface ResultForm {
+  /** "feature.Screen"; left out, the stock window. It is opened with a `DungeonResult`. */
+  view?: string;
+  seconds?: number;
+  then?: AfterResult;
+}
+
+/** How one type of dungeons differs from the others. */
+export interface DungeonForm {
+  /** "feature.Screen", a `DungeonTraceView`: the panel on its maps. Left out, the stock one. */
+  trace?: string;
+  /** "own": its panel has the way out, there is no button beside it. */
+  exit?: 'own';
+  /** Stages are won with one to three stars. */
+  isRated?: boolean;
+  won?: ResultForm;
+  lost?: ResultForm;
+  /** "feature.Screen": shows what a sweep has brought; left out, the stock window does. */
+  swept?: string;
+  /** Where the next monsters of a step stand, if not where its row says. */
+  position?(row: DuplicateRow): { x: number; y: number };
+  /** The server's six amounts of what is won on the way. */
+  resource?(...amounts: number[]): void;
+}
+
+/** How a run has ended. */
+export interface DungeonResult {
+  id: number;
+  rewards: readonly Reward[];
+  usedSeconds: number;
+  /** How many fights it stands for. */
+  times: number;
+  seconds: number;
+  then: AfterResult;
+  /** Does what `then` says. */
+  go(): void;
+}
+
+export const DungeonEName = {
+  /** The run has begun, gone on or ended. */
+  run: CoreEName.getNext(),
+  /** The server has told how far the player is in a type. */
+  progress: CoreEName.getNext<[type: number]>(),
+  /** Another run has begun, or the player is out: what still shows a result closes. */
+  closeResults: CoreEName.getNext(),
+};
+
+/**
+ * One type of dungeons: a ladder of stages, and how far the player is.
+ *
+ *     readonly stages = dungeon(20, { won: { seconds: 3, then: 'next' } });
+ *     this.stages.register();  this.stages.query();  this.stages.enter(this.stages.next);
+ */
+export class Dungeon {
+  /** What the server tells of each stage, mostly its stars. */
+  readonly values = new Map<number, number>();
+  /** The highest stage won. */
+  cleared = 0;
+
+  constructor(readonly type: number, readonly form: DungeonForm) {}
+
+  /** From now on its panel, its results and the way out follow by themselves, also in a run that is on already. */
+  register(): void { Logics.commonduplicateLogic.describe(this); }
+
+  /** How many stages there are. */
+  get count(): number {
+    let last = 0;
+    while (this.row(last + 1)) last += 1;
+    return last;
+  }
+
+  /** The stage after the last one won, or the last one of all. */
+  get next(): number {
+    return Math.min(this.cleared + 1, this.count);
+  }
+
+  id(stage: number): number { return stepId(this.type, stage); }
+  stageOf(id: number): number { return stageOf(id); }
+  row(stage: number): DuplicateRow | undefined { return duplicates.row(this.id(stage)); }
+
+  enter(stage: number): void { Game.commander.duplicate.toEnter(this.type, stage); }
+
+  /** Asks anew how far the player is. */
+  query(): void { Game.commander.duplicate.toQueryDuplicate(this.type); }
+
+  /** The server's answer: a value for each stage, or the highest one won. */
+  onProgress(answer: readonly unknown[]): void {
+    const [first] = answer;
+    if (Array.isArray(first)) {
+      this.values.clear();
+      for (const [stage, value] of first as [number, number][]) this.values.set(stage, value);
+      this.cleared = Math.max(0, ...[...this.values].filter(([, value]) => value > 0).map(([stage]) => stage));
+    } else this.cleared = Number(first) || 0;
+    Common.evtMgr.dispatch(DungeonEName.progress, this.type);
+  }
+}
+
+/** Describes a type of dungeons. Its feature registers it in `registerUI`. */
+export function dungeon(type: number, form: DungeonForm = {}): Dungeon {
+  return new Dungeon(type, form);
+}

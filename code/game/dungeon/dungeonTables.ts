@@ -1,0 +1,40 @@
+import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+
+/** A step of a dungeon: 100000 x type + 100 x stage + step. */
+export const duplicates = table('duplicate', {
+  id: num,
+  /** The type. */
+  duplicateid: num,
+  /** The stage, from 1. */
+  difficulty: num,
+  step: num,
+  mapid: num,
+  name: maybeText,
+  /** Up to three groups of monsters, and how many of each must fall. */
+  monstertype1: maybeNum, monstertype2: maybeNum, monstertype3: maybeNum,
+  monstertypenum1: maybeNum, monstertypenum2: maybeNum, monstertypenum3: maybeNum,
+  /** The nodes where they stand. */
+  posx1: maybeNum, posx2: maybeNum, posx3: maybeNum,
+  posy1: maybeNum, posy2: maybeNum, posy3: maybeNum,
+  /** The stage's bosses and the steps in which they are met. */
+  icon1: maybeNum, icon2: maybeNum, icon3: maybeNum,
+  boss1step: maybeNum, boss2step: maybeNum, boss3step: maybeNum,
+  /** What the feature asks for: a realm, a number of fights a day, a ticket. */
+  enterparam: maybeNum,
+  times: maybeNum,
+  needitem: maybeNum,
+  /** Rewards by stars, as sets of `monsterfall`. */
+  star1setid: maybeNum, star2setid: maybeNum, star3setid: maybeNum,
+  /** The condition that tells how strong one should be. */
+  debuffparam1: maybeNum,
+});
+export type DuplicateRow = RowOf<typeof duplicates>;
+
+/** What falls, by sets. */
+export const monsterfall = table('monsterfall', { setid: num, itemtype: num, mindrop: num, maxdrop: maybeNum, percent: maybeNum });
+
+export const GROUPS = [1, 2, 3] as const;
+
+export const stepId = (type: number, stage: number, step = 1): number => 100_000 * type + 100 * stage + step;
+export const typeOf = (id: number): number => Math.floor(id / 100_000);
+export const stageOf = (id: number): number => Math.floor(id / 100) % 1000;

@@ -1,0 +1,28 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can, type Refusal } from '#game/shop/costs';
+import { StatusType } from '#game/status/StatusType';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DuplicateStringTable } from './DuplicateStringTable';
+
+type Check = () => Refusal | undefined;
+
+/** What many fights ask for. */
+export const fightChecks = {
+  alive: () => (Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead) ? 'Bạn đang trong trạng thái tử vong' : undefined),
+  mayFly: () => (Logics.mapLogic.isCanFly() ? undefined : 'Hiện không thể dịch chuyển'),
+  room: (cells: number) => () => (Logics.itemLogic.checkPackageCount(cells) ? undefined : StringUtils.format(DuplicateStringTable.NO_ROOM, cells)),
+} as const;
+
+/**
+ * Goes to a fight, unless something speaks against it: the first check that does is told to the player, and nothing else
+ * happens. The paid assistant ends before.
+ */
+export function goFight(checks: readonly Check[], go: () => void): boolean {
+  for (const check of checks) if (!can(check(), true)) return false;
+  if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
+  go();
+  return true;
+}

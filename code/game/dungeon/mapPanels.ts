@@ -1,0 +1,52 @@
+import type { Sprite } from '#engine/Sprite';
+import { Logics } from '#game/Logics';
+import { SingleView } from '#game/module/screens';
+
+/**
+ * What a map of its own has on the screen, one of each. The last one to show something there owns the place: a late farewell
+ * takes nobody else's.
+ */
+class MapPlace {
+  private owner: object | undefined;
+  private shownAs = '';
+  private view: SingleView | undefined;
+
+  protected put(owner: object, screen: string, values: object): void {
+    this.owner = owner;
+    if (this.shownAs !== screen) {
+      this.view?.close();
+      const [feature, name] = screen.split('.');
+      this.view = new SingleView<Sprite>(feature, name, (view) => Logics.mainScreenLogic.addViewClean(view));
+      this.shownAs = screen;
+    }
+    this.view!.show(values);
+  }
+
+  isFor(owner: object, screen: string): boolean {
+    return this.owner === owner && this.shownAs === screen;
+  }
+
+  hide(owner: object): void {
+    if (this.owner !== owner) return;
+    this.owner = undefined;
+    this.shownAs = '';
+    this.view?.close();
+  }
+}
+
+class ExitButton extends MapPlace {
+  /** The button that leads out of the map. */
+  show(owner: object, leave: () => void): void {
+    this.put(owner, 'common.DuplicateExitButton', { leave });
+  }
+}
+
+class Trace extends MapPlace {
+  /** The panel at the side: "feature.Screen". */
+  show(owner: object, screen: string, values: object = {}): void {
+    if (!this.isFor(owner, screen)) this.put(owner, screen, values);
+  }
+}
+
+export const DuplicateExitButton = new ExitButton();
+export const mapTrace = new Trace();

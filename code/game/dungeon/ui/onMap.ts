@@ -1,0 +1,71 @@
+import { stage } from '#engine/Stage';
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { showRewards } from '#game/ui/cell/showRewards';
+import type { ViewBase } from '#game/ui/ViewBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { DungeonTraceViewUI } from '#layouts/duplicate/DungeonTraceViewUI';
+import { DuplicateExitButtonUI } from '#layouts/duplicate/DuplicateExitButtonUI';
+import { DuplicateStringTable as T } from '../DuplicateStringTable';
+import { DungeonEName } from '../dungeon';
+import { type DuplicateRow, stageOf } from '../dungeonTables';
+
+/** The server mostly tells the end of the time; who still stands there so much later leaves by himself. */
+const GRACE_MS = 5000;
+
+/** The way out of a map, below the icons. */
+export class DuplicateExitButton extends DuplicateExitButtonUI {
+  leave = (): void => {};
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { onMobile } = stage;
+    Common.layoutMgr.register(this, { x: -8, y: onMobile ? 92 : 100 }, 'abs', 'rt', 'rt');
+    this.onClick(this.__btn, () => this.leave());
+  }
+}
+
+/** Puts a map's panel above the reminders, on phones below the role's plate. */
+export function placeTrace(view: ViewBase): void {
+  if (stage.onMobile) Common.layoutMgr.register(view, { x: 0, y: 185 }, 'abs', 'lt', 'lt');
+  else Common.layoutMgr.register(view, { x: -8, y: 144 }, 'abs', 'rt', 'rt');
+}
+
+/** The panel of a dungeon: goals, time and rewards. Features that have more to tell extend it. */
+export class DungeonTraceView extends DungeonTraceViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    placeTrace(this);
+    this.__btnExit.visible = Logics.commonduplicateLogic.form.exit === 'own';
+    this.onClick(this.__btnExit, () => Logics.commonduplicateLogic.onDuplicateExitTriggered());
+    this.listen(DungeonEName.run, this.fill);
+    this.every(1000, this.tick);
+    this.fill();
+  }
+
+  /** What a stage brings, to show below. */
+  protected rewardsOf(_row: DuplicateRow): readonly Reward[] { return []; }
+  /** A further line. */
+  protected more(_secondsLeft: number): string { return ''; }
+
+  private fill(): void {
+    const logic = Logics.commonduplicateLogic;
+    const row = logic.curCommonDuplicateConfig();
+    if (!row) return;
+    this.__labName.text = row.name ?? StringUtils.format(T.STAGE, stageOf(row.id));
+    this.__labGoal.innerHTML = logic.isOver ? T.DONE : logic.groups().map(({ type, killed, needed }) => StringUtils.format(T.KILLED, monstertype.row(type)?.name ?? '', killed, needed)).join('<br/>');
+    showRewards(this.__listAward, this.rewardsOf(row).slice(0, 3));
+  }
+
+  private tick(): void {
+    const logic = Logics.commonduplicateLogic;
+    const left = logic.timeleft();
+    const isRunning = logic.isRunning && !logic.isOver;
+    this.__labTime.text = isRunning ? StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.max(0, Math.ceil(left / 1000)))) : '';
+    this.__labMore.text = isRunning ? this.more(left / 1000) : '';
+    if (isRunning && left < -GRACE_MS) logic.toExit();
+  }
+}

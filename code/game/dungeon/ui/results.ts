@@ -1,0 +1,81 @@
+import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import type { ItemList } from '#game/ui/ItemList';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DupoverFailPanelUI } from '#layouts/duplicate/DupoverFailPanelUI';
+import { DuplicateSweepFinishDialogUI } from '#layouts/duplicate/DuplicateSweepFinishDialogUI';
+import { DupoverSuccessPanelUI } from '#layouts/duplicate/DupoverSuccessPanelUI';
+import { DuplicateStringTable as T } from '../DuplicateStringTable';
+import { DungeonEName, type DungeonResult } from '../dungeon';
+import { leaveIn } from '../leaveIn';
+
+/** The stock end of a dungeon that is won. */
+export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
+  override _isLock = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { id, rewards, seconds, then, go } = this.data!;
+    const goesOn = then === 'next' || then === 'again';
+    this.__btnLeave.visible = goesOn;
+    this.__btnLeave.label = T.DUPLICATE_STRING[then === 'again' ? 1 : 0];
+    this.__btnClose.x = goesOn ? this.__btnClose.x : (this.width - this.__btnClose.width) / 2;
+    const isRated = Logics.commonduplicateLogic.getStarDuplicateType(id);
+    [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.visible = isRated && i < rewards.length));
+    dealRewards(this.__list, isRated ? [...rewards].sort((a, b) => a.num - b.num) : rewards, this.width / 2, (ms, next) => void this.after(ms, next));
+    const model = then === 'next' ? T.DUPLICATE_NEXT_MODEL : then === 'again' ? T.DUPLICATE_AGAIN_MODEL : T.DUPLICATE_CLOSE_MODEL;
+    this.listen(DungeonEName.closeResults, () => this.close());
+    if (goesOn) this.onClick(this.__btnClose, () => Logics.commonduplicateLogic.toExit());
+    leaveIn(this, seconds, {
+      button: goesOn ? this.__btnLeave : this.__btnClose,
+      tell: (left) => (this.__txtTime.text = StringUtils.format(model, left)),
+      then: () => {
+        this.close();
+        go();
+      },
+    });
+  }
+}
+
+/** The stock end of one that is lost. Its button and its clock leave; whatever else closes it does not. */
+export class DupoverFailPanel extends DupoverFailPanelUI<DungeonResult> {
+  override _isLock = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { seconds, go } = this.data!;
+    this.listen(DungeonEName.closeResults, () => this.close());
+    leaveIn(this, seconds, {
+      button: this.__btnConfirm,
+      tell: (left) => (this.__labTime.text = StringUtils.format(T.DUPLICATE_CLOSE_MODEL, left)),
+      then: () => {
+        this.close();
+        go();
+      },
+    });
+  }
+}
+
+export class DuplicateSweepFinishDialog extends DuplicateSweepFinishDialogUI<DungeonResult> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    dealRewards(this.__list, this.data!.rewards, this.width / 2, (ms, next) => void this.after(ms, next));
+    leaveIn(this, this.data!.seconds, {
+      button: this.__btnClose,
+      tell: (left) => (this.__txtTime.text = StringUtils.format(T.CLOSE_MODEL, left)),
+      then: () => this.close(),
+    });
+  }
+}
+
+/** Rewards come one after the other; the last of many come together. */
+export function dealRewards(list: ItemList, rewards: readonly Reward[], middle: number, after: (ms: number, next: () => void) => void): void {
+  rewards.forEach((_, i) => after(i < 10 ? 100 * i : 1000 + i, () => {
+    showRewards(list, rewards.slice(0, i + 1));
+    centerItems(list, middle);
+  }));
+}

@@ -1,0 +1,18 @@
+import { Items, TracePanel } from '../parts';
+
+/** The way out of a map. */
+export const DuplicateExitButton = (
+  <view size={[124, 44]}>
+    <button var="__btn" look="red" label="Rời khỏi" size={[124, 44]} />
+  </view>
+);
+
+/** What is to be done in a dungeon, how much time is left, and what it brings. */
+export const DungeonTraceView = (
+  <TracePanel size={[280, 286]} titleText="__labName" exit="__btnExit">
+    <text var="__labTime" kind="time" x={16} y={50} width={248} stroke={1} />
+    <text var="__labGoal" x={16} y={78} width={248} wordWrap leading={4} stroke={1} />
+    <text var="__labMore" kind="note" x={16} y={132} width={248} stroke={1} />
+    <Items name="__listAward" columns={3} x={20} y={158} />
+  </TracePanel>
+);

@@ -1,0 +1,1 @@
+export { shengJieModule as module } from './ShengJieChallengeModule';

@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+
+const { module } = feature;
+const TICKET = 980_000_207;
+const RIDE_PILL = 970_011_801;
+let play: TestPlay;
+const refusals = () => vi.spyOn(play.there, 'tip').mockClear().mock.calls;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  await play.until(() => Game.player.level === 60);
+  play.open(feature);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, timeOverSuccussMap: () => false });
+  // He asks for no questions.
+  vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
+  await play.until(() => module.lines.get(1));
+});
+afterAll(() => play.stop());
+
+/** Wins a stage so many seconds after it began. */
+async function win(stage: number, seconds: number): Promise<void> {
+  const before = module.fightsOf(1);
+  module.toFight(1, stage);
+  await play.until(() => module.fightsOf(1) === before + 1 && play.there.room?.copy);
+  play.host.world.skip(1000 * seconds);
+  play.cheat('win');
+  await play.until(() => Logics.commonduplicateLogic.isOver);
+  Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+}
+
+test('three stars open the next stage; the first fight of a day is free, a fourth there is none', async () => {
+  expect([module.suggested(1), module.getFightChanceCount(1), module.getFreeChallengeCount(1)]).toEqual([1, 3, 1]);
+  await win(1, 90);
+  await play.until(() => module.stars(1, 1) === 2);
+  expect([module.suggested(1), Logics.itemLogic.checkItemCountInPackage(RIDE_PILL)]).toEqual([1, 2]);
+  // Without a ticket the client offers one, and the server takes nobody in.
+  module.toFight(1, 1);
+  const told = refusals();
+  module.lines.get(1)!.enter(1);
+  await play.until(() => told.length === 1);
+  play.cheat(`give ${TICKET} 5`);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(TICKET) === 5);
+  await win(1, 10);
+  await play.until(() => module.stars(1, 1) === 3);
+  expect([module.suggested(1), module.lockOf(1, 2), module.canWipe(1, 1)]).toEqual([2, undefined, false]);
+  module.lines.get(1)!.enter(3);
+  Game.commander.duplicate.toQuickfight(1, 2, 1);
+  await play.until(() => told.length === 3);
+  await win(2, 10);
+  module.lines.get(1)!.enter(2);
+  await play.until(() => told.length === 4);
+  expect([module.getFightChanceCount(1), module.getFightChanceCount(2), Logics.itemLogic.checkItemCountInPackage(TICKET)]).toEqual([0, 3, 3]);
+});
+
+test('what was won can be had once more for KNB, and is swept where the line ends', async () => {
+  const pills = Logics.itemLogic.checkItemCountInPackage(RIDE_PILL);
+  const money = Game.player.baseemoney;
+  Game.commander.duplicate.toBuyPrize(1, 1);
+  Game.commander.duplicate.toBuyPrize(1, 1);
+  await play.until(() => Game.player.baseemoney === money - 200 && Logics.itemLogic.checkItemCountInPackage(RIDE_PILL) === pills + 6);
+  // The next stage asks for a realm.
+  play.cheat('stars 2 4');
+  await play.until(() => module.canWipe(2, 4));
+  module.toFight(2, 4, true, 3);
+  await play.until(() => module.getFightChanceCount(2) === 0);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(RIDE_PILL + 1) === 36);
+  expect(Game.player.baseemoney).toBe(money - 200);
+});

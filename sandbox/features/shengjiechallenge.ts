@@ -1,0 +1,120 @@
+import { stageOf, typeOf } from '#game/dungeon/dungeonTables';
+import type { Reward } from '#game/items/rewards';
+import { ItemResource } from '#game/items/ItemResource';
+import { ActionId } from '#game/net/ActionId';
+import { Commands } from '#game/net/Commands';
+import { DuplicateAnswer } from '#game/net/commands/Duplicate';
+import { int64, times } from '#game/net/record';
+import { award, type DungeonRules, tellProgress } from '../server/dungeons';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import type { StepRow } from '../tables/duplicate';
+import { doubleWipeCost, LINES, starsFor } from '../../modules/shengjiechallenge/rules';
+import { hasCard } from './account';
+
+/** A token makes each win of its line bring so much more. */
+const tokenBonus = 50;
+const firstToken = 970_011_011;
+const thirdCard = 3;
+
+interface Dreams {
+  /** Stars by line and stage. */
+  stars: Record<number, Record<number, number>>;
+}
+interface Day {
+  /** Fights and sweeps by line. */
+  fights: Record<number, number>;
+  tokens: Record<number, boolean>;
+  /** What the last fights of a line have brought, while it can still be doubled. */
+  last: Record<number, { rewards: Reward[]; times: number }>;
+}
+const dreams = (player: Player): Dreams => player.memory('dreams', () => ({ stars: {} }));
+const today = (player: Player): Day => player.daily('dreams', () => ({ fights: {}, tokens: {}, last: {} }));
+const fightsOf = (player: Player, line: number): number => today(player).fights[line] ?? 0;
+const starsOf = (player: Player, line: number, stage: number): number => dreams(player).stars[line]?.[stage] ?? 0;
+const chances = (player: Player, row: StepRow): number => (row.times || 3) + Number(hasCard(player, thirdCard));
+
+const rules: DungeonRules = {
+  refusal(player, row, sweeps) {
+    const [line, stage] = [typeOf(row.id), stageOf(row.id)];
+    if (stage > 1 && starsOf(player, line, stage - 1) < 3) return 'Cần đạt 3 Sao ở ải trước';
+    if ((row.enterparam ?? 0) > (player.looks.realmLev ?? 0)) return 'Cảnh giới chưa đủ';
+    if (sweeps && starsOf(player, line, stage) < 3) return 'Cần đạt 3 Sao mới có thể càn quét';
+    return fightsOf(player, line) + Math.max(1, sweeps) > chances(player, row) ? 'Đã hết lượt khiêu chiến hôm nay' : undefined;
+  },
+  pays(player, row, count) {
+    const line = typeOf(row.id);
+    // The first fight of a day is free.
+    const tickets = count - Number(fightsOf(player, line) === 0);
+    if (tickets > 0 && !player.bag.pay([{ item: row.needitem!, num: tickets }])) return false;
+    today(player).fights[line] = fightsOf(player, line) + count;
+    player.changed();
+    tellDay(player, line);
+    return true;
+  },
+  won(player, row, usedSeconds) {
+    const [line, stage] = [typeOf(row.id), stageOf(row.id)];
+    const stars = starsFor(usedSeconds);
+    (dreams(player).stars[line] ??= {})[stage] = Math.max(stars, starsOf(player, line, stage));
+    return bring(player, row, stars, 1);
+  },
+  swept: (player, row, count) => bring(player, row, 3, count),
+  progress: (player, line) => ({ stages: Object.entries(dreams(player).stars[line] ?? {}).map(([stage, value]) => ({ stage: Number(stage), value })) }),
+};
+
+/** Four lines of dreams, a boss in each. */
+export const feature: Feature = {
+  functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'activities', level: 30, icon: ['moon', 'violet'] } },
+  dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
+  actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
+  midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),
+
+  cheats: {
+    stars: {
+      about: 'tuyến mộng (1-4), số ải đã đạt 3 sao',
+      run(player, [line, stages]) {
+        dreams(player).stars[line] = Object.fromEntries(Array.from({ length: stages }, (_, i) => [i + 1, 3]));
+        player.changed();
+        tellProgress(player, line);
+      },
+    },
+  },
+};
+
+/** What the last fights have brought, once more for its price. */
+export function double(player: Player, [line, count]: number[]): void {
+  const { last } = today(player);
+  const won = last[line];
+  if (won?.times !== count || !player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: doubleWipeCost * count }])) return;
+  delete last[line];
+  player.changed();
+  award(player, won.rewards);
+  player.send(Commands.MSG_DUPLICATE, int64, line, DuplicateAnswer.buyPrize);
+}
+
+/** A token lasts until midnight. */
+export function activate(player: Player, line: number): void {
+  const { tokens } = today(player);
+  if (!LINES.includes(line) || tokens[line] || !player.bag.take(firstToken + line - 1)) return;
+  tokens[line] = true;
+  player.changed();
+  tellDay(player, line);
+}
+
+function bring(player: Player, row: StepRow, stars: number, count: number): Reward[] {
+  const line = typeOf(row.id);
+  const set = row[`star${stars as 1 | 2 | 3}setid`];
+  const falls = Object.values(player.world.rows<{ setid: number; itemtype: number; mindrop: number }>('monsterfall')).filter(({ setid }) => setid === set);
+  const bonus = today(player).tokens[line] ? tokenBonus : 0;
+  const rewards = falls.map(({ itemtype, mindrop }) => ({ item: itemtype, num: (mindrop + bonus) * count }));
+  today(player).last[line] = { rewards, times: count };
+  player.changed();
+  return rewards;
+}
+
+/** Tells the day's fights of a line and the tokens that are active, a bit for each line. */
+function tellDay(player: Player, line: number): void {
+  player.send(Commands.MSG_DUPLICATE, times(2, int64), [line, fightsOf(player, line)], DuplicateAnswer.fightTimes);
+  const active = LINES.reduce((mask, one) => mask | (today(player).tokens[one] ? 1 << one : 0), 0);
+  player.send(Commands.MSG_DUPLICATE, int64, active, DuplicateAnswer.token);
+}

@@ -1,0 +1,42 @@
+import type { Reward } from '#game/items/rewards';
+import { Commands } from '#game/net/Commands';
+import { DuplicateAnswer } from '#game/net/commands/Duplicate';
+import { duplicateProgress } from '#game/net/FeatureRecords';
+import type { StepRow } from '../tables/duplicate';
+import type { Player } from './Player';
+import type { World } from './World';
+
+/**
+ * What a feature says of its dungeons; copies, steps, monsters and deadlines are the same for all:
+ *
+ *   dungeons: { 20: { refusal: (player, row) => …, won: (player, row, seconds) => rewards, progress: (player, type) => ({ values: [3] }) } }
+ */
+export interface DungeonRules {
+  /** How long a run may last. */
+  seconds?: number;
+  /** Why a player may not fight a stage, or win it so many times without a fight; 0 `sweeps` for a fight. */
+  refusal(player: Player, row: StepRow, sweeps: number): string | undefined;
+  /** Takes what so many fights cost. What is missing he is told, and nothing is taken. */
+  pays?(player: Player, row: StepRow, times: number): boolean;
+  /** The last step is done: what it brings. The feature notes how far he is. */
+  won(player: Player, row: StepRow, usedSeconds: number): readonly Reward[];
+  /** The same for stages won again without a fight. */
+  swept?(player: Player, row: StepRow, times: number): readonly Reward[];
+  /** How far he is: a value for each stage, or single numbers. */
+  progress(player: Player, type: number): { values?: number[]; stages?: { stage: number; value: number }[] };
+}
+
+export function dungeonRules({ features }: World, type: number): DungeonRules | undefined {
+  return features.map(({ dungeons }) => dungeons?.[type]).find(Boolean);
+}
+
+/** Tells a player how far he is in a type of dungeons. */
+export function tellProgress(player: Player, type: number): void {
+  const rules = dungeonRules(player.world, type);
+  if (rules) player.send(Commands.MSG_DUPLICATE, duplicateProgress, duplicateProgress.make({ type, ...rules.progress(player, type) }), DuplicateAnswer.progress);
+}
+
+/** Puts rewards into the pack; what finds no room comes by mail. */
+export function award(player: Player, rewards: readonly Reward[]): void {
+  player.bag.award(...rewards.map(({ item, num }): [number, number] => [item, num]));
+}

@@ -1,0 +1,13 @@
+import { ticket } from './duplicate';
+import type { ItemRow } from './itemtype';
+import type { Rows } from './Tables';
+
+const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
+  [ticket, 'Vé Vào Mộng', 4, 105, 'Dùng để khiêu chiến BOSS trong mộng khi đã hết lượt miễn phí.'],
+  ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].map((name, i): [number, string, number, number, string, boolean] => [970_011_011 + i, `Lệnh Bội Thu ${name}`, 5, 111, `Trong ngày, mỗi lần thắng mộng về ${name} được thêm 50 Đan.`, true]),
+];
+
+/** What the dreams take and what makes them bring more. */
+export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, usable]) => [
+  id, { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: usable ? 2 : 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
+]));
