@@ -43,8 +43,8 @@ test('gems are set, strengthen in fights, and the gem of the page comes after it
   for (const n of [3, 4]) gems.proxy.toLockslot(slot(n));
   gems.proxy.toGemInlay(1_020_001, slot(3));
   gems.proxy.toGemInlay(1_040_001, slot(1));
-  await play.until(() => refusals.mock.calls.length === 3);
-  expect([gems.pack[ATTACK], Logics.itemLogic.checkItemCountInPackage(lockItem)]).toEqual([4, 0]);
+  await play.until(() => refusals.mock.calls.length === 3 && !Logics.itemLogic.checkItemCountInPackage(lockItem));
+  expect(gems.pack[ATTACK]).toBe(4);
   for (const n of [3, 4]) gems.inlay(slot(n));
   await play.until(() => gems.set[slot(4)]);
   gems.inlay(slot(1));
