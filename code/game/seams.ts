@@ -1,7 +1,4 @@
-import type { EquipPartInfo } from '#game/items/EquipPartInfo';
 import type { Item } from '#game/items/Item';
-import type { BaseAttribute } from './data/BaseAttribute';
-import type { SkinAction } from './net/commands/SkinCommand';
 import type { SeekHelp } from './net/FeatureRecords';
 import type { XByteArray } from './net/XByteArray';
 
@@ -9,22 +6,6 @@ import type { XByteArray } from './net/XByteArray';
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
-export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
-export interface GEquipActLogic { getPositionType: Record<number, number> }
-export interface GEquipActLogic { getTypeActLev(position: number): number }
-export interface GEquipActLogic { getActLev(record: unknown): number }
-export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
-export interface ForgeLogic { forgeBless?: BaseAttribute }
-export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
-export interface RideLogic { onQueryStar(look: number, count: number, body: XByteArray): void }
-export interface RideLogic { onPelletData(a: number, b: number, c: number): void }
-export interface RideLogic { onUpStep(type: number, step: number): void }
-export interface RideLogic { OnMagicBack(a: number, b: number, c: number): void }
-export interface RideLogic { onActive(rideId: number): void }
-export interface RideLogic { onPartColorUp(part: number, colour: number): void }
-export interface RideLogic { onUpStar(type: number, star: number): void }
-export interface SkinLineLogic { onAction(action: SkinAction): void }
-export interface SkinLineLogic { unrealType: number }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -77,16 +58,7 @@ export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
-export interface SkinLineLogic { anmAttribute?: BaseAttribute }
-export interface GEquipActLogic { checkIsUp(item: Item): boolean }
-export interface GEquipActLogic { getItemIdInfo: Record<number, { equipposition: number }> }
-export interface GEquipActLogic { isOpenDialog(item: Item): void }
-export interface ForgeLogic { equipBuildProperty(item: Item): void }
-export interface ForgeLogic { equipBuildPartProperpty(position: number): void }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
-export interface RankLogic { requestProfileEquip(playerId: number): void }
-export interface GemLogic { equipPositionOr(position: number): number }
-export interface GemLogic { getGemId(tab: number, place: number, slot: number): number }
 export interface WorldbossLogic { bossState?: string }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
 export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }

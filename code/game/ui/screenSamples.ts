@@ -1,8 +1,10 @@
+import { skinunreal } from '#game/actors/actorTables';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { RenderData } from '#game/data/RenderData';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
 import { RealNameKind } from '#game/player/RealName';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
@@ -35,6 +37,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemBuyRender: sample(goods),
   ItemTips: sample(sword),
   ItemTips1: sample(sword),
+  LineView: sample(() => ({ data: { name: 'Thú Cưỡi', collected: new Collected({ rows: skinunreal }, { raise() {}, wear() {} }), figureOf: (id: number) => ({ code: 2, id }) } })),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),

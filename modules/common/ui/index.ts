@@ -5,6 +5,7 @@ export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
+export { LineView } from '#game/looks/ui/LineView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';
