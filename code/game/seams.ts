@@ -6,6 +6,21 @@ import type { XByteArray } from './net/XByteArray';
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
 export interface BossLogic { getBossFightbPower(monsterType: number): number }
+export interface PartLogic { getEquipPart(position: number): EquipPartInfo | undefined }
+export interface GEquipActLogic { getPositionType: Record<number, number> }
+export interface GEquipActLogic { getTypeActLev(position: number): number }
+export interface GEquipActLogic { getActLev(record: unknown): number }
+export interface GEquipActLogic { activationInfoAttr: Record<number, { sum: number }> }
+export interface ForgeLogic { forgeBless?: BaseAttribute }
+export interface PartLogic { onEquipPartInfo(parts: readonly EquipPartInfo[]): void }
+export interface GemLogic { onGemList(body: XByteArray): void }
+export interface GemLogic { onGemInlay(gem: { id: number; amount: number; position: number }): void }
+export interface GemLogic { onGemUnInlay(position: number): void }
+export interface GemLogic { onGemUpgrade(position: number): void }
+export interface GemLogic { onGemDrop(gemId: number): void }
+export interface GemLogic { onGemAddAndUpdate(gemId: number, amount: number, source: number, act: number): void }
+export interface GemLogic { onQueryLock(...masks: number[]): void }
+export interface GemLogic { onUnLoicslot(value: number): void }
 export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
 export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
 export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
@@ -17,8 +32,6 @@ export interface FlySwordUpLogic { onQueryStarInfo(a: number, b: number, c: numb
 export interface FlySwordUpLogic { onUpStar(type: number, star: number): void }
 export interface FlySwordUpLogic { onActiveSkill(index: number): void }
 export interface FlySwordUpLogic { onUnreal(type: number, value: number): void }
-export interface FightBossLogic { onQueryState(index: number, collect: number, award: number, sweep: number): void }
-export interface FightBossLogic { onQueryList(body: XByteArray): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
@@ -49,11 +62,6 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface FightBossLogic { isBox(typeId: number): boolean }
-export interface FightBossLogic { checkConditionAchieve(row: object | undefined, notify?: boolean): boolean }
-export interface FightBossLogic { toFight(key: number): void }
-export interface FightBossLogic { wildBoss_SameLayerFly(boss: number): void }
-export interface FightBossLogic { toGatherBox(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
 export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }

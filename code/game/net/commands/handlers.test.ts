@@ -9,7 +9,6 @@ import { bossRefresh } from '#game/net/BossRecords';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -224,19 +223,11 @@ describe('death', () => {
   });
 });
 
-test.each([
-  { count: 0, refresh: '', alive: [] },
-  { count: 2, refresh: '7-0-0-|9-1000-5-Lan', alive: [['7-0|']] },
-])('a list of $count bosses becomes two texts', ({ count, refresh, alive }) => {
-  const infos = hear(FightBossNotify.MONSTERINFO);
-  const living = hear(FightBossNotify.COMMONSTATUSCHANGE);
-  const bosses = [
-    { monsterId: 7, refreshTime: 0, killerId: 0, killerName: '' },
-    { monsterId: 9, refreshTime: 1000, killerId: 5, killerName: 'Lan' },
-  ];
-  peer.send(Commands.MSG_FIGHTBOSS, bossRefresh, bosses.slice(0, count), 4);
+test('a killer who calls himself like a list brings no boss to life', () => {
+  const times = hear(ModuleEvent.setBossRefreshTime);
+  peer.send(Commands.MSG_FIGHTBOSS, bossRefresh, [{ monsterId: 7, refreshTime: 1000, killerId: 5, killerName: 'a|9-0-1' }], 4);
   peer.flush();
-  expect([infos, living]).toEqual([[[refresh]], alive]);
+  expect(times).toEqual([[7, 1000]]);
 });
 
 test('a dead player flies to no boss, though the chessboard stops', () => {
