@@ -24,7 +24,7 @@ export class RideModule extends ModuleBase {
   readonly pellets = new Pellets(mountPellets, { joins: 'role', id: EXPLICIT_RIDE, part: 2 });
 
   private readonly stepPage: LookLine = {
-    name: 'Thú Cưỡi', collected: this.steps, pellets: this.pellets,
+    name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
     figureOf: (id) => ({ code: 2, id }),
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
