@@ -1,12 +1,17 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import type { AwakeningData } from '#game/items/Awakening';
 import { growthSteps } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from './testPlay';
 import { blessingStone, forgeStone } from './tables/itemtype.forge';
 import { gearType } from './tables/itemtype.gear';
+import { lineType } from './tables/itemtype.lines';
+import { bodyMaterial } from './tables/itemtype.pills';
 
 const bless = new SlotStep(growthSteps.bless);
 const blessed = new SlotStep(growthSteps.bless2);
@@ -56,4 +61,42 @@ test('what cannot be raised is refused on both sides, and nothing is taken', asy
   for (let level = 1; level <= 5; level++) item.upEquipForge(2, sword);
   await play.until(() => told.mock.calls.length === 2 && blessed.level(sword) === 4);
   expect([bless.level(sword), stones(), blessed.refusal(sword)]).toEqual([4, 4, 'Cần cường hóa đến cấp 5 trước']);
+});
+
+test('a place is awakened level by level for its own material, up to the last', async () => {
+  const { gEquipActLogic, itemLogic } = Logics;
+  const material = bodyMaterial + 10;
+  const shown = vi.fn();
+  Object.assign(Common.dlgMgr, { openByName: shown });
+  play.cheat(`give ${material} 50`);
+  await play.until(() => itemLogic.checkItemCountInPackage(material) === 50);
+  const powers = [play.there.strength.atk];
+  for (const level of [1, 2, 3, 4]) {
+    gEquipActLogic.toActivtion(gEquipActLogic.nextRow(sword)!.id);
+    await play.until(() => gEquipActLogic.getTypeActLev(sword) === level);
+    powers.push(play.there.strength.atk);
+  }
+  expect([itemLogic.checkItemCountInPackage(material), gEquipActLogic.isWanted(Item.fromTypeId(material)), powers.every((power, i) => i === 0 || power > powers[i - 1])]).toEqual([0, false, true]);
+  // Each time it is told with the row that was reached.
+  expect((shown.mock.calls as [string, string, AwakeningData][]).map(([, name, data]) => [name, data.info.id % 10])).toEqual([1, 2, 3, 4].map((level) => ['ActivationFinishView', level]));
+});
+
+test('realm gear is awakened once, and what is told for one falling piece leaves the others their time', async () => {
+  const { reamlEquipActivationLogic, partLogic } = Logics;
+  const shown = vi.fn();
+  Object.assign(Common.moduleMgr, { getScreen: shown });
+  const place = P.ITEMPOSITION_REALMEQUIPB1;
+  play.cheat('realm 1');
+  await play.until(() => reamlEquipActivationLogic.checkIsUp(Logics.itemLogic.itemEquip.get(place)));
+  reamlEquipActivationLogic.toActivtion(place);
+  await play.until(() => partLogic.getEquipPart(place)?.param1 === 1);
+  expect(reamlEquipActivationLogic.nextRow(place)).toBeUndefined();
+  play.cheat('fall 1');
+  play.host.world.skip(30_000);
+  play.cheat('fall 2');
+  await play.until(() => shown.mock.calls.filter(([, name]) => name === 'RemindEquipFallView').length === 2);
+  const held = (n: number) => Logics.itemLogic.getItemByType(lineType(P.ITEMPOSITION_GODWEAPONSPEEQUIP_START + n, 5));
+  play.host.world.skip(31_000);
+  await play.until(() => held(0));
+  expect(held(1)).toBeUndefined();
 });

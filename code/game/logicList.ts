@@ -60,6 +60,7 @@ import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
+import { RankLogic } from './rank/RankLogic';
 import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
@@ -140,6 +141,7 @@ export const logicList = {
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
   shopLogic: ShopLogic,
+  rankLogic: RankLogic,
   dotLogic: DotLogic,
   teamUpLogic: TeamUpLogic,
   taskLogic: TaskLogic,

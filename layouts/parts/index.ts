@@ -24,6 +24,7 @@ export { PersonRow, RankRow, TextRow } from './Rows';
 export { Select } from './Select';
 export { ShopCell } from './ShopCell';
 export { SlotCell } from './SlotCell';
+export { SlotColumns } from './SlotColumns';
 export { Stamp } from './Stamp';
 export { TabCell } from './TabCell';
 export { Tip, TipPart } from './Tip';

@@ -12,6 +12,9 @@ import { FunOpenEName } from './FunOpenEName';
 import { FunOpenProxy } from './FunOpenProxy';
 import { isSet, set } from './FunOpenRecords';
 
+/** A function that opens with a task. */
+const FINISHED_TASK = 6;
+
 /** Functions that are told of before they open, and what their opening brings. */
 export const previews = table('openreward', {
   /** From 1; its place in the mask of taken awards. */
@@ -119,7 +122,9 @@ export class FunOpenModule extends ModuleBase {
     this.currOpenreward = listed.find((entry) => !this._isConditionOk(entry)) ?? (this.checkNotify() ? listed.at(-1) : undefined);
     if (this._notifyData) {
       this._notifyData.isShow = this.currOpenreward !== undefined;
-      this._notifyData.bottomtext = functionTable.row(this.currOpenreward?.disid ?? 0)?.error ?? '';
+      const { error = '', opentype } = functionTable.row(this.currOpenreward?.disid ?? 0) ?? {};
+      // Below the icon is no room for a task's name.
+      this._notifyData.bottomtext = opentype === FINISHED_TASK ? 'Theo truyện' : error;
     }
     Common.evtMgr.dispatch(ModuleEvent.sendFunOpenInfo, this.currOpenreward);
   }

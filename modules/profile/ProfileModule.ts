@@ -7,12 +7,15 @@ import { Dots } from '#game/module/Dots';
 import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
-import { registerPackActions } from '#game/ui/PackOpenView';
+import { type PackAction, registerPackActions } from '#game/ui/PackOpenView';
 import { ownNeed } from './expItems';
 import { profileHub } from './profileHub';
 
 /** What phones offer for a worn piece. */
 export const WORN_MENU = 3;
+
+/** For worn body gear: its place can be awakened. */
+const AWAKEN_MENU = 7;
 
 /** The panel's window, and the dot of the level that the items in the pack would bring. */
 export class ProfileModule extends HubModule {
@@ -30,13 +33,20 @@ export class ProfileModule extends HubModule {
       return [
         { name: 'Xem', run: () => void (tips && Common.tipsManager.directShow(tips, null, item)) },
         { name: 'Tháo', run: () => Logics.itemLogic.unEquip(item.position) },
+        ...awakenings(item),
       ];
     });
+    registerPackActions(AWAKEN_MENU, (record) => awakenings((record as RenderData).data as Item));
   }
 
   protected override registerEvent(): void {
     for (const reason of [ModuleEvent.player_exp_change, ModuleEvent.wordexpchange]) this.listen(reason, () => this.dots.dataChanged());
   }
+}
+
+function awakenings(item: Item): PackAction[] {
+  const { gEquipActLogic } = Logics;
+  return gEquipActLogic.dataFor(item) ? [{ name: 'Thức tỉnh', dot: gEquipActLogic.checkIsUp(item), run: () => gEquipActLogic.isOpenDialog(item) }] : [];
 }
 
 function hasItemsForLevel(): boolean {

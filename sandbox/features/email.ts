@@ -8,6 +8,7 @@ import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import { gearType } from '../tables/itemtype.gear';
+import { lettersAfter } from '../tables/letterWords';
 
 type Mail = ValueOf<typeof emailRecord>;
 
@@ -78,6 +79,13 @@ export const feature: Feature = {
   },
 
   overflowed: (player, itemID, itemCount) => post(player, { type: official, title: 'Ba lô đã đầy', sendName: 'Trang Chủ', isHaveAttach: 1, itemID, itemCount, content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.' }),
+
+  taskDone(player, task) {
+    const letter = lettersAfter[task];
+    if (!letter) return;
+    const [sendName, title, content, [itemID, itemCount] = [0, 0]] = letter;
+    post(player, { sendName, title, content, itemID, itemCount, isHaveAttach: itemID ? 1 : 0 });
+  },
 
   tick: (world, nowMs) => {
     for (const player of world.players.values()) {

@@ -6,6 +6,7 @@ import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
 import { equipParts, forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { int32, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
+import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
 import type { Feature } from '../server/Feature';
 import { type AwakeningRow, gearOf, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
 import { Monster } from '../server/Monster';
@@ -20,10 +21,17 @@ import { realmMaterial } from '../tables/realmequipawaken';
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
 const lateMs = 10_000;
+const { grades } = ForgeStringTable;
+const tones = ['steel', 'leaf', 'jade', 'blue', 'violet', 'pink', 'gold', 'red'] as const;
 const realmSet = gearSets[1021];
 
 /** How the places that gear is worn in grow: every step of every line, by its description, and awakenings. */
 export const feature: Feature = {
+  pictures: {
+    ...Object.fromEntries(grades.map((text, i) => [`forgebless/img_dz_name${i + 1}.png`, { w: 200, h: 48, text }])),
+    ...Object.fromEntries(['', ...grades].map((_, i) => [`forgeblessneed/btn_dz_dj_${i}.png`, { w: 88, h: 88, emblem: 'lotus-flower', tone: tones[Math.min(i, tones.length - 1)] }])),
+  },
+
   commands: {
     [Commands.MSG_EQUIPPART]: (player) => tellPlaces(player, Object.keys(growthOf(player.saved).places).map(Number)),
 

@@ -46,6 +46,8 @@ export const feature: Feature = {
   pictures: {
     'task/img_zjmrw_zhu.png': { w: 46, h: 46, emblem: 'scroll-unfurled', tone: 'gold' },
     'task/img_zjmrw_zhi.png': { w: 46, h: 46, emblem: 'scroll-unfurled', tone: 'jade' },
+    'task/img_zjmrw_jing.png': { w: 46, h: 46, emblem: 'meditation', tone: 'gold' },
+    'task/img_rw_ket.png': { w: 520, h: 96, text: 'Ru Rồng Thành Công' },
     'task/img_zjmrw_bao.png': { w: 46, h: 46, emblem: 'open-treasure-chest', tone: 'gold' },
     'task/img_zjmrw_huo.png': { w: 46, h: 46, emblem: 'calendar', tone: 'gold' },
     'task/img_rw_quan.png': { w: 120, h: 120, piece: 'cell-selected' },

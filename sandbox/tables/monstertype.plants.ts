@@ -15,7 +15,7 @@ export interface PlantRow extends MonsterRow {
 export const rows: Rows<PlantRow> = {
   20101: plant(20_101, 'Giếng Sương', firstMap, [26, 72], 5, 3),
   20102: plant(20_102, 'Tử Vân Chi', firstField, [89, 67], 8, 12),
-  20103: plant(20_103, 'Đất Sét Đỏ', firstField, [53, 95], 5, 8),
+  20103: plant(20_103, 'Đất Sét Đỏ', firstField, [53, 99], 5, 8),
   20104: plant(20_104, 'Củi Khô', firstField, [238, 102], 6, 8),
 };
 

@@ -38,7 +38,7 @@ const townsfolk: readonly [name: string, rid: number, talk: string, right: numbe
   ['Nữ Hiệp Lạc Vân', 106, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.', -8, 3],
   ['Bà Lão Bán Trà', 108, 'Uống chén trà nóng rồi hãy lên đường, cháu ạ.', 14, 5],
   ['Họa Sư Mặc Trúc', 102, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.', -12, 10],
-  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.', 10, 12],
+  ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.', 13, 12],
 ];
 
 const fieldfolk: readonly [name: string, rid: number, talk: string][] = [

@@ -57,7 +57,7 @@ export const skinModel = (skin: number): number => skinunreal.row(skin)?.rid3d ?
 export const windthunderswordtype = table('windthunderswordtype', effects);
 
 export const fashiontype = table('fashiontype', {
-  rid3d: maybeNum,
+  id: num, name: maybeText, rid3d: maybeNum, type: maybeNum, color: maybeNum, maxstar: maybeNum,
   effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
 });
@@ -157,7 +157,11 @@ export const simulator = table('simulator', {
 });
 
 /** Realms, and what their level's title looks like. */
-export const realms = table('upmoxiulev', { realm: maybeNum, realmname: maybeText, titlename: maybeText });
+export const realms = table('upmoxiulev', {
+  realm: maybeNum, realmname: maybeText, titlename: maybeText,
+  /** Conditions that lead to the next one. */
+  cond1: maybeNum, cond2: maybeNum, cond3: maybeNum, cond4: maybeNum,
+});
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 const bossColumns = {

@@ -20,6 +20,8 @@ export const conditionRows = table('conditionalunlocking', {
   isfightcon: maybeNum,
   /** Function and parameter of the screen where the player can work on it. */
   function: maybeText,
+  /** Ways to work on it: rows of `sources`, with "|" between them. */
+  realmjump: maybeText,
 });
 export type ConditionRow = RowOf<typeof conditionRows>;
 

@@ -14,6 +14,7 @@ import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import { activationMaterials, privileges, realmAwakenings, realmMaterials } from './activationTables';
 import { askedFor, type GrowthStep, growthSteps } from './growthSteps';
+import { mainAttribute } from './equipLines';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 
@@ -61,6 +62,8 @@ export abstract class Awakening<Row extends AwakeningRow> extends LogicBase {
   abstract nextRow(position: number): Row | undefined;
   /** Where a row belongs. */
   abstract placeOf(row: Row): number;
+  /** What a row adds to the piece that is worn: a value, and a share of the piece's own in 1/10000. */
+  abstract gainOf(row: Row): { type: number; value: number; share: number };
   /** Asks for the awakening of a row. */
   abstract toActivtion(rowId: number): void;
 
@@ -82,12 +85,22 @@ export abstract class Awakening<Row extends AwakeningRow> extends LogicBase {
   }
 
   /** Opens the dialog for a worn piece, or for the place that a material belongs to. Tells why not. */
-  isOpenDialog({ equipposition, itemTypeId }: Item): void {
+  isOpenDialog(item: Item): void {
+    const data = this.dataFor(item);
+    if (data) openShared('RealmEquipActivationDialog', data);
+    else can(this.refusal(this.positionOf(item)), true);
+  }
+
+  /** What comes next for a worn piece, or for what is worn where a material belongs; nothing where that is not possible. */
+  dataFor(item: Item): AwakeningData<Row> | undefined {
+    const position = this.positionOf(item);
+    const [piece, info] = [Logics.itemLogic.itemEquip.get(position), this.nextRow(position)];
+    return piece && info && { item: piece, info };
+  }
+
+  private positionOf({ equipposition, itemTypeId }: Item): number {
     const row = this.getItemIdInfo[itemTypeId];
-    const position = equipposition || (row ? this.placeOf(row) : 0);
-    const refusal = this.refusal(position);
-    if (typeof refusal === 'string') can(refusal, true);
-    else openShared('RealmEquipActivationDialog', { item: Logics.itemLogic.itemEquip.get(position)!, info: this.nextRow(position)! } satisfies AwakeningData);
+    return equipposition || (row ? this.placeOf(row) : 0);
   }
 
   /** A place has been awakened. */
@@ -109,6 +122,12 @@ export abstract class Awakening<Row extends AwakeningRow> extends LogicBase {
       isDue: () => can(this.refusal(position)),
     });
   }
+}
+
+/** The line that a material awakens. */
+export function awakeningWith(material: number): Awakening<AwakeningRow> | undefined {
+  const { gEquipActLogic, reamlEquipActivationLogic } = Logics;
+  return [gEquipActLogic, reamlEquipActivationLogic].find(({ getItemIdInfo }) => getItemIdInfo[material]);
 }
 
 const TOP = 4;
@@ -183,6 +202,10 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
     return equipposition;
   }
 
+  override gainOf({ attrtype2 = 0, attrvalue2 = 0, param1 = 0 }: RowOf<typeof privileges>): ReturnType<Awakening<never>['gainOf']> {
+    return { type: attrtype2, value: attrvalue2, share: param1 };
+  }
+
   override toActivtion(rowId: number): void {
     Game.commander.godEquipActivation.toActivtion(Math.floor(rowId / 10), rowId % 10, 0);
   }
@@ -230,6 +253,10 @@ export class RealmAwakening extends Awakening<RowOf<typeof realmAwakenings>> {
 
   override placeOf({ id }: RowOf<typeof realmAwakenings>): number {
     return id;
+  }
+
+  override gainOf({ id, atk = 0, def = 0, life = 0, addbaseper = 0 }: RowOf<typeof realmAwakenings>): ReturnType<Awakening<never>['gainOf']> {
+    return { type: mainAttribute(id), value: atk + def + life, share: addbaseper };
   }
 
   override toActivtion(position: number): void {

@@ -22,6 +22,7 @@ export const ClientControlActionEnum = {
   TYPE_OPENEDFUNCTIONS: 16,
   TYPE_SHOWWINDOWSDAY: 17,
   TYPE_AUTOPLAY: 18,
+  TYPE_FINISHGUIDE: 19,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -44,6 +45,7 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_AUTOSHENGSHOUDIAN, ModuleEvent.autoshengshoudian_sysclient],
   [Type.TYPE_YBREDPACKET, ModuleEvent.ybredpacket_sysclient],
   [Type.TYPE_TONGTIANTAITEAM, ModuleEvent.tongTianTaiTeam],
+  [Type.TYPE_FINISHGUIDE, (text) => Logics.guideLogic.onQueryFinishedGuides(text)],
   [Type.TYPE_OPENEDFUNCTIONS, (text) => Logics.mainScreenLogic.updateNewGameFunNumber(text)],
   [Type.TYPE_SHOWWINDOWSDAY, (text) => Logics.confirmLogic.updateDay(text)],
   [Type.TYPE_AUTOPLAY, (text) => Logics.hookLogic.load(text)],

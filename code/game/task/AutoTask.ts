@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
+import { TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isPlayerNear } from './isPlayerNear';
 import { type Place, planOf, type Step } from './planOf';
@@ -30,6 +31,7 @@ export class AutoTask {
 
   constructor(private readonly book: TaskLogic) {
     Common.evtMgr.listen(ModuleEvent.map_autorun_end, this, this.onAutoRunEnd);
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessed, this, this.onFlight);
   }
 
   /** Whom the present step leads to; -1 nobody. Runs end before him. */
@@ -130,6 +132,10 @@ export class AutoTask {
     const { mapLogic } = Logics;
     // The map tells why one cannot fly now.
     if (!mapLogic.requestTransfer(map, column, row)) this.book.stopAutoTask();
+  }
+
+  private onFlight(_kind: number, result: number): void {
+    if (this.isProcessing && this.step?.kind === 'run' && result === TransferResult.badPlace) this.tellBlocked();
   }
 
   private goToBoss(map: number, monster: number): void {

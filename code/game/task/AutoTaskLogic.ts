@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
@@ -32,6 +33,7 @@ export class AutoTaskLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
   /** The player counts as there. */
   isOperate = true;
+  private readonly opening = new SingleView('task', 'FirstTaskPanel', (view) => Game.uiTopSprite.addChild(view));
   private lastClickMs = 0;
   private delay = -1;
   private checks = -1;
@@ -47,7 +49,10 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
-    if (Game.firstLogin && Logics.mapLogic.mapId === MapIdConst.FIRST_MAP && this.checks === -1) this.startIn(NEWCOMER_MS);
+    if (Game.firstLogin && Logics.mapLogic.mapId === MapIdConst.FIRST_MAP && this.checks === -1) {
+      this.startIn(NEWCOMER_MS);
+      this.opening.show();
+    }
   }
 
   /** A chapter of the story is done and has no next one yet. */

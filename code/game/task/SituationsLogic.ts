@@ -48,9 +48,9 @@ export class SituationsLogic extends LogicBase {
   }
 
   start(task: number, step: number, state: number, situation = 0): void {
-    const key = situation || 10_000 * task + 100 * step + state;
-    const row = situations.row(key);
-    if (!row || this.ended.has(key)) return;
+    const row = situations.row(situation || 10_000 * task + 100 * step + state) ?? situations.row(10_000 * task + state);
+    if (!row || this.ended.has(row.id)) return;
+    const key = row.id;
     this.isInSituation = true;
     this.stop();
     this.storyEnd(key);

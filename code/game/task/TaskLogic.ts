@@ -270,7 +270,10 @@ export class TaskLogic extends LogicBase {
     if (situationsLogic.isInSituation) return;
     const { task, isNewState } = this.changes;
     if (task && isNewState && task.state !== TaskState.complete) return this.getAutoTask.autoTask(task.id);
-    if (task?.state === TaskState.complete) this.stopAutoTask();
+    if (task?.state === TaskState.complete) {
+      this.stopAutoTask();
+      if (!this.currentMainTask) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+    }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
     else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState) autoTaskLogic.autoFindTaskToDoLowLevel();
   }

@@ -15,6 +15,11 @@ declare module '#game/ModuleEvent' {
     /** The story has come to where the first recharge, and the weapon that comes with it, are offered. */
     showShouChongTipView: EName<[on: number]>;
     showFaQiShenJiTipView: EName<[]>;
+    /** The realm's tasks: their state has changed; before one is tested, its slot. */
+    moxiuMaskTaskUpDate: EName<[]>;
+    moxiulevelinfo: EName<[]>;
+    moxiuMaskChange: EName<[]>;
+    fightpowemulchange: EName<[slot: number]>;
     /** The panel of tasks has slid in or out: what stands below it follows. */
     givemovedown: EName<[]>;
     givemoveup: EName<[]>;

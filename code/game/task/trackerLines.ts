@@ -1,7 +1,7 @@
 import type { TaskRow } from './taskTables';
 
 /** Kinds of lines in the task tracker. */
-export const LineType = { main: 1, branch: 2, trovePaper: 4, realm: 12, activeness: 19, realmConditions: 21, autoFight: 26, tips: 27, headTitle: 28 } as const;
+export const LineType = { main: 1, branch: 2, trovePaper: 4, realm: 12, levels: 14, activeness: 19, realmConditions: 21, autoFight: 26, tips: 27, headTitle: 28 } as const;
 
 export interface TaskLine {
   type: number;
@@ -14,6 +14,29 @@ export interface FeatureLine extends TaskLine {
   content?: string;
   progress?: string;
   click(): void;
+}
+
+/** A boss, ticket or box that waits for the player: one row of the reminders in the tracker. */
+export interface Tip {
+  /** What its link says, and the function that it opens. */
+  url: string;
+  funID: number;
+  /** Tries that are left, or bosses that can be fought. */
+  count?: number;
+}
+
+const tips = new Map<number, () => Tip | undefined>();
+
+/** A feature's reminder, by one of the ten kinds of `TIPS_TASK_TYPE`. Nothing: it has none now. */
+export function remindInTracker(kind: number, tip: () => Tip | undefined): void {
+  tips.set(kind, tip);
+}
+
+export function reminders(): (Tip & { kind: number })[] {
+  return [...tips].sort(([a], [b]) => a - b).flatMap(([kind, ask]) => {
+    const tip = ask();
+    return tip ? { kind, ...tip } : [];
+  });
 }
 
 const sources = new Map<number, () => FeatureLine | undefined>();

@@ -169,7 +169,7 @@ export class ItemIconRender extends CellPartsBase {
     this.show('__bubble', (item && bubbleOf(item, record)) ?? (this.bubble || Boolean(record.bubble)))?.pos(this.width - 16, -6);
     this.show('bound', Boolean(record.isShowBind && item && item.flag & 2))?.pos(2, 2);
     this.icon.alpha = this.hideItem ? 0 : 1;
-    this.show('required', Boolean(item?.param0))?.pos(0, 0);
+    this.show('required', Boolean(item?.param0) && !record.hidImgTag)?.pos(0, 0);
     this.show('packLock', record.packageLock)?.pos(0, 0).size(this.width, this.height);
     this.mark(item, record.hidImgTag);
     this._setJinShenImageTag(item);

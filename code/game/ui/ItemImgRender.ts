@@ -2,10 +2,11 @@ import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldAmount, heldColor } from '#game/shop/costs';
+import { type Cost, heldAmount, heldColor } from '#game/shop/costs';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
@@ -21,6 +22,13 @@ export class ItemImgRender extends RenderBase {
     super();
     this.__desc.x = SIDE + 6;
     this.__icon.size(SIDE, SIDE);
+  }
+
+  /** Shows something that is to be paid, and what the player has of it. */
+  showCost(cost: Cost | undefined): void {
+    this.visible = cost !== undefined;
+    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num });
+    this.refresh();
   }
 
   override draw(): void {

@@ -8,3 +8,5 @@ export { RemindTimeOutView } from './RemindTimeOutView';
 export { RemindYuanbaoMoneyView } from './RemindYuanbaoMoneyView';
 export { SkillTipDialog } from './SkillTipDialog';
 export { SplitBoxDialog } from './SplitBoxDialog';
+export { RemindEquipFallView } from './RemindEquipFallView';
+export { RemindRealmEquipActivationView } from './RemindRealmEquipActivationView';

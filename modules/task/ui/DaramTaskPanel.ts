@@ -1,28 +1,43 @@
 import { stage } from '#engine/Stage';
+import { npcs } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { runTask } from '#game/task/runTask';
-import { tasks, TaskState } from '#game/task/taskTables';
+import { FAR_AWAY, tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
-import { Slide } from './Slide';
+import { RealmtaskView } from './RealmtaskView';
+import { BESIDE_ICONS, Slide } from './Slide';
 
 const [SHOWN, AWAY] = [5, 345];
+const REALM_X = 5;
 
 /** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
 export class DaramTaskPanel extends DaramTaskViewUI {
   override viewType = 1;
+  private realm: RealmtaskView | undefined;
   private readonly slide = new Slide(this, this.__imgbg, SHOWN, stage.onMobile ? -AWAY : AWAY, () => this.update());
 
   protected override onAwake(): void {
     super.onAwake();
     if (stage.onMobile) {
-      this.scale = 0.9;
-      Common.layoutMgr.register(this, { x: 0, y: 145 }, 'abs', 'lt', 'lt');
+      this.compact();
+      Common.layoutMgr.register(this, BESIDE_ICONS, 'abs', 'lt', 'lt');
     } else Common.layoutMgr.register(this, { x: -2, y: 280 }, 'abs', 'rt', 'rt');
+  }
+
+  /** Phones have room for what to do and the button that does it. */
+  private compact(): void {
+    for (const part of [this.__taskdesc, this.__title2, this.__list]) part.visible = false;
+    this.__taskcontent.y = 68;
+    this.__txtDesc.y = 104;
+    this.__btnCommit.y = 96;
+    this.__linkLIst.y = 124;
+    this.__img.height = this.__imgbg.height = 150;
   }
 
   protected override onEnable(): void {
@@ -44,19 +59,28 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     const info = Logics.taskLogic.getTaskInfo(task.id);
     const { schedule = 1 } = task;
     const chapters = tasks.rows().filter((row) => row.schedule).length;
+    const giver = task.startnpc === FAR_AWAY ? undefined : npcs.row(task.startnpc);
     const [objective] = TaskUtils.getTaskString(task, info).split('|');
     this.__imgProgress.width = Math.max(10, (272 * (schedule - (info ? 0.5 : 1))) / chapters);
     this.__taskname.text = task.name;
     this.__taskdesc.text = (info ? task.duringtext : undefined) ?? task.desc;
-    this.__taskcontent.innerHTML = info ? objective : task.desc;
+    this.__taskcontent.innerHTML = info || !giver ? objective : `Đến gặp ${giver.name}`;
     this.__txtDesc.text = `Hồi ${schedule}/${chapters}`;
     this.__btnCommit.label = !info ? 'Nhận việc' : info.state === TaskState.finishable ? 'Trả việc' : 'Đi ngay';
     this.updateAward(task.id);
     this.guide(task.id);
+    this.showRealm();
+  }
+
+  /** Whoever has come so far sees below it what his realm asks for. */
+  private showRealm(): void {
+    const isOpen = Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
+    if (isOpen && !this.realm) this.realm = this.addChild(new RealmtaskView()).pos(REALM_X, this.height);
+    if (this.realm) this.realm.visible = isOpen && this.slide.isShown;
   }
 
   private updateAward(task: number): void {
-    showRewards(this.__list, TaskUtils.getTaskAward(task));
+    if (!stage.onMobile) showRewards(this.__list, TaskUtils.getTaskAward(task));
   }
 
   private guide(task: number): void {

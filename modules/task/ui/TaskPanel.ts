@@ -1,15 +1,19 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { tasks, TaskSort } from '#game/task/taskTables';
-import { featureLines, LineType, type TaskLine } from '#game/task/trackerLines';
+import { featureLines, LineType, reminders, type TaskLine } from '#game/task/trackerLines';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
-import { Slide } from './Slide';
+import { realmTasks } from '../realmTasks';
+import { recommendedMap } from './MainAutoFightTaskRender';
+import { BESIDE_ICONS, Slide } from './Slide';
 import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
+const PHONE_HEIGHT = 150;
 
 /** Lists what the player is working on. */
 export class TaskPanel extends TaskViewUI {
@@ -23,8 +27,8 @@ export class TaskPanel extends TaskViewUI {
     this.content.size(this.__content.width, this.__content.height);
     this.__content.addChild(this.content);
     if (stage.onMobile) {
-      this.__content.scale = 0.9;
-      Common.layoutMgr.register(this, { x: 0, y: 155 }, 'abs', 'lt', 'lt');
+      this.content.height = PHONE_HEIGHT;
+      Common.layoutMgr.register(this, BESIDE_ICONS, 'abs', 'lt', 'lt');
     } else Common.layoutMgr.register(this, { x: 0, y: -23 }, 'abs', 'r', 'r');
   }
 
@@ -40,6 +44,14 @@ export class TaskPanel extends TaskViewUI {
   }
 }
 
+/** When the game's own lines have something to tell. */
+const own = {
+  [LineType.activeness]: () => Logics.commonLogic.huoyueTaskInfo !== undefined,
+  [LineType.autoFight]: () => recommendedMap() !== undefined,
+  [LineType.tips]: () => reminders().length > 0,
+  [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
+} as const;
+
 /** First the story, then what people have asked for, then what features tell. */
 function linesOf(): TaskLine[] {
   const { currentMainTask, trackTasks } = Logics.taskLogic;
@@ -48,5 +60,6 @@ function linesOf(): TaskLine[] {
     ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
     ...branches.map((task) => ({ type: LineType.branch, task })),
     ...featureLines(),
+    ...[LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions].filter((type) => own[type]()).map((type) => ({ type })),
   ];
 }

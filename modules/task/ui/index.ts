@@ -3,3 +3,5 @@ export { NPCDialog } from './NPCDialog';
 export { SituationAsidePanel } from './SituationAsidePanel';
 export { TaskPanel } from './TaskPanel';
 export { SpecialTimerBar, TimerBar } from './TimerBar';
+export { FabaoOpenDialg, FirstTaskPanel, MainTaskEndDialog, MainUpLevDialog } from './milestones';
+export { RealmtaskView } from './RealmtaskView';

@@ -1,0 +1,138 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { asked, heard, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TaskAction } from '#game/net/TaskAction';
+import { TaskInfo } from '#game/net/TaskInfo';
+import { setLogic } from '#game/net/testClient';
+import { planOf } from './planOf';
+import { tasks } from './taskTables';
+import { TaskUtils } from './TaskUtils';
+
+vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'setInterval', 'clearTimeout', 'clearInterval'] });
+
+const task = (id: number, more: object = {}) => ({ id, name: `N${id}`, desc: '', type: 8, sort: 1, pretask: 0, times: 1, minlev: 1, maxlev: 500, startnpc: 11, finishnpc: 12, ...more });
+const npc = (id: number, column: number) => ({ id, name: `Người ${id}`, rid: 1, mapid: 1104, posx: column, posy: 20, trackpos: 0 });
+const tables = {
+  task: Object.fromEntries([
+    task(1, { schedule: 1 }),
+    task(2, { pretask: 1, type: 3, monster1: 50, amount1: 10, monster2: 51, amount2: 5, monster3: 77, amount3: 2, accepttext: 'Đi nhé $1', finishlink: '0' }),
+    task(3, { pretask: 2, type: 6, monster1: 60, amount1: 3, prizeexp: 7, prizeitem1: 900, prizenum1: 2, prizeitem2: 901, prizenum2: 0 }),
+    task(4, { pretask: 2, startnpc: 5, finishnpc: 5 }),
+    task(8, { sort: 2, times: 2, startnpc: 12 }),
+  ].map((row) => [row.id, row])),
+  npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
+  monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
+  situations: { 20202: { id: 20202, taskid: 2, step: 2, status: 2 }, 30001: { id: 30001, taskid: 3, status: 1 } },
+  guide: { 3: { id: 3, type: 2 }, 7: { id: 7, type: 2, times: 2 }, 9: { id: 9, type: 2 } },
+};
+
+let sent: unknown[][];
+const update = (...infos: Partial<TaskInfo>[]): void => Logics.taskLogic.onTaskAction(new TaskAction({ id: 2, infos: infos.map((info) => new TaskInfo(info)) }));
+const ids = (list: object): string[] => Object.keys(list);
+
+beforeEach(() => {
+  testGame(tables);
+  sent = [];
+  const send = (name: string) => (...values: unknown[]) => void sent.push([name, ...values]);
+  Object.assign(Game.player, { level: 20, profession: 11, playerName: 'Mai' });
+  Object.assign(Game, { trace() {}, webParam: { isRemoted: false }, server: { paused: false } });
+  Object.assign(Game.commander, { task: { talkToNPC: send('talk'), updateTask: send('report'), queryAllTask: send('all'), notifyTaskFailed: send('failed') } });
+  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => (id === 77 ? null : { mapid: 1104, posx: id, posy: 9 }) });
+  Object.assign(Common, { viewManager: { removeView() {}, showView() {} } });
+  const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
+  setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
+  setLogic('walkLogic', { player: role, ignoreWalking: false });
+  setLogic('mapLogic', { mapId: 1104, realMapId: 1104, lineID: 1, isAutoRuning: true, isDuplicate: () => false, autoRunToMpos: send('run'), stopAutoRun() {}, requestTransfer: send('fly') });
+  setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), stop() {}, findMapItemToPick: () => false });
+  setLogic('mainLogic', { uploadTARecord() {} });
+});
+
+test('one main task is next: what is in hand before what can be taken, and of that the last', () => {
+  const { taskLogic } = Logics;
+  const next = () => [taskLogic.currentMainTask?.id, ids(taskLogic.availableTasks)];
+  update();
+  pass(300);
+  expect(next()).toEqual([1, ['1', '8']]);
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 3, times: 1 }, { id: 8, state: 3, times: 1 });
+  pass(300);
+  expect(next()).toEqual([4, ['3', '4', '8']]);
+  update({ id: 3, state: 1 }, { id: 8, state: 3, times: 2 }, { id: 999, state: 1 });
+  pass(300);
+  expect([...next(), ids(taskLogic.gatherTasks), taskLogic.getTaskInfo(999)]).toEqual([3, ['4'], ['3'], null]);
+});
+
+test('a change is stored before anybody hears of it, and a completion is told once', () => {
+  const seen: unknown[] = [];
+  Common.evtMgr.listen(ModuleEvent.task_data_change, seen, (info) => void seen.push([info.id, Logics.taskLogic.isTaskFinished(info.id)]));
+  const done = heard(ModuleEvent.task_complete);
+  update({ id: 2, state: 1 });
+  update({ id: 2, state: 1, progress1: 3 });
+  update({ id: 2, state: 3 });
+  update({ id: 2, state: 3 });
+  expect([seen, done.length]).toEqual([[[2, false], [2, false], [2, true], [2, true]], 1]);
+});
+
+test.each([
+  { name: 'not taken: to the giver', id: 2, info: null, steps: ['run 30', 'talk 11'] },
+  { name: 'some left to kill; monsters that live nowhere are left out', id: 2, info: { state: 1, progress1: 10, progress2: 3 }, steps: ['run 51', 'kill 51'] },
+  { name: 'done: to whoever takes it, at his own place', id: 2, info: { state: 2 }, steps: ['run 40', 'talk 12'] },
+  { name: 'plants are gathered where they grow', id: 3, info: { state: 1 }, steps: ['run 3', 'gather 60'] },
+  { name: 'nobody to visit', id: 4, info: null, steps: ['talk 5'] },
+])('the plan of a task: $name', ({ id, info, steps }) => {
+  const plan = planOf(tasks.row(id)!, info && new TaskInfo(info));
+  expect(plan.map((step) => (step.kind === 'run' ? `run ${step.to.column}` : `${step.kind} ${'npc' in step && step.npc ? step.npc : 'monster' in step ? step.monster : ''}`))).toEqual(steps);
+});
+
+test('beside the giver the talk is the client\'s own; the answer goes out once, and the text does not come again at once', () => {
+  update({ id: 1, state: 3, times: 1 });
+  pass(300);
+  asked.length = sent.length = 0;
+  const { npcLogic } = Logics;
+  npcLogic.answer(11, 2, 2);
+  pass(100);
+  const [, , , talk] = asked.find(([name]) => name === 'openByName') as [string, string, string, Parameters<typeof npcLogic.choose>[0]];
+  expect([talk.text, talk.lines]).toEqual(['Đi nhé Mai', [expect.objectContaining({ task: 2, option: 1000, status: 0 })]]);
+  expect(sent).toEqual([]);
+  npcLogic.choose(talk, talk.lines[0]);
+  expect(sent).toEqual([['talk', 11, 10, 1000, 2]]);
+  asked.length = 0;
+  npcLogic.answer(11, 2, 2);
+  pass(200);
+  expect(asked.filter(([name]) => name === 'openByName')).toEqual([]);
+  pass(5000);
+  npcLogic.answer(11, 2, 2);
+  pass(200);
+  expect(asked.filter(([name]) => name === 'openByName')).toHaveLength(1);
+});
+
+test('a moment of the story comes once, at its count or at any', () => {
+  const ended = heard(ModuleEvent.situations_end);
+  Logics.situationsLogic.initLogin();
+  expect(Logics.situationsLogic.checkSituationIsComplete(20202)).toBe(false);
+  update({ id: 2, state: 2, progress1: 2 }, { id: 3, state: 1, progress1: 1 });
+  update({ id: 3, state: 1, progress1: 2 });
+  expect(ended).toEqual([[20202], [30001]]);
+  expect([0, 20202, 5].map((key) => Logics.situationsLogic.checkSituationIsComplete(key))).toEqual([false, true, false]);
+});
+
+test('the record of finished guides is read, grows by one and is written back', () => {
+  const saved: unknown[] = [];
+  setLogic('sysClientControlLogic', { save: (_kind: number, text: string) => void saved.push(text), query() {} });
+  Object.assign(Common, { hotSpotManager: { pointerToSpot() {} } });
+  const { guideLogic } = Logics;
+  guideLogic.onQueryFinishedGuides('3-7:1');
+  guideLogic.finishGuide({ id: 9 });
+  guideLogic.finishGuide({ id: 9 });
+  guideLogic.finishGuide({ id: 3 });
+  expect(saved).toEqual(['3-7:1-9']);
+});
+
+test('a reward is that of the own profession, without what comes to nothing', () => {
+  expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }, { item: 900, num: 2 }]);
+  Game.player.profession = 22;
+  expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }]);
+});

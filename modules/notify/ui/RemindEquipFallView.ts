@@ -1,0 +1,40 @@
+import { Game } from '#game/Game';
+import type { TimedPiece } from '#game/items/TimedGear';
+import { Logics } from '#game/Logics';
+import { RemindEquipFallViewUI } from '#layouts/forge/RemindEquipFallViewUI';
+import { secondsTo } from './countDown';
+
+/** A piece comes at its time. Then it can be put on at once, and the reminder goes. */
+export class RemindEquipFallView extends RemindEquipFallViewUI {
+  data!: TimedPiece;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { item } = this.data;
+    this.__item1.showItem(item);
+    this.__lblName.innerHTML = Logics.forgeLogic.colorString(item);
+    this.__labTime.visible = false;
+    this.onClick(this.__closeBtn, this.leave);
+    this.onClick(this.__btnConfirm, this.wear);
+    this.every(1000, this.count);
+  }
+
+  private count(): void {
+    const left = secondsTo(this.data.endsAtMs);
+    this.__btnConfirm.disabled = left > 0;
+    this.__btnConfirm.label = left > 0 ? `Còn ${left} giây` : 'Trang bị';
+    if (left === 0) this.wear();
+  }
+
+  private wear(): void {
+    const { itemLogic } = Logics;
+    const piece = itemLogic.getItemByType(this.data.item.itemTypeId);
+    if (piece && itemLogic.checkEquip(piece)) itemLogic.useItem(piece, Game.player.id);
+    this.leave();
+  }
+
+  private leave(): void {
+    Logics.itemLogic.checkPackItem();
+    this.removeSelf();
+  }
+}

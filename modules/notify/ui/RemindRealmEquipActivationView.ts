@@ -1,0 +1,46 @@
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
+import type { Item } from '#game/items/Item';
+import type { RemindData } from '#game/remind/RemindData';
+import { awakeningPower } from '#game/ui/gear/awakeningLines';
+import { StringUtils } from '#game/utils/StringUtils';
+import { RemindRealmEquipActivationViewUI } from '#layouts/equip/RemindRealmEquipActivationViewUI';
+import { accept, refuse } from './answers';
+import { secondsTo } from './countDown';
+
+const STAYS_MS = 10_000;
+
+/** Enough of a material has come to awaken a place: one press leads there. */
+export class RemindRealmEquipActivationView extends RemindRealmEquipActivationViewUI {
+  private remind!: RemindData;
+  private endsAtMs = 0;
+
+  get data(): RemindData { return this.remind; }
+  set data(remind: RemindData) {
+    this.remind = remind;
+    if (this.isPopup) this.fill();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, ({ target }) => (this.__closeBtn.contains(target) ? refuse(this) : accept(this)));
+    this.fill();
+    this.every(1000, this.count);
+  }
+
+  private fill(): void {
+    this.endsAtMs = Common.timMgr.serverTime + STAYS_MS;
+    const material = this.data?.params as Item | undefined;
+    const next: AwakeningData | undefined = material && awakeningWith(material.itemTypeId)?.dataFor(material);
+    if (!material || !next) return;
+    this.__item1.showItem(material, { isShowUpTag: true, amount: 1 });
+    this.__fontFight.value = `+${awakeningPower(next)}`;
+  }
+
+  private count(): void {
+    const left = secondsTo(this.endsAtMs);
+    this.__labTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
+    if (left === 0) refuse(this);
+  }
+}

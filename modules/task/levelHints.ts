@@ -1,0 +1,46 @@
+import { Common } from '#game/Common';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { levels } from '#game/data/levels';
+import { TaskStringtable } from '#game/task/TaskStringtable';
+
+/** A way to gain levels. */
+export interface LevelHint {
+  desc: string;
+  go(): void;
+}
+
+const { LEVEL } = TaskStringtable;
+/** In the order in which they are offered, with what else must hold. */
+const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
+  [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
+  [Fun.EXPDUPLICATE, LEVEL[7]],
+  [Fun.LIMITEDTIMEPACKAGE, LEVEL[3]],
+  [Fun.EXPBOTTLE, LEVEL[2], () => bottle.isFull],
+  [Fun.VLTASK, LEVEL[1], () => hasDailyKill()],
+  [Fun.FENGSHENROAD, ''],
+  [Fun.FIGHTBOSS, LEVEL[5]],
+];
+
+/** What features tell: the EXP bottle has something, and the EXP that can be had back. */
+export const bottle = { isFull: false, lostExp: 0 };
+
+const lossFillsLevel = (): boolean => {
+  const need = levels.row(Game.player.level)?.exp;
+  return need !== undefined && bottle.lostExp >= need - Game.player.exp;
+};
+
+const hasDailyKill = (): boolean => {
+  const { taskTotalTime = 0, todayFinished = 0, currTaskBossID = 0 } = (Logics.commonLogic.vlTaskInfo ?? {}) as { taskTotalTime?: number; todayFinished?: number; currTaskBossID?: number };
+  return taskTotalTime > todayFinished && Number(currTaskBossID) > 0;
+};
+
+/** Ways that are open now, of features that are there. */
+export function levelHints(): LevelHint[] {
+  return ways
+    .filter(([id, , holds]) => Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()))
+    .map(([id, desc]) => ({ desc: desc || (functionTable.row(id)?.name ?? ''), go: () => void DialogUtils.openDialogBySystmeId(id) }));
+}

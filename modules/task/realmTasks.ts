@@ -1,0 +1,53 @@
+import { realms } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { sources } from '#game/module/sources';
+import { ModuleEvent } from '#game/ModuleEvent';
+
+/** One of up to four things that a realm asks for before the next. */
+export interface RealmTask {
+  /** 1 to 4. */
+  slot: number;
+  condition: number;
+  isMet: boolean;
+  /** Its reward was taken. */
+  isClaimed: boolean;
+}
+
+/** The tasks of the player's realm, by slot; nothing where a realm has none. */
+export function realmTasks(): (RealmTask | undefined)[] | undefined {
+  const { commonLogic } = Logics;
+  const row = realms.row(commonLogic.realmlevel);
+  return row && [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
+    if (!condition) return undefined;
+    Common.evtMgr.dispatch(ModuleEvent.fightpowemulchange, i + 1);
+    return { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: Boolean(commonLogic.moxiuMask & (1 << i)) };
+  });
+}
+
+/** A condition's progress alone; fights for power have none. */
+export const progressOf = (condition: number): string => (conditionRows.row(condition)?.isfightcon ? '' : Logics.commonLogic.getCompeleteDesc(condition, 3, 15));
+
+/** What is met is claimed at the realm's own window; else the player is led to where he can work on it. */
+export function workOn({ condition, isMet }: RealmTask): void {
+  Common.hotSpotManager.resetCurrentHotspot();
+  if (isMet) return void DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU);
+  const row = conditionRows.row(condition);
+  if (row?.realmjump) {
+    const ways = row.realmjump.split('|').flatMap((id) => sources.row(id) ?? []);
+    return openShared('MobileHintDialog', [ways.map((data, id) => Object.assign(RenderData.request(), { id, data })), GameFunNumber.MOXIUTASK]);
+  }
+  const [funId, parameter, boss] = (row?.function ?? '').split('|').map(Number);
+  if (funId === GameFunNumber.FIGHTBOSS && boss) {
+    const { autoFightLogic, fightBossLogic, mapLogic, walkLogic } = Logics;
+    walkLogic.player?.stopMoving(false);
+    mapLogic.stopAutoRun();
+    autoFightLogic.stop();
+    fightBossLogic.toFight(boss);
+  } else if (funId) DialogUtils.openDialogBySystmeId(funId, parameter ?? null);
+}

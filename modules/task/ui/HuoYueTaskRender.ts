@@ -1,0 +1,47 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TaskStringtable } from '#game/task/TaskStringtable';
+import type { TaskLine } from '#game/task/trackerLines';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HuoYueTaskRenderUI } from '#layouts/task/HuoYueTaskRenderUI';
+import { LineLight } from './TaskLineRender';
+
+/** On the server's first two days less is asked for. */
+const [YOUNG_EXP, FULL_EXP] = [400, 800];
+
+/** How active the player was today. */
+export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
+  private readonly guide = new LineLight(this, 'tsan_');
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => {
+      Common.hotSpotManager.resetCurrentHotspot();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.HUOYUE);
+    });
+    this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === 'huoyue_guide'));
+    Common.hotSpotManager.registerHotspot('huoyue_guide', this.__taskgo, '', 2, this, { rot: stage.onMobile ? 180 : 0, ask: () => (isInSight(this) ? this.__taskgo : null) });
+    this.whileShown(() => {
+      this.guide.show(false);
+      Common.hotSpotManager.unregisterHotspot(this.__taskgo);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const most = Common.timMgr.openServerDay <= 2 ? YOUNG_EXP : FULL_EXP;
+    this.__taskname.text = StringUtils.format(TaskStringtable.TASK_STRING[8], functionTable.row(GameFunNumber.HUOYUE)?.name ?? '');
+    this.__taskprogess.innerHTML = `<font color='#6bff1b'>${Logics.commonLogic.huoyuePoint}/${most}</font>`;
+  }
+}
+
+/** Whether a line of the tracker is not scrolled away. */
+function isInSight({ parent, y, height }: HuoYueTaskRender): boolean {
+  const list = parent?.parent;
+  return !!list && y + parent.y >= 0 && y + parent.y + height <= list.height;
+}

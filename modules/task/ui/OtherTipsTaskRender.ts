@@ -1,0 +1,70 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TaskStringtable } from '#game/task/TaskStringtable';
+import { reminders, type TaskLine, type Tip } from '#game/task/trackerLines';
+import { StringUtils } from '#game/utils/StringUtils';
+import { OtherTipsTaskChildRenderUI } from '#layouts/task/OtherTipsTaskChildRenderUI';
+import { OtherTipsTaskRenderUI } from '#layouts/task/OtherTipsTaskRenderUI';
+
+const ROW = 28;
+const EDGE = 10;
+const BURST_MS = 100;
+const [SOME, NONE] = ['#6bff1b', '#ff3d3d'];
+const RARE_BEASTS = 3;
+/** From this kind on bosses are counted, not tries. */
+const BOSSES = 4;
+
+/** Bosses, tickets and boxes that wait for the player. */
+export class OtherTipsTaskRender extends OtherTipsTaskRenderUI<TaskLine> {
+  private readonly rows = this.__list.of(OtherTipsTaskChildRender);
+  private pending = -1;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const soon = () => {
+      Common.timMgr.clearTask(this.pending);
+      this.pending = Common.timMgr.setTimeout(this, this.fill, BURST_MS);
+    };
+    for (const name of [ModuleEvent.bossNumRefresh, ModuleEvent.commonConditionChange, ItemEvents.ITEM_COUNT_CHANGE]) this.listen(name, soon);
+    this.whileShown(() => {
+      Common.timMgr.clearTask(this.pending);
+      this.__list.release();
+    });
+    this.fill();
+  }
+
+  private fill(): void {
+    this.__list.release();
+    this.rows.array = reminders().map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.__list.height = ROW * this.rows.array.length;
+    this.height = this.__imgbg.height = this.__list.height + EDGE;
+  }
+}
+
+/** One of them: how much is left, and the way there. */
+export class OtherTipsTaskChildRender extends OtherTipsTaskChildRenderUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__labelUrl, () => {
+      const { kind, funID } = this.tip;
+      if (kind === RARE_BEASTS && Common.moduleMgr.isKnown('fightboss')) Common.dlgMgr.openByName('fightboss', 'FightBossMainDialog', funID);
+      else if (funID) DialogUtils.openDialogBySystmeId(funID || GameFunNumber.FIGHTBOSS);
+    });
+  }
+
+  private get tip(): Tip & { kind: number } { return this.dataSource.data as Tip & { kind: number }; }
+
+  override draw(): void {
+    super.draw();
+    const { kind, url, count } = this.tip;
+    const { TASK_STRING, TIPS_TASK_TYPE } = TaskStringtable;
+    this.__textType.text = TIPS_TASK_TYPE[kind] ?? '';
+    this.__labelUrl.innerHTML = url;
+    const unit = kind < BOSSES ? TASK_STRING[14] : count ? TASK_STRING[17] : TASK_STRING[15];
+    this.__textTime.innerHTML = count === undefined ? '' : StringUtils.format(TASK_STRING[13], count > 0 ? SOME : NONE, count, unit);
+  }
+}

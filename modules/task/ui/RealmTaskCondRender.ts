@@ -1,0 +1,71 @@
+import type { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import type { Image } from '#engine/Image';
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TaskStringtable } from '#game/task/TaskStringtable';
+import type { TaskLine } from '#game/task/trackerLines';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRenderUI';
+import { progressOf, type RealmTask, realmTasks, workOn } from '../realmTasks';
+
+const ROW = 45;
+const EDGE = 2;
+/** The guide helps up to here. */
+const GUIDED_BELOW = 10;
+
+export interface Slot {
+  text: HTMLDivCustom;
+  progress: HTMLDivCustom;
+  claimed: Image;
+  claim: Button;
+  rest: readonly Image[];
+}
+
+/** Shows one of the realm's tasks, or an empty slot. */
+export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: RealmTask | undefined): void {
+  const isReady = task?.isMet === true && !task.isClaimed;
+  for (const image of rest) image.visible = task !== undefined;
+  claimed.visible = task?.isClaimed === true;
+  claim.visible = isReady;
+  claim.label = TaskStringtable.REALM[8];
+  progress.innerHTML = task && !task.isMet ? progressOf(task.condition) : '';
+  text.innerHTML = task ? Logics.commonLogic.getCompeleteDesc(task.condition, isReady ? 2 : 1, 15, false, false, false, task.isClaimed) + (isReady ? StringTable.FINISH_STRING : '') : '';
+}
+
+/** What the player's realm asks for, among his tasks. */
+export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
+  private readonly slots: readonly Slot[] = [
+    { text: this.__condition1, progress: this.__status1, claimed: this.__ywc1, claim: this.__btn1, rest: [this.__imgbg1, this.__type1] },
+    { text: this.__condition2, progress: this.__status2, claimed: this.__ywc2, claim: this.__btn2, rest: [this.__imgbg2, this.__type2] },
+    { text: this.__condition3, progress: this.__status3, claimed: this.__ywc3, claim: this.__btn3, rest: [this.__imgbg3, this.__type3] },
+    { text: this.__condition4, progress: this.__status4, claimed: this.__ywc4, claim: this.__btn4, rest: [this.__imgbg4, this.__type4] },
+  ];
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Logics.guideLogic.realTask = true;
+    this.whileShown(() => { Logics.guideLogic.realTask = false; });
+    this.slots.forEach(({ text, progress, claim, rest }, i) => {
+      for (const part of [text, progress, claim, ...rest]) this.hear(part, Events.click, () => this.press(i));
+    });
+    for (const name of [ModuleEvent.moxiuMaskTaskUpDate, ModuleEvent.moxiulevelinfo, ModuleEvent.moxiuwarning, ModuleEvent.player_moxiulevel_change, ModuleEvent.moxiuMaskChange, ModuleEvent.commonConditionChange]) this.listen(name, () => this.refresh());
+  }
+
+  override draw(): void {
+    super.draw();
+    const tasks = realmTasks() ?? [];
+    this.slots.forEach((slot, i) => showSlot(slot, tasks[i]));
+    this.height = ROW * Math.max(1, tasks.filter(Boolean).length) + EDGE;
+    const next = tasks.findIndex((task) => task && !task.isClaimed);
+    if (Logics.commonLogic.realmlevel < GUIDED_BELOW && next >= 0) Common.hotSpotManager.registerHotspot('real_guide', this.slots[next].text, GuideStringTable.STRINGS[tasks[next]!.isMet ? 9 : 17], 1, this);
+  }
+
+  private press(slot: number): void {
+    const task = realmTasks()?.[slot];
+    if (task) workOn(task);
+  }
+}

@@ -1,0 +1,107 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
+import { FabaoOpenDialogUI } from '#layouts/task/FabaoOpenDialogUI';
+import { FirstTaskPanelUI } from '#layouts/task/FirstTaskPanelUI';
+import { MainTaskEndDialogUI } from '#layouts/task/MainTaskEndDialogUI';
+import { MainUpLevDialogUI } from '#layouts/task/MainUpLevDialogUI';
+import { MainUpLevRenderUI } from '#layouts/task/MainUpLevRenderUI';
+import type { LevelHint } from '../levelHints';
+
+const TREASURE = 11;
+const FILL_MS = 5000;
+const FULL = 295;
+
+/** The first magic treasure shows itself, then the story goes on. */
+export class FabaoOpenDialg extends FabaoOpenDialogUI {
+  override _need3D = true;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const showcase = new Showcase(this._scene3D, 210, 190);
+    showcase.show({ code: TREASURE, id: 1 });
+    this.whileShown(() => {
+      showcase.clear();
+      Logics.taskLogic.updateQuickPanel();
+    });
+    this.__progress.width = 1;
+    this.tween(this.__progress, { width: FULL }, FILL_MS);
+    this.after(FILL_MS, () => this.close());
+  }
+}
+
+const CLOSE_MS = 10_000;
+const PICTURE_MS = 500;
+
+/** The main story has been told so far. */
+export class MainTaskEndDialog extends MainTaskEndDialogUI {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const endsAt = performance.now() + CLOSE_MS;
+    this.onClick(this.__btn, () => this.close());
+    this.__img.visible = false;
+    this.after(PICTURE_MS, () => { this.__img.visible = true; });
+    this.every(1000, () => {
+      const left = Math.round((endsAt - performance.now()) / 1000);
+      this.__text.text = left > 0 ? `${left}${StringTable.MAIN_TASK_END_STR}` : '';
+      if (left <= 0) this.close();
+    });
+  }
+}
+
+const MOST = 3.5;
+const ROW = 51;
+const EDGE = 21;
+
+/** Ways to gain levels, beside the tasks; it grows upward. */
+export class MainUpLevDialog extends MainUpLevDialogUI<readonly LevelHint[]> {
+  override isModal = false;
+  override isPopupCenter = false;
+  override _isneedEffect = false;
+  private readonly rows = this.__list.of(MainUpLevRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.close(); });
+    const hints = this.data ?? [];
+    this.rows.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
+    this.whileShown(() => this.__list.release());
+    this.__list.height = ROW * Math.min(MOST, hints.length || MOST);
+    this.height = this.__imgBg.height = this.__list.height + EDGE;
+    const { taskPanel } = Logics.taskLogic;
+    if (taskPanel) Common.layoutMgr.register(this, { x: 50, y: 60 }, 'abs', 'rt', 'lt', taskPanel);
+  }
+}
+
+export class MainUpLevRender extends MainUpLevRenderUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => (this.dataSource.data as LevelHint).go());
+  }
+
+  override draw(): void {
+    super.draw();
+    this.__btn.label = (this.dataSource.data as LevelHint | undefined)?.desc ?? '';
+  }
+}
+
+const ABOVE = 150;
+
+/** Tells where the story begins, over the whole screen. */
+export class FirstTaskPanel extends FirstTaskPanelUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 't', 't');
+    this.ani1.once(Events.complete, this, () => {
+      this.destroy();
+      Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
+    });
+    this.ani1.play(0, false);
+  }
+}
