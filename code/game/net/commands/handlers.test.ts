@@ -18,6 +18,7 @@ import { luckyList } from '#game/net/UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
+import { GemProxy } from '#modules/forge/GemProxy';
 import { MsgString } from './MsgString';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */
@@ -49,6 +50,7 @@ function hear(name: string): unknown[][] {
 
 describe('requests have the length that the server expects', () => {
   const c = () => Game.commander;
+  const gems = new GemProxy(undefined as never);
   test.each([
     { name: 'generic, 3 values', ask: () => c().msgAction._sendAction3(9), length: 34 },
     { name: 'generic, 4 values', ask: () => c().msgAction._sendAction4(9), length: 42 },
@@ -56,8 +58,8 @@ describe('requests have the length that the server expects', () => {
     { name: 'generic, 6 values', ask: () => c().msgAction._sendAction6(9), length: 58 },
     { name: 'generic, 7 values', ask: () => c().msgAction._sendAction7(9), length: 66 },
     { name: 'forge', ask: () => c().item.sendMsgEquip11Params(2), length: 97 },
-    { name: 'gem without values', ask: () => c().gem.queryGemData(), length: 9 },
-    { name: 'gem with two', ask: () => c().gem.toGemInlay(1, 2), length: 25 },
+    { name: 'gem without values', ask: () => gems.queryGemData(), length: 9 },
+    { name: 'gem with two', ask: () => gems.toGemInlay(1, 2), length: 25 },
     { name: 'walk', ask: () => c().world.movePlayer(77, 1, 2, 3, 1), length: 24 },
     { name: 'dialogue', ask: () => c().task.talkToNPC(300), length: 66 },
     { name: 'other player', ask: () => c().otherAction.requestOtherPlayerInfo(1, 5), length: 41 },
