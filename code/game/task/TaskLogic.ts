@@ -171,6 +171,7 @@ export class TaskLogic extends LogicBase {
     const info = row && this.currentTasks[row.id];
     if (row?.type !== TaskType.ownMonsters || row.monster1 !== monsterType || info?.state !== TaskState.accepted) return;
     info.progress1 += 1;
+    Logics.messageLogic.taskProgress(row.id, info.progress1, info);
     if (info.progress1 >= (row.amount1 ?? 0)) this.setTaskFinishable(row.id);
     else this.refreshTasks();
     Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
@@ -221,6 +222,7 @@ export class TaskLogic extends LogicBase {
     if (stored) stored.update(info);
     else this.currentTasks[info.id] = info;
     const now = this.currentTasks[info.id];
+    Logics.messageLogic.taskProgress(row.id, now.progress1 + now.progress2 + now.progress3, now);
     const raise = (name: 'task_accept' | 'task_finishable' | 'task_complete') => Common.evtMgr.dispatch(ModuleEvent[name], now);
     if (before === undefined) {
       if (row.sort === TaskSort.main) remindOfOffers(row.id);
