@@ -98,7 +98,7 @@ export class AutoTask {
     this.timer = -1;
     const { step, execTaskID } = this;
     const row = tasks.row(execTaskID);
-    if (!step || this.book.isTaskFinished(execTaskID)) return;
+    if (!step || this.book.isTaskFinished(execTaskID)) return this.end();
     // What the player has won comes first.
     if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {

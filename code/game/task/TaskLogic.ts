@@ -285,7 +285,7 @@ export class TaskLogic extends LogicBase {
       if (!this.currentMainTask) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
-    else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState) autoTaskLogic.autoFindTaskToDoLowLevel();
+    else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();
   }
 
   private refreshTasks(): void {
