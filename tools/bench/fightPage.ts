@@ -1,7 +1,11 @@
 import { frames } from '#engine/frames';
 import { ActorParts } from '#game/actors/ActorParts';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { AutoFightLogic } from '#game/fight/AutoFightLogic';
+import { BattleLogic } from '#game/fight/BattleLogic';
 import { FighterProxy } from '#game/fight/FighterProxy';
+import { FightersLogic } from '#game/fight/FightersLogic';
+import { HookLogic } from '#game/fight/HookLogic';
 import { MagicLogic } from '#game/fight/MagicLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -10,13 +14,16 @@ import { MagicEffect } from '#game/net/MagicEffect';
 import { rows } from '#sandbox/tables/magiceffecttype';
 import { middle, openGame } from './framePage';
 
-// Runs on a page of its own: the crowd of the measure `frame`, at peace and fighting.
+// Runs on a page of its own: the crowd of the measure `frame`, at peace and fighting. One of them fights by himself.
 
 const FIGHTERS = 50;
 const FIRST_ID = 1000;
 const FRAME_MS = 16;
 const VICTIMS = 3;
 const skillTypes = [101, 104, 106, 107, 111];
+
+/** Frames between two steps of who fights by himself. */
+const STEP = 6;
 
 let frame: () => void;
 let turn = 0;
@@ -34,7 +41,7 @@ export async function open(): Promise<void> {
   Object.assign(storyLogic, { getActorById: (id: number) => crowd.get(id), getCallMonsterById: nothing });
   Object.assign(mapLogic, { isSkyGrogeMap: () => false, isAutoRuning: false });
   Object.assign(Logics, {
-    magicLogic: new MagicLogic(), dpsLogic: { onMagicDamange: nothing }, autoFightLogic: {}, systemSetLogic: { isHangUp: false, needShowSkillEff: false },
+    magicLogic: new MagicLogic(), dpsLogic: { onMagicDamange: nothing }, hookLogic: new HookLogic(), battleLogic: new BattleLogic(), systemSetLogic: { isHangUp: false, needShowSkillEff: false },
     effectFont: { show: nothing, releaseAll: nothing }, effectFontHanHua: { show: nothing, releaseAll: nothing },
     effectLogic: new (await import('#game/map/effects/EffectLogic')).EffectLogic(),
   });
@@ -43,7 +50,36 @@ export async function open(): Promise<void> {
   // Whoever is drawn has a part to fight with.
   for (const actor of Common.world!.actors) void (actor as unknown as PlayerBase).fighter;
   if (crowd.size < FIGHTERS * 2) throw new Error(`only ${crowd.size} can fight`);
+  fightAlone(crowd);
 }
+
+/** Somebody among them all fights by himself, with nothing that is ready: he looks for a foe at each step. */
+function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
+  const nothing = (): void => {};
+  const never = (): boolean => false;
+  const player = crowd.get(FIRST_ID)!;
+  Object.assign(Game, { enterMapOk: true, player: { id: 1, pkMode: 5 } });
+  Object.assign(Logics.storyLogic, { player, getAllMapItem: () => new Map() });
+  Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, isPVPAttackStatus: never, getStatus: nothing });
+  Object.assign(Logics.mapLogic, { mapId: 1, isWildBossMap: never, isInWeaponBossMap: never, isFourseasonComBossMap: never });
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
+  Object.assign(Logics, { errorLogic: {}, statusSimulatorLogic: { addStatus: nothing }, taskLogic: {}, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
+  const fighters = new FightersLogic();
+  Object.assign(Logics, { fightersLogic: fighters, autoFightLogic: auto });
+  for (const fighter of crowd.values()) {
+    fighter.mouseEnabled = true;
+    fighters.addFighter(fighter);
+  }
+  Object.defineProperty(player, 'moving', { value: false });
+  stepAlone();
+  if (!Logics.battleLogic.targetEnemy) throw new Error('he finds nobody');
+}
+
+const auto = new AutoFightLogic();
+const stepAlone = (): void => {
+  Logics.battleLogic.setTargetEnemy(null);
+  (auto as unknown as { step(): void }).step();
+};
 
 /** The next of the fifty strikes at those around him. */
 function castNext(): void {
@@ -64,6 +100,7 @@ export async function measure(rounds: number): Promise<{ fight: number; peace: n
       await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
       const start = performance.now();
       if (name === 'fight') for (due += (FIGHTERS * FRAME_MS) / 1000; due >= 1; due--) castNext();
+      if (name === 'fight' && round % STEP === 0) stepAlone();
       frame();
       const ms = performance.now() - start;
       if (round >= 0) times[name].push(ms);

@@ -1,4 +1,5 @@
 import { configboss } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/FightBossLogic';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -42,8 +43,7 @@ const NO_RING = 2;
 /** So many steps beside somebody without hurting him: he is left out for a while. */
 const FUTILE_STEPS = 40;
 const LEFT_OUT_MS = 20_000;
-/** Rows of bosses: so many times the monster type, and the map. */
-const BOSS_ROW = 100_000;
+const PICK_MS = 10_000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. */
 export class AutoFightLogic extends LogicBase {
@@ -64,6 +64,9 @@ export class AutoFightLogic extends LogicBase {
   private busyAtMs = 0;
   private foughtAtMs = 0;
 
+  /** How many things lie on the ground, and since when it is so many. */
+  private lying = 0;
+  private lyingSinceMs = 0;
   private isDuel = false;
   private aimId = 0;
   private aimLife = 0;
@@ -349,15 +352,22 @@ export class AutoFightLogic extends LogicBase {
   findMapItemToPick(isAskedOnly = false): boolean {
     const { dropitemlogic, hookLogic, storyLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
-    if (!autoPickUpMask || !storyLogic.getAllMapItem().size) return false;
-    return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
+    const { size } = storyLogic.getAllMapItem();
+    if (!autoPickUpMask || !size) return false;
+    if (isAskedOnly) return dropitemlogic.isAllMapItemPick();
+    if (size !== this.lying) {
+      this.lying = size;
+      this.lyingSinceMs = performance.now();
+    }
+    // What he is not given he leaves there.
+    return performance.now() - this.lyingSinceMs < PICK_MS && dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 
   /** The monster type of this map's boss, 0 where there is none. */
   getCurMapBoss(): number {
     const { mapId } = Logics.mapLogic;
     const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
-    return row ? Math.floor(row.id / BOSS_ROW) : 0;
+    return row ? bossType(row.id) : 0;
   }
 }
 

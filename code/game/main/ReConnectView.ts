@@ -87,7 +87,7 @@ export class ReConnectView extends ReConnectViewUI {
     this.fightTask = -1;
     const { player } = Logics.storyLogic;
     if (player?.jumping || player?.moving || Logics.mapLogic.mapId === MapIdConst.MAINCITY_MAPID) return;
-    Logics.autoFightLogic.star();
+    if (Logics.autoFightLogic.strikesBack) Logics.autoFightLogic.star();
   }
 
   private showSeconds(): void {

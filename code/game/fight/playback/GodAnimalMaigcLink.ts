@@ -61,8 +61,8 @@ export class GodAnimalMaigcLink extends MagicAttackBase {
     const { line, start, end } = this;
     if (!line || !start || !end || start.destroyed || end.destroyed) return;
     this.grown = Math.min(GROWS_MS, this.grown + elapsedMs);
-    Common.mapCamera.projectToScreen(from.setFromMatrixPosition(start.matrixWorld), screenFrom);
-    Common.mapCamera.projectToScreen(to.setFromMatrixPosition(end.matrixWorld), screenTo);
+    Common.mapCamera.projectToScreen(start.getWorldPosition(from), screenFrom);
+    Common.mapCamera.projectToScreen(end.getWorldPosition(to), screenTo);
     const { x, y } = screenFrom;
     line.pos(x, y);
     line.rotation = Point2DUtils.getDirectionByUI(x, y, screenTo.x, screenTo.y);
