@@ -1,11 +1,12 @@
 import { Commands } from '#game/net/Commands';
 import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
+import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int64, record } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
 import { gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, priceOfUpgrade, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
 import type { Refusal } from '#game/shop/costs';
 import type { Feature } from '../server/Feature';
-import { changeGems, gemsOf, strengthOfGems } from '../server/gems';
+import { changeGems, gemsOf, gemSums, setGems, strengthOfGems } from '../server/gems';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -13,15 +14,16 @@ import { pageGemItem, smallGemItem } from '../tables/itemtype.forge';
 
 const inlayRequest = record({ id: int64, place: int64 });
 const FIRST_LEVEL = 20;
+/** So many fit into one answer. */
+const MOST_GEMS = 100;
 
 /** Gems in the pieces on the body: set, raised, taken out, and the slots that they lie in. */
 export const feature: Feature = {
   commands: {
     [Commands.MSG_GEMSTONE]: byAct({
       [GemAct.query]: (player) => {
-        const { pack, set } = gemsOf(player.saved);
-        const gems = Object.entries(set).flatMap(([position, one]) => (one ? [{ id: isPageGem(one.id) ? one.id - 1 + one.level : one.id, position: Number(position) }] : []));
-        player.send(Commands.MSG_GEMSTONE, gemList, gems, GemAct.list);
+        const { pack } = gemsOf(player.saved);
+        player.send(Commands.MSG_GEMSTONE, gemList, setGems(player.saved), GemAct.list);
         for (const [id, amount] of Object.entries(pack)) player.send(Commands.MSG_GEMSTONE, gemChange, { id: Number(id), amount, source: 0 }, GemAct.update);
       },
       [GemAct.locks]: (player) => player.send(Commands.MSG_GEMSTONE, gemLocks, gemsOf(player.saved).masks, GemAct.locks),
@@ -60,6 +62,14 @@ export const feature: Feature = {
   },
 
   strengthens: strengthOfGems,
+
+  profiles: {
+    [OtherPlayerAct.gems]: (peer, player) => {
+      const places = gemSums(player);
+      const inlaid = setGems(player).map(({ id, position }) => ({ code: id, position }));
+      do peer.send(Commands.MSG_QUERYOTHER, otherGems, { playerId: player.id, places, inlaid: inlaid.splice(0, MOST_GEMS) }, OtherPlayerAct.gems); while (inlaid.length);
+    },
+  },
 
   killed(killer, victim) {
     if (!(victim instanceof Monster) || victim.level < FIRST_LEVEL) return;

@@ -4,7 +4,8 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
 import { equipParts, forgeAction, forgeRequest } from '#game/net/ItemRecords';
-import { int32, times } from '#game/net/record';
+import { otherEquipInfo, otherEquipParts, OtherPlayerAct } from '#game/net/OtherRecords';
+import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
 import type { Feature } from '../server/Feature';
@@ -17,6 +18,10 @@ import { longDate } from '../server/roleOf';
 import { forgeStone } from '../tables/itemtype.forge';
 import { gearSets, lineType, piecesOf } from '../tables/itemtype.lines';
 import { realmMaterial } from '../tables/realmequipawaken';
+import { bodyKinds } from '../tables/valdorprivilege';
+
+const othersGrowth = record({ playerId: int64, growth: otherEquipParts });
+const othersLines = record({ playerId: int64, lines: otherEquipInfo });
 
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
@@ -49,6 +54,18 @@ export const feature: Feature = {
   },
 
   strengthens: strengthOfGrowth,
+
+  profiles: {
+    [OtherPlayerAct.growth]: (peer, player, _world, { param, param2, play }) => {
+      const parts = Object.entries(growthOf(player).places).map(([part, levels]) => ({ part: Number(part), param3: 0, ...levels })).filter(({ part }) => part >= param && part <= param2);
+      peer.send(Commands.MSG_QUERYOTHER, othersGrowth, { playerId: player.id, growth: { ucPlay: play || 1, parts } }, OtherPlayerAct.growth);
+    },
+    [OtherPlayerAct.lines]: (peer, player) => {
+      const { awakened } = growthOf(player);
+      const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
+      peer.send(Commands.MSG_QUERYOTHER, othersLines, { playerId: player.id, lines: otherEquipInfo.make({ activations }) }, OtherPlayerAct.lines);
+    },
+  },
 
   killed(killer, victim) {
     if (victim instanceof Monster && Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
