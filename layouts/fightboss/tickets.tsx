@@ -1,9 +1,9 @@
 import { AskDialog } from '../parts';
 
 export const BossRefreshItemView = (
-  <view size={[190, 68]}>
-    <button var="__btn" label="Làm mới BOSS" size={[150, 40]} right={0} />
-    <text var="__labTimes" kind="note" y={44} width={190} align="right" stroke={1} />
+  <view size={[290, 44]}>
+    <button var="__btn" label="Làm mới BOSS" size={[150, 44]} />
+    <text var="__labTimes" kind="note" x={158} y={12} width={132} stroke={1} />
   </view>
 );
 
@@ -21,4 +21,15 @@ export const BigDropTipView = (
     <check var="__checkTips" label="Không hiện nữa" x={14} y={162} size={[200, 30]} />
     <button var="__closeBtn" look="close" size={[30, 30]} right={4} y={4} />
   </view>
+);
+
+/** Tells newcomers of the hunt. */
+export const KuaFuWorldDialog = (
+  <dialog size={[620, 420]} autoDestroyAtClosed>
+    <frame title="Săn BOSS Liên Giới" />
+    <image skin="drum" center="x" y={70} size={[240, 240]} alpha={0.25} />
+    <text kind="heading" text="Những giấc mơ dữ nhất không chịu ngủ một mình." x={40} y={150} width={540} align="center" />
+    <text text="Ai đánh trước được giữ phần rơi. Ai hạ người giữ, người đó giữ tiếp. BOSS ngủ rồi lại thức, đồ tốt thì không chờ." x={70} y={196} width={480} align="center" wordWrap leading={6} />
+    <button var="__btn" look="gold" label="Đi săn" size={[200, 58]} center="x" bottom={34} />
+  </dialog>
 );

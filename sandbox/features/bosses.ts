@@ -56,6 +56,7 @@ export const feature: Feature = {
   functions: {
     FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
     WILDBOSS: { name: 'BOSS Dã Ngoại', level: 20 },
+    KUAFUWORLD: { name: 'Liên Giới', place: 'activities', level: 20, icon: ['wolf-head', 'red'] },
     KERUNBOSS: { name: 'BOSS Kerun', level: 200 },
   },
   actions: {

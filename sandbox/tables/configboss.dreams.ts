@@ -44,6 +44,6 @@ export function rows(grounds: MapFacts[]): Rows<BossRow> {
 function drops(monster: number): string {
   const rank = rankFor(monsters[monster].level) + 1;
   const first = ItemPosition.ITEMPOSITION_WRISTBANDS;
-  const gear = [10, monster % 10, 11].map((place) => `${gearType(first + place, rank)}*1`);
+  const gear = [10, monster % 6, 11].map((place) => `${gearType(first + place, rank)}*1`);
   return [...gear, '970011901*1', '980000715*10', '960000010*5'].join(',');
 }

@@ -13,7 +13,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { FightStringTable as T } from './FightStringTable';
 
 /** Rows of bosses in the open field: so many times the monster type, and the map. */
-const FIELD_ROW = 100_000;
+export const FIELD_ROW = 100_000;
 const FEWEST_FIELD_ROW = 100_000_000;
 
 const Unlocking = 11;

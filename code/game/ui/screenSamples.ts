@@ -12,6 +12,7 @@ import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
   ActivationFinishView: sample(awakening),
+  BossTips: sample(() => ({ id: 20021, items: '960000010*5' })),
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
   ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),

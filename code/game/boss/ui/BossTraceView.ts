@@ -9,6 +9,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
+import { BossTips } from './BossTips';
 import { bossType } from '../FightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
 
@@ -45,6 +46,8 @@ export class BossTraceView extends BossTraceViewUI {
 export class BossTraceRender extends BossTraceRenderUI<Line> {
   protected override onEnable(): void {
     super.onEnable();
+    Common.tipsManager.register(this.__labName, BossTips, () => this.dataSource.row);
+    this.whileShown(() => Common.tipsManager.unregister(this.__labName));
     this.onClick(this.__btn, () => this.dataSource.family.toFight(this.dataSource.row.id));
   }
 
