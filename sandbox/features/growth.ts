@@ -15,13 +15,10 @@ import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
-import { forgeStone } from '../tables/itemtype.forge';
+import { blessingStone, forgeStone } from '../tables/itemtype.forge';
 import { gearSets, lineType, piecesOf } from '../tables/itemtype.lines';
 import { realmMaterial } from '../tables/realmequipawaken';
 import { bodyKinds } from '../tables/valdorprivilege';
-
-const othersGrowth = record({ playerId: int64, growth: otherEquipParts });
-const othersLines = record({ playerId: int64, lines: otherEquipInfo });
 
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
@@ -53,22 +50,25 @@ export const feature: Feature = {
     }),
   },
 
-  strengthens: strengthOfGrowth,
-
   profiles: {
-    [OtherPlayerAct.growth]: (peer, player, _world, { param, param2, play }) => {
-      const parts = Object.entries(growthOf(player).places).map(([part, levels]) => ({ part: Number(part), param3: 0, ...levels })).filter(({ part }) => part >= param && part <= param2);
-      peer.send(Commands.MSG_QUERYOTHER, othersGrowth, { playerId: player.id, growth: { ucPlay: play || 1, parts } }, OtherPlayerAct.growth);
+    [OtherPlayerAct.growth]: (peer, player, _world, { param: first, param2: last }) => {
+      const { places } = growthOf(player);
+      const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).map((part) => ({ part, param3: 0, ...places[part] }));
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay: 1, parts } }, OtherPlayerAct.growth);
     },
     [OtherPlayerAct.lines]: (peer, player) => {
       const { awakened } = growthOf(player);
       const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
-      peer.send(Commands.MSG_QUERYOTHER, othersLines, { playerId: player.id, lines: otherEquipInfo.make({ activations }) }, OtherPlayerAct.lines);
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ activations }) }, OtherPlayerAct.lines);
     },
   },
 
+  strengthens: strengthOfGrowth,
+
   killed(killer, victim) {
-    if (victim instanceof Monster && Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
+    if (!(victim instanceof Monster)) return;
+    if (Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
+    if (victim.table.sort === 3 || Math.random() < 0.05) victim.room?.drop(victim, blessingStone, 2, killer.id);
   },
 
   cheats: {

@@ -1,10 +1,8 @@
 import { EProperty } from '#game/data/attributes';
-import { mainAttribute } from '#game/items/equipLines';
-import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { gemChange } from '#game/net/ItemRecords';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gainsOfGem, gainsOfGems, type GemState, gemTypes, isPageGem, pieceOf, PLACES, type SetGem } from '#modules/forge/gems';
+import { gainsOfGems, type GemState, gemTypes, PLACES, type SetGem } from '#modules/forge/gems';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Strength } from './Fighter';
 import { wornBy } from './growth';
@@ -18,23 +16,6 @@ interface Gems extends GemState {
 }
 
 export const gemsOf = (player: SavedPlayer): Gems => memoryOf(player, 'gemstones', () => ({ set: {}, pack: {}, masks: Array.from({ length: PLACES }, () => 0) }));
-
-/** The set gems as clients are told: those of a page with their level. */
-export function setGems(player: SavedPlayer): { id: number; position: number }[] {
-  return Object.entries(gemsOf(player).set).flatMap(([position, one]) => (one ? [{ id: isPageGem(one.id) ? one.id - 1 + one.level : one.id, position: Number(position) }] : []));
-}
-
-/** Of each place of the body the levels of its gems, and what they add to its main attribute. */
-export function gemSums(player: SavedPlayer): { level: number; value: number }[] {
-  const sums = Array.from({ length: PLACES }, () => ({ level: 0, value: 0 }));
-  for (const [place, gem] of Object.entries(gemsOf(player).set)) {
-    const piece = pieceOf(Number(place));
-    if (!gem) continue;
-    sums[piece - 1].level += gem.level;
-    for (const [type, value] of gainsOfGem(gem)) if (type === mainAttribute(ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1)) sums[piece - 1].value += value;
-  }
-  return sums;
-}
 
 /** Changes how many loose gems there are; the player is told. */
 export function changeGems(player: Player, id: number, by: number): void {
