@@ -105,6 +105,10 @@ export class Host {
       const player = this.world.players.get(this.state.players.find(account)?.id ?? 0);
       return player ? redeem(player, code) : { errno: -1, error: 'Hãy vào game rồi đổi mã' };
     };
+    // A browser has no shop that would take the money.
+    this.state.orders.created = ({ account, money }) => {
+      this.world.players.get(this.state.players.find(account)?.id ?? 0)?.tip(`Đơn ${money}K Xu đang chờ: thanh toán tại ${this.url}/host`);
+    };
     this.game = new GameServer(this.http, this.world, this.state);
     this.world.start();
     this.pages = await HostPages.open(root, this.state, this.world, this.http, this.options);

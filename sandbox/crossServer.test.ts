@@ -50,7 +50,8 @@ test("a player asks another host for its ranking and for one of its players, who
       done();
     },
   }));
-  Game.commander.rankCommand.quertyRankList(1, 1, 10, 3);
+  // Newcomers are the richest of all.
+  Game.commander.rankCommand.quertyRankList(104, 1, 1, 3);
   await ranked;
   expect(ranks.map(({ name, rankNo }) => [name, rankNo])).toEqual([[stranger.role.playerName, 1]]);
 

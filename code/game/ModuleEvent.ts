@@ -18,6 +18,7 @@ import { ownNames } from './module/names';
 import type { ActionAnswer } from './net/ActionAnswer';
 import type { BossNumbers } from './net/BossRecords';
 import type { ComboDays, ComboFlag } from './net/commands/GodEquipActivationAction';
+import type { RankRecord } from './net/FeatureRecords';
 import type { TeamUpInfo } from './net/FeatureRecords';
 import type { ForgeAction, ItemInfo } from './net/ItemRecords';
 import type { LuckyListAction } from './net/LuckyListAction';
@@ -167,6 +168,8 @@ const shared = {
   isfactionmode: CoreEName.getNext<[on: boolean, id: number]>(),
   /** The kill times of bosses have been refreshed. */
   bossTimeRefresh: CoreEName.getNext<[]>(),
+  /** The server has told how far a task of collecting gear from bosses is. */
+  updateInterLectEquipAchiTask: CoreEName.getNext(),
   commonConditionChange: CoreEName.getNext<[kind: number]>(),
   /** The totals of all functions, and the function whose total was just put in. */
   ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>, funID: number]>(),
@@ -443,6 +446,8 @@ const shared = {
   raredigbegin: CoreEName.getNext<[value: number]>(),
   onQueryJyCount: CoreEName.getNext<[value: number, left: number]>(),
   bosskillnum: CoreEName.getNext<[first: number, second: number]>(),
+  /** A new day: who hunts bosses begins anew. */
+  closeBossHall: CoreEName.getNext(),
   noticeFlashBoss: CoreEName.getNext<[body: XByteArray]>(),
   yuanshennum: CoreEName.getNext<[values: number[]]>(),
   onQueryRefreshBoss: CoreEName.getNext<[chances: number]>(),
@@ -485,6 +490,9 @@ const shared = {
   /** Opens the buy dialog for a cell's record. */
   weekcard_iconBeenClicked: CoreEName.getNext(),
   openshopbuy: CoreEName.getNext<[record: unknown]>(),
+  /** Places of a ranking have come, and how many are taken; the player's own place, 0 for none. */
+  rank_info: named<[type: number, records: readonly RankRecord[], total: number]>('rank_info'),
+  rank_myself: named<[type: number, place: number, score: number]>('rank_myself'),
   /** All purchases of the day have come, by goods id. */
   shopitembuyinfo: CoreEName.getNext<[bought: Readonly<Record<number, number>>]>(),
   /** A bought count changed. */

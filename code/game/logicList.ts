@@ -43,6 +43,7 @@ import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
+import { FightBossLogic } from './boss/FightBossLogic';
 import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
@@ -59,6 +60,7 @@ import { NotifyLogic } from './remind/NotifyLogic';
 import { ConfirmLogic } from './settings/ConfirmLogic';
 import { SysClientControlLogic } from './settings/SysClientControlLogic';
 import { SystemSetLogic } from './settings/SystemSetLogic';
+import { RankLogic } from './rank/RankLogic';
 import { ShopLogic } from './shop/ShopLogic';
 import { standIns } from './standIns';
 import { StatusLogic } from './status/StatusLogic';
@@ -126,6 +128,7 @@ export const logicList = {
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   commonduplicateLogic: CommonStepDuplicateLogic,
+  fightBossLogic: FightBossLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,
@@ -138,6 +141,7 @@ export const logicList = {
   buffLogic: BuffLogic,
   profileLogic: ProfileLogic,
   shopLogic: ShopLogic,
+  rankLogic: RankLogic,
   dotLogic: DotLogic,
   teamUpLogic: TeamUpLogic,
   taskLogic: TaskLogic,

@@ -99,6 +99,10 @@ export const feature: Feature = {
     [ActionId.toQueryDailyRechargeAndCost]: (player) => tellDaily(player),
     [ActionId.toQueryOldDailyRechargeAndCost]: (player) => player.answer(ActionId.toQueryOldDailyRechargeAndCost),
 
+    [ActionId.queryBought]: (player) => {
+      player.answer(ActionId.queryBought);
+      for (const product of Object.keys(paidEver(player))) tellBought(player, Number(product));
+    },
     [ActionId.toDaBaoBi]: (player, [act, value, product]) => {
       if (act === 1) {
         // The price is paid from the quota, or nothing happens.
@@ -151,7 +155,11 @@ function giveAll(player: Player, prize: string): void {
 
 /** What was paid for: a card, where the product is one, and the same amount of KNB in any case. */
 function buy(player: Player, amount: number, product: number): void {
-  recharge(player, amount, product);
+  const sold = player.world.features.find(({ products }) => products?.[product])?.products?.[product];
+  const gives = sold?.gives(bought(player, product));
+  if (!sold?.isPrepaid) recharge(player, amount, product);
+  if (gives) giveAll(player, gives);
+  count(player, product);
   const card = Object.values(player.world.rows<CardRow>('privilegetype')).find(({ giftid }) => giftid === product);
   if (card) extendCard(player, card.id);
   else if (product === monthCards) for (const kind of [1, 2]) setMonthCard(player, kind, 30);
@@ -161,6 +169,25 @@ function buy(player: Player, amount: number, product: number): void {
     tellGift(player);
   } else return;
   player.answer(ActionId.toSendVipCardActions, [1]);
+}
+
+/** How often a product was paid for. */
+function bought(player: Player, product: number): { today: number; ever: number } {
+  return { today: paidToday(player)[product] ?? 0, ever: paidEver(player)[product] ?? 0 };
+}
+
+const paidEver = (player: Player): Record<number, number> => player.memory('products', () => ({}));
+const paidToday = (player: Player): Record<number, number> => player.daily('products', () => ({}));
+
+function count(player: Player, product: number): void {
+  for (const paid of [paidEver(player), paidToday(player)]) paid[product] = (paid[product] ?? 0) + 1;
+  player.changed();
+  tellBought(player, product);
+}
+
+function tellBought(player: Player, product: number): void {
+  const { today, ever } = bought(player, product);
+  player.answer(ActionId.queryBought, [product, today, ever]);
 }
 
 function recharge(player: Player, amount: number, product = 0): void {

@@ -3,7 +3,6 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Commands } from '#game/net/Commands';
 import { batchEnd } from '#game/net/CrossServerRecords';
-import { rankList, rankRequest } from '#game/net/FeatureRecords';
 import { otherBaseInfo, otherEquips, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -16,15 +15,13 @@ import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 
-/** What players ask about others: rankings and who somebody is. From other servers they ask the same. */
+/** What players ask about others: who somebody is. From other servers they ask the same. */
 export const feature: Feature = {
   commands: {
-    [Commands.MSG_RANK]: ({ peer }, body, world) => sendRanks(peer, body, world),
     [Commands.MSG_QUERYOTHER]: ({ peer }, body, world) => sendProfile(peer, body, world),
   },
   profiles: { [OtherPlayerAct.base]: sendBase, [OtherPlayerAct.worn]: sendWorn },
   visitors: {
-    [Commands.MSG_RANK]: sendRanks,
     [Commands.MSG_QUERYOTHER]: sendProfile,
     // Everything asked before it has been answered: the visitor may go.
     [Commands.MSG_CROSSSERVER_UTILACTION]: (peer, body) => {
@@ -34,24 +31,7 @@ export const feature: Feature = {
   },
 };
 
-/** So many places fit into a packet. */
-const mostRanks = 10;
 const mostPieces = 40;
-
-/** All rankings go by level here. */
-function sendRanks(peer: ServerPeer, body: XByteArray, { file }: World): void {
-  const { type, first, count } = rankRequest.read(body);
-  const levelOf = (player: { attributes: Record<number, number> }) => player.attributes[PlayerAttrib.ATTRIB_LEV] ?? 0;
-  const players = file.all().sort((a, b) => levelOf(b) - levelOf(a) || a.id - b.id);
-  const wanted = players.slice(Math.max(first, 1) - 1).slice(0, Math.max(count, 0));
-  // A long list goes out in parts.
-  do {
-    const records = wanted.splice(0, mostRanks).map((player) => (
-      { type, rankNo: players.indexOf(player) + 1, idKey: player.id, name: player.name, u64Info1: levelOf(player), dwData1: professionOf(player) }
-    ));
-    peer.send(Commands.MSG_RANK, rankList, { type, total: players.length, records });
-  } while (wanted.length);
-}
 
 /** Whoever knows something of the kind that is asked for tells it. The player may be away. */
 function sendProfile(peer: ServerPeer, body: XByteArray, world: World): void {

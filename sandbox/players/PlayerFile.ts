@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { writeWhole } from '../writeWhole';
 import { freshRole } from './freshRole';
+import { legends } from './legends';
 
 /** What the host remembers of one player. Features keep theirs under their own name in `features`. */
 export interface SavedPlayer {
@@ -69,7 +70,7 @@ export class PlayerFile {
   }
 
   withId(id: number): SavedPlayer | undefined {
-    return this.all().find((player) => player.id === id);
+    return this.all().find((player) => player.id === id) ?? legends.find((legend) => legend.id === id);
   }
 
   withName(name: string): SavedPlayer | undefined {

@@ -43,6 +43,14 @@ export interface Happenings {
   paid(player: Player, money: number, product: number): void;
 }
 
+/** Something sold for money. */
+export interface Product {
+  /** What it brings, as "id*count,id*count"; `before` counts the purchases until now. */
+  gives(before: { today: number; ever: number }): string;
+  /** Pays for later offers: it brings no KNB by itself. */
+  isPrepaid?: boolean;
+}
+
 /**
  * What a feature's file in `sandbox/features/` exports as `feature`. The server finds the files by itself.
  *
@@ -66,6 +74,8 @@ export interface Feature extends Partial<Happenings> {
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** How timed activities are served, by their content type, where it is not as usual. */
   activities?: Record<number, Served>;
+  /** What is sold for money, by product; all else is worth its KNB alone. */
+  products?: Record<number, Product>;
   /** Rules of dungeons, by their type. */
   dungeons?: Record<number, DungeonRules>;
   /** What using items of a type brings; they are taken from the pack before. */
@@ -76,6 +86,8 @@ export interface Feature extends Partial<Happenings> {
   bars?(player: Player, map: number): string | undefined;
   /** What the feature adds to a player's strength; he may be away. */
   strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
+  ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */
   profiles?: Record<number, (peer: ServerPeer, player: SavedPlayer, world: World, asked: ValueOf<typeof otherRequest>) => void>;
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */

@@ -9,10 +9,13 @@ export interface Order {
 /** Payments that were begun. Each can be paid once, however often the answer comes. */
 export class Orders {
   private readonly open = new Map<string, Order>();
+  /** Hears of each new one. */
+  created: (order: Order) => void = () => {};
 
   create(order: Order): string {
     const id = randomBytes(8).toString('hex');
     this.open.set(id, order);
+    this.created(order);
     return id;
   }
 

@@ -6,7 +6,7 @@ export type ItemRow = RowFor<typeof itemTypes>;
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   ...Array.from({ length: 11 }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
   [960000076, 'Phiếu Định Mức', 4, 111, 'Dùng khi mua gói ưu đãi.'],
-  [960000403, 'Đả Bảo Tệ', 5, 111, 'Mỗi phiếu thay cho một đơn vị tiền nạp.', true],
+  [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.', true],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
   [960000700, 'Bí Kíp Kỹ Năng', 4, 105, 'Dùng để học và nâng cấp kỹ năng.'],
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],

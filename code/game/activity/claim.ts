@@ -1,3 +1,4 @@
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
 import { type AskKey, askMode } from '#game/module/askMode';
@@ -22,8 +23,8 @@ export interface Offer {
   refusal?: Refusal;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
-  /** Real money, in K Xu, and the product that is paid for. */
-  money?: { amount: number; gift: number; label?: string };
+  /** Real money, in K Xu, and the product that is paid for; `isDirect`: never with spirit jade. */
+  money?: { amount: number; gift: number; label?: string; isDirect?: boolean };
   /** What makes it cheaper, or possible at all. */
   gate?: Gate;
   /** Names the question before KNB are spent, so that the player can switch it off. */
@@ -65,7 +66,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
 
 function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () => void): void {
   const { money } = offer;
-  if (money) return Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
+  if (money) return money.isDirect ? Game.buyDirect(money.gift, money.label, money.amount) : Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
   const knb = amountOf(price, count);
   if (chosen || !knb || askMode(offer.ask) === 'agreed') return send(offer, price, count, chosen);
   if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask ?? -1, canSilence: offer.ask !== undefined });

@@ -6,7 +6,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { isMissing } from '#game/seam';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Channel, channels } from './channels';
@@ -157,11 +156,9 @@ export class ChatLogic extends LogicBase {
   /** Opens anybody's profile. */
   requestOtherPlayerDialog(id: number): void {
     if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.RANK, true)) return;
-    const { profileLogic, rankLogic } = Logics;
+    const { profileLogic } = Logics;
     if (!profileLogic.otherPlayerBaseInfo[id]) profileLogic.requestOtherPlayerInfo(id);
-    if (!isMissing(rankLogic)) rankLogic.requestProfileEquip(id);
     Common.timMgr.setTimeout(this, () => {
-      if (!isMissing(rankLogic)) return void Common.dlgMgr.openByName('rank', 'RankProfileDialog', id, false);
       const info = profileLogic.otherPlayerBaseInfo[id];
       if (info) askPlayer(StringUtils.format(ChatStringTable.PLAYER_INFO, info.szName, info.level, info.gangName || ChatStringTable.NO_GUILD));
     }, PROFILE_MS);

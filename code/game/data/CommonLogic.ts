@@ -9,7 +9,6 @@ import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
@@ -18,7 +17,6 @@ import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { CommonConditions } from './CommonConditions';
-import { GameFunNumber } from './GameFunNumber';
 import { StringTable } from './StringTable';
 import { maybeNum, maybeText, num, table } from './table';
 
@@ -375,10 +373,8 @@ export class CommonLogic extends CommonConditions {
     return name.slice(Math.max(name.lastIndexOf('.'), name.lastIndexOf(']')) + 1);
   }
 
-  /** The way to more KNB: the doubled recharge while it is offered, else the ordinary one. */
   toOpenRechargeDialog(): void {
-    const doubled = Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.DOUBLERECHARGE)?.isShow;
-    DialogUtils.openDialogBySystmeId(doubled ? GameFunNumber.DOUBLERECHARGE : GameFunNumber.YUANBAOMONEY);
+    Logics.daBaoBiLogic.toOpenRechargeDialog();
   }
 
   redPacketBuffIsActive(): boolean {

@@ -49,7 +49,7 @@ export class InfoView extends InfoViewUI {
     this.listen(ModuleEvent.profileHeadChange, this.updateHead);
     this.listen(ModuleEvent.voteAppBubble, (isOn) => void (this.__btnvote.visible = isOn));
     this.onClick(this.__imgHead, () => DialogUtils.openDialogBySystmeId(Fun.PROFILE_BASE));
-    for (const way of [this.__btnRecharge, this.__imgrecharge]) this.onClick(way, openRecharge);
+    for (const way of [this.__btnRecharge, this.__imgrecharge]) this.onClick(way, () => Logics.daBaoBiLogic.goRecharge());
     this.onClick(this.__btnvip, () => DialogUtils.openDialogBySystmeId(Fun.VIP_BASE));
     this.onClick(this.__btnfuli, () => DialogUtils.openDialogBySystmeId(Fun.FULIHALL));
     this.onClick(this.__btnvote, () => Game.showPopupEvent());
@@ -145,10 +145,4 @@ export class InfoView extends InfoViewUI {
     const cells = Object.values(Logics.statusLogic.statusByActorId[Game.player.id] ?? {}).filter(({ buffDB }) => buffDB?.rid);
     if (cells.length) toggleShared('BuffListDialog', [cells.map((cell) => Object.assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
   }
-}
-
-function openRecharge(): void {
-  const { commonLogic, distributeLogic } = Logics;
-  const hasOffers = [Fun.RECHARGEDIRECT, Fun.DAYDAYBUY].some((id) => distributeLogic.isFunctionOpen(id)) || (distributeLogic.isFunctionOpen(Fun.PRERECHARGE) && commonLogic.isPreRechargeOpen);
-  DialogUtils.openDialogBySystmeId(hasOffers ? Fun.RECHARGEENTRANCE : Fun.RECHARGEDIRECT);
 }

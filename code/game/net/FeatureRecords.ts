@@ -43,7 +43,7 @@ export const rankList = record({
     type: uint16, rankNo: uint32, idKey: int64, name: name64, u64Info1: int64, dwData1: uint32,
   })),
 });
-export type RankList = ValueOf<typeof rankList>;
+export type RankRecord = ValueOf<typeof rankList>['records'][number];
 export const rankRequest = record({ type: int16, first: int32, count: int32, crossServerActType: int32 });
 
 /** MSG_MALL: a purchase, all purchases of the day (in parts), and one that has changed. */

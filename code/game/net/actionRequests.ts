@@ -55,6 +55,7 @@ export const actionRequests = {
   toActiveFashion: ask<[skinId: number]>(37),
   toActiveGodArms: ask<[skinId: number]>(38),
   toActiveHalo: ask<[skinId: number]>(39),
+  toActiveWing: ask<[skinId: number]>(41),
   useCDKey: ask<[mixkeyRowId: number]>(40),
 
   // Money, VIP and cards.
@@ -73,6 +74,7 @@ export const actionRequests = {
   toAwardRechargeGiftLc: ask<[tier: number, day: number]>(62),
   toChanceBuy: ask<[act: number, offer?: number]>(63),
   toBuyBaoZhuXianShi: ask<[offer: number]>(64),
+  queryBought: ask(71),
   toQueryExpFlashBuy: ask(65),
   expFlashBuy_awardFree: ask(66),
   expFlashBuy_toBuy: ask<[gift: number]>(67),

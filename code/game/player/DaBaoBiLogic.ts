@@ -82,10 +82,19 @@ export class DaBaoBiLogic extends LogicBase {
     Game.commander.msgAction.toDaBaoBi(Act.use, target, amount);
   }
 
-  /** Opens the doubled recharge while its icon is shown. */
+  /** The way to more KNB: the doubled recharge while its icon is shown, else the ordinary one. */
   toOpenRechargeDialog(): void {
     const fun = GameFunNumber.DOUBLERECHARGE;
     if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.openDialogBySystmeId(fun);
+    else this.goRecharge();
+  }
+
+  /** The window of all offers while there are some, else the plain recharge, which says why it is closed. */
+  goRecharge(): void {
+    const { commonLogic, distributeLogic } = Logics;
+    const { RECHARGEDIRECT, DAYDAYBUY, PRERECHARGE, RECHARGEENTRANCE } = GameFunNumber;
+    const hasOffers = distributeLogic.isFunctionOpen(RECHARGEDIRECT) || distributeLogic.isFunctionOpen(DAYDAYBUY) || (distributeLogic.isFunctionOpen(PRERECHARGE) && commonLogic.isPreRechargeOpen);
+    DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT);
   }
 
   private query(): void {

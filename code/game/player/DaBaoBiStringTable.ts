@@ -1,6 +1,6 @@
 export const DaBaoBiStringTable = {
   STRING: [
-    'Dùng Thẻ Nạp thanh toán %1K Xu? (Hiện có %2K Xu)',
+    'Dùng Linh Ngọc thanh toán %1K Xu? (Hiện có %2 viên)',
     'Số lượt còn: %1',
     'Đã hết lượt sử dụng',
     'Hãy nhập số lượng',

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -9,6 +10,7 @@ import { WorldEvent } from '#game/WorldEvent';
 
 /** The kind of unlock conditions that ask for today's recharge. */
 const DAILY_RECHARGE = 37;
+const NONE = { today: 0, ever: 0 };
 
 /** What the player recharged and spent, today and on the days before. */
 export class RechargeLogic extends LogicBase {
@@ -20,6 +22,26 @@ export class RechargeLogic extends LogicBase {
   dailyRecharge2 = 0;
   /** Real money of the six days before today, yesterday first; empty until a feature has asked. */
   oldrechargearr: number[] = [];
+
+  private readonly products = new Followed<number>();
+  private counts: Record<number, { today: number; ever: number } | undefined> = {};
+
+  /** How often a product was paid for, with money or spirit jade. */
+  bought(product: number): { today: number; ever: number } {
+    this.products.read(product);
+    return this.counts[product] ?? NONE;
+  }
+
+  /** Product 0 begins a new list: after a login, and at midnight. */
+  onBought({ param1: product, param2: today, param3: ever }: ActionAnswer): void {
+    if (product) {
+      this.counts[product] = { today, ever };
+      this.products.changed(product);
+    } else {
+      this.counts = {};
+      this.products.allChanged();
+    }
+  }
 
   get dailyRechargeRMB(): number {
     return this.dailyRecharge / 100;
@@ -66,5 +88,6 @@ export class RechargeLogic extends LogicBase {
 
   private query(): void {
     Game.commander.msgAction.toQueryDailyRechargeAndCost();
+    Game.commander.msgAction.queryBought();
   }
 }

@@ -1,10 +1,12 @@
 // Screens that belong to no feature, as they are opened by name.
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
+export { BossTraceView } from '#game/boss/ui/BossTraceView';
 export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
+export { LineView } from '#game/looks/ui/LineView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';
@@ -21,6 +23,8 @@ export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialo
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { GoodsView } from '#game/ui/shop/GoodsView';
+export { RankView } from '#game/ui/rank/RankView';
+export { RechargeView } from '#game/ui/recharge/RechargeView';
 export { FlyYuanbaoDialog } from '#game/ui/fly/FlyYuanbaoDialog';
 export { FlyZuanshiDialog } from '#game/ui/fly/FlyZuanshiDialog';
 export { ComDupLicateTopView } from '#game/ui/leave/ComDupLicateTopView';

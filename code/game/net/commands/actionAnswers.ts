@@ -33,6 +33,7 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [ActionId.monthAndSeasonCard, ModuleEvent.monthandseasoncardinfo],
   [ActionId.toQueryDailyRechargeAndCost, (a) => Logics.rechargeLogic.onDailyRechargeAndCost(a)],
   [ActionId.toQueryOldDailyRechargeAndCost, onOldRecharge],
+  [ActionId.queryBought, (a) => Logics.rechargeLogic.onBought(a)],
   [ActionId.toDaBaoBi, (a) => Logics.daBaoBiLogic.onQueryInfo(a)],
   [ActionId.sendQueryBuyPakage, ModuleEvent.onBuyPackageQuery],
   [ActionId.myRank, (a) => Logics.rankLogic.updateMyRankInfo(a.param1, a.param2, a.param3, a.param4)],

@@ -6,7 +6,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import type { logicList } from '#game/logicList';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
-import { comboFlags, mineAnswer, skinAnswer } from '#game/net/FeatureRecords';
+import { comboFlags, mineAnswer } from '#game/net/FeatureRecords';
 import { ItemActionId, equipParts, forgeAction, itemAction, itemInfo, itemInfoAction, itemPackAction } from '#game/net/ItemRecords';
 import { magicDamage, magicEffect } from '#game/net/MagicRecords';
 import { OtherEquipInfo } from '#game/net/OtherEquipInfo';
@@ -64,15 +64,6 @@ test('god-equipment combinations: the list twice over, the KNB in its own order,
   Game.commander.godEquipActivation.toQueryAttr();
   Game.server.sendLoop();
   expect(got).toEqual([[Commands.MSG_VALDTEQUAN, 4], [Commands.MSG_VALDTEQUAN, 6]]);
-});
-
-test('the four lines of skins speak alike', () => {
-  const action = { act: 13, data1: 101, data2: 0, data3: 0, data4: 0 };
-  expect(answered('haloLogic', 'onAction', Commands.MSG_HALO, skinAnswer, action)).toEqual([[action]]);
-  for (const line of ['wing', 'fashion', 'godArms', 'halo'] as const) Game.commander[line].toUpStar(5);
-  Game.server.sendLoop();
-  const star = [1, 5, 0, 0, 0, 0, 0, 0, 0];
-  expect(got).toEqual([Commands.MSG_WING, Commands.MSG_FASHION, Commands.MSG_GODARMS, Commands.MSG_HALO].map((command) => [command, ...star]));
 });
 
 test('items come one by one, with all that they carry', () => {

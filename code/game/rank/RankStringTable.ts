@@ -1,0 +1,32 @@
+import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+
+export const RankStringTable = {
+  /** 1 stands behind a place. */
+  STRINGS: ['Hạng', '', 'Chưa vào bảng', 'Hạng của tôi: %1'],
+  RANK_NO_PLAYER_STRING: 'Chưa có ai',
+} as const;
+
+/** The rankings of the server, by type. */
+export const rankings = table('rank', {
+  id: num,
+  name: maybeText,
+  sort: num,
+  /** The function that shows it; 0 or nothing: always. */
+  funid: maybeNum,
+  /** Kind of its page. */
+  contentype: num,
+  /** What a score is, with "%1" in its place. */
+  desc: text,
+});
+
+/** Its scores are told in tenths. */
+const TENTHS = 103;
+const HUNDRED_MILLION = 1e8;
+
+/** A score as a list shows it. */
+export function scoreText(type: number, score: number, desc = rankings.row(type)?.desc ?? ''): string {
+  const value = type === TENTHS ? Math.floor(score / 10) : score;
+  return StringUtils.format(desc, StringsCommonUtils.digitToReferedMeasurement(value, HUNDRED_MILLION, 1, true));
+}

@@ -1,0 +1,57 @@
+import type { Offer } from '#game/activity/claim';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+import { RechargeStringTable } from './RechargeStringTable';
+
+const { STRING } = RechargeStringTable;
+
+/** What an offer for real money is made of. Prices are in K Xu, each worth 100 KNB. */
+export interface Sold {
+  price: number;
+  /** What the payment knows it by. */
+  product: number;
+  label?: string;
+  title?: string;
+  /** KNB that its first purchase brings on top. */
+  award?: number;
+  /** What it gives besides, as "id*count,id*count". */
+  items?: string;
+  /** How often it can be had: in a day, or at all. */
+  daily?: number;
+  once?: boolean;
+  /** The product that must have been bought before. */
+  after?: number;
+  /** Free cells that it needs in the pack. */
+  cells?: number;
+  /** A mark in its corner: a picture of the common folder. */
+  tag?: string;
+  /** Paid by the platform alone, never with spirit jade. */
+  isDirect?: boolean;
+}
+
+/** An offer as pages show and sell it. */
+export interface MoneyOffer extends Offer {
+  title: string;
+  price?: undefined;
+  money: NonNullable<Offer['money']>;
+  bonus: string;
+  items: string;
+  limit: string;
+  tag?: string;
+}
+
+export function moneyOffer({ price, product, award, daily, once, after, cells, tag, isDirect, items = '', title = StringUtils.format(STRING[0], 100 * price), label = StringUtils.format(STRING[1], price) }: Sold): MoneyOffer {
+  const { today, ever } = Logics.rechargeLogic.bought(product);
+  return {
+    title, items, tag, cells,
+    money: { amount: price, gift: product, label, isDirect },
+    bonus: award ? StringUtils.format(STRING[2], award) : '',
+    limit: daily ? StringUtils.format(STRING[8], today, daily) : '',
+    isGone: (once && ever > 0) || (daily !== undefined && today >= daily),
+    refusal: after && !Logics.rechargeLogic.bought(after).ever ? STRING[9] : undefined,
+    send() {},
+  };
+}
+
+/** Tables may name several products, "|" between them: the first one is sold. */
+export const firstOf = (products: string): number => Number(products.split('|')[0]);

@@ -1,0 +1,112 @@
+import { Events } from '#engine/Events';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { skinunreal } from '#game/actors/actorTables';
+import { RenderData } from '#game/data/RenderData';
+import { type Figure, Showcase } from '#game/looks/Showcase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { RankRecord } from '#game/net/FeatureRecords';
+import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
+import { type Ranking, RankList } from '#game/rank/RankList';
+import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { RankViewUI } from '#layouts/common/RankViewUI';
+import { RankListRender } from './RankListRender';
+
+/** Where the figure stands in the window. */
+const FIGURE = { x: 170, y: 330, size: 1.3 };
+/** Men carry this weapon until they have another look, women the next. */
+const BARE_WEAPON = 100;
+
+/**
+ * The page of any ranking, which it finds in its `data`:
+ *
+ *     { name: 'Đua Cấp', page: 'common.RankView', data: { type: 122, crossKind: 2, size: 4, desc: 'Tầng %1' } satisfies Ranking }
+ */
+export class RankView extends RankViewUI {
+  data: Ranking = { type: 0 };
+  private list = new RankList(this.data);
+  private chosen: RankRecord | undefined;
+  private showcase: Showcase | undefined;
+  private readonly cells = this.__list.of(RankListRender, true);
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { __pages, cells } = this;
+    this.list = new RankList(this.data);
+    this.chosen = undefined;
+    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, FIGURE.size);
+    this.whileShown(() => {
+      this.showcase?.clear();
+      cells.selectHandler = null;
+      cells.selectedIndex = -1;
+      cells.release();
+    });
+    cells.selectHandler = (index: number) => this.choose(cells.array[index]?.data as RankRecord | undefined);
+    this.listen(ModuleEvent.rank_info, (type, records, total) => void (this.list.take(type, records, total) && this.fill()));
+    this.listen(ModuleEvent.rank_myself, (type, place, score) => void (this.list.takeMine(type, place, score) && this.fill()));
+    this.listen(ModuleEvent.otherPlayerInfo, (info) => void (info.playerId === this.chosen?.idKey && this.showPerson()));
+    this.hear(__pages, Events.change, (page: number) => this.turn(page));
+    this.onClick(this.__btnInfo, () => { if (this.chosen) Logics.chatLogic.requestOtherPlayerDialog(this.chosen.idKey); });
+    this.onClick(this.__btnMine, () => this.turn(this.list.myPage));
+    this.turn(1);
+  }
+
+  /** What stands beside the list for the chosen player; a ranking of treasures shows his treasure. */
+  protected figureOf(_record: RankRecord, info: OtherBaseInfoAction): Figure {
+    return roleFigure(info);
+  }
+
+  private turn(page: number): void {
+    this.list.turn(page);
+    this.__pages.currentPage = page;
+    this.fill();
+  }
+
+  private fill(): void {
+    const { list, __pages, cells } = this;
+    const { type, desc } = this.data;
+    __pages.maxPage = list.pages;
+    __pages.visible = list.pages > 1;
+    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, isSelected: record?.idKey === this.chosen?.idKey }));
+    const { mine } = list;
+    this.__mine.text = mine?.place
+      ? `${StringUtils.format(RankStringTable.STRINGS[3], mine.place)}  ·  ${scoreText(type, mine.score, desc)}`
+      : RankStringTable.STRINGS[2];
+    this.__mine.visible = mine !== undefined;
+    this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
+    // The first one is seen at once.
+    if (!this.chosen) this.choose(list.places[0].record);
+  }
+
+  private choose(record: RankRecord | undefined): void {
+    if (!record || record.idKey === this.chosen?.idKey) return;
+    this.chosen = record;
+    for (const cell of this.cells.array) cell.isSelected = (cell.data as RankRecord | undefined)?.idKey === record.idKey;
+    this.cells.refresh();
+    this.showcase?.clear();
+    this.showPerson();
+    if (!Logics.profileLogic.otherPlayerBaseInfo[record.idKey]) Logics.profileLogic.requestOtherPlayerInfo(record.idKey, (this.data.crossKind ?? 0) > 0);
+  }
+
+  private showPerson(): void {
+    const { chosen } = this;
+    if (!chosen) return;
+    const info = Logics.profileLogic.otherPlayerBaseInfo[chosen.idKey];
+    this.__name.text = chosen.name;
+    this.__desc.text = info ? `Cấp ${info.level}${info.gangName ? `  ·  ${info.gangName}` : ''}` : '';
+    if (info) this.showcase?.show(this.figureOf(chosen, info));
+  }
+}
+
+/** A player as others see him. */
+function roleFigure({ prof, fashionType, wingType, godArmType }: OtherBaseInfoAction): Figure {
+  /** Looks come with their stars in the last two digits. */
+  const model = (look: number): number => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
+  const bare = BARE_WEAPON * (Math.floor(prof / 10) === 1 ? 1 : 2);
+  return { code: 8, id: 0, wears: { fashion: model(fashionType), wing: model(wingType), weapon: model(godArmType) || bare, profession: prof % 10 } };
+}

@@ -1,0 +1,39 @@
+import { claim } from '#game/activity/claim';
+import { Item } from '#game/items/Item';
+import { rewardsOf } from '#game/items/rewards';
+import type { MoneyOffer } from '#game/recharge/moneyOffer';
+import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { RechargeRenderUI } from '#layouts/common/RechargeRenderUI';
+
+const PICTURES = 8;
+
+/** An offer for real money. What it gives takes the place of its picture. */
+export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: number }> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => claim(this.dataSource));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { title, bonus, limit, items, tag, isGone = false, money, place } = this.dataSource;
+    this.__title.text = title;
+    this.__bonus.text = bonus;
+    this.__limit.text = limit;
+    const gifts = rewardsOf(items);
+    this.__picture.visible = !gifts.length;
+    this.__picture.skin = `doublerecharge/img_sbcz_yb${Math.min(place, PICTURES)}.png`;
+    const cells = [this.__item1, this.__item2];
+    for (const [i, cell] of cells.entries()) {
+      cell.visible = i < gifts.length;
+      cell.x = gifts.length === 1 ? (this.width - cell.width) / 2 : this.width / 2 + (i ? 4 : -4 - cell.width);
+      if (gifts[i]) cell.showItem(Object.assign(Item.fromTypeId(gifts[i].item), { amount: gifts[i].num }));
+    }
+    this.__imgTag.visible = Boolean(tag);
+    if (tag) this.__imgTag.skin = `common/${tag}.png`;
+    this.__btn.label = StringUtils.format(RechargeStringTable.STRING[1], money.amount);
+    this.__btn.visible = !isGone;
+    this.__imgDone.visible = isGone;
+  }
+}

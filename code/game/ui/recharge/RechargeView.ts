@@ -1,0 +1,76 @@
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import type { MoneyOffer } from '#game/recharge/moneyOffer';
+import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { RechargeViewUI } from '#layouts/common/RechargeViewUI';
+import { RechargeRender } from './RechargeRender';
+
+/** Offers for real money, and what the player reads beside them. */
+export interface OfferPage {
+  offers(): readonly MoneyOffer[];
+  desc?(): string;
+  /** When they end, by the server's clock. */
+  endsMs?(): number | undefined;
+  /** The next page opens once everything on this one has been bought. */
+  inOrder?: boolean;
+  /** A button for something else. */
+  extra?: { label: string; press(): void };
+}
+
+const PER_PAGE = 8;
+
+/**
+ * The page of any offers for real money, which it finds in its `data`:
+ *
+ *     { fun: DAYDAYBUY, name: 'Nạp Trợ Lực', page: 'common.RechargeView', data: { offers: () => rows.map(moneyOffer) } satisfies OfferPage }
+ *
+ * A payment tells nothing back: the page follows what the server says was bought.
+ */
+export class RechargeView extends RechargeViewUI {
+  data: OfferPage | undefined;
+  private page = 1;
+  private readonly cells = this.__list.of(RechargeRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { extra, endsMs } = this.data ?? {};
+    this.page = 1;
+    this.onClick(this.__btnLeft, () => this.turn(this.page - 1));
+    this.onClick(this.__btnRight, () => this.turn(this.page + 1));
+    this.__btnExtra.visible = extra !== undefined;
+    if (extra) {
+      this.__btnExtra.label = extra.label;
+      this.onClick(this.__btnExtra, () => extra.press());
+    }
+    this.__time.visible = endsMs !== undefined;
+    if (endsMs) this.every(1000, (end) => this.showTime(endsMs(), end));
+    this.whileShown(() => this.cells.release());
+    this.keepDrawn(this.updateList);
+  }
+
+  updateList(): void {
+    const { data, page, cells } = this;
+    const offers = data?.offers() ?? [];
+    const first = (page - 1) * PER_PAGE;
+    cells.array = offers.slice(first, first + PER_PAGE).map((offer, i) => ({ ...offer, place: first + i + 1 }));
+    this.__desc.innerHTML = data?.desc?.() ?? '';
+    this.__btnLeft.visible = page > 1;
+    this.__btnRight.visible = offers.length > first + PER_PAGE;
+  }
+
+  private turn(page: number): void {
+    if (page > this.page && this.data?.inOrder && this.cells.array.some(({ isGone }) => !isGone)) {
+      return Logics.messageLogic.showSystemTips(RechargeStringTable.STRING[3]);
+    }
+    this.page = page;
+    this.updateList();
+  }
+
+  private showTime(endsMs = 0, end: () => void): void {
+    const seconds = Math.floor((endsMs - Common.timMgr.serverTime) / 1000);
+    if (seconds > 0) this.__time.text = StringUtils.format(RechargeStringTable.STRING[6], TimeUtils.timeSecTostring(seconds));
+    else end();
+  }
+}

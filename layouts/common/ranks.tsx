@@ -1,0 +1,29 @@
+import { Caption } from '#layout/parts';
+
+/** A ranking: its places, the player's own, and the figure of whoever is chosen. */
+export const RankView = (
+  <view size={[996, 579]}>
+    <image skin="panel" x={12} y={14} size={[300, 551]} />
+    <image skin="drum" x={22} y={110} size={[280, 280]} alpha={0.3} />
+    <Caption name="__name" x={24} y={22} width={276} />
+    <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" />
+    <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />
+    <list var="__list" x={324} y={14} size={[660, 500]} cell={[660, 46]} columns={1} rows={10} gap={4} shows="common.RankListRender" />
+    <text var="__mine" kind="value" x={336} y={532} size={[330, 30]} valign="middle" overflow="shrink" />
+    <button var="__btnMine" label="Đến đó" x={670} y={528} size={[96, 38]} />
+    <pages var="__pages" x={776} y={527} size={[200, 40]} />
+  </view>
+);
+
+/** A place of a ranking. */
+export const RankListRender = (
+  <cell size={[660, 46]}>
+    <image skin="row" size={[660, 46]} />
+    <image var="__imgSelect" skin="rowChosen" size={[660, 46]} mark />
+    <text var="__rank" kind="heading" x={10} y={11} width={60} align="center" />
+    <image var="__imgRank" skin="common/img_kfdfs_sjpm_xtb1.png" x={22} y={5} size={[36, 36]} />
+    <text var="__name" kind="value" x={88} y={12} width={210} overflow="shrink" />
+    <image var="__moxiulevel" skin="" x={304} y={9} size={[100, 28]} mark />
+    <text var="__score" x={420} y={12} width={226} align="right" overflow="shrink" />
+  </cell>
+);

@@ -1,0 +1,29 @@
+import { Stamp } from '#layout/parts';
+
+/** A page of offers for real money. */
+export const RechargeView = (
+  <view size={[996, 579]}>
+    <text var="__desc" kind="dim" x={28} y={14} size={[480, 44]} valign="middle" wordWrap />
+    <text var="__time" kind="time" x={514} y={26} width={190} align="right" />
+    <button var="__btnExtra" label="Đổi" right={20} y={14} size={[150, 44]} />
+    <list var="__list" x={18} y={68} size={[960, 500]} cell={[231, 246]} columns={4} rows={2} gap={[12, 8]} shows="common.RechargeRender" />
+    <button var="__btnLeft" look="arrow" x={716} y={14} pivotX={44} scaleX={-1} />
+    <button var="__btnRight" look="arrow" x={768} y={14} />
+  </view>
+);
+
+/** One thing for real money: what it brings, and its price on the button. */
+export const RechargeRender = (
+  <cell size={[231, 246]}>
+    <image skin="panel" size={[231, 246]} />
+    <image skin="drum" x={50} y={34} size={[130, 130]} alpha={0.25} />
+    <text var="__title" kind="heading" x={10} y={14} size={[211, 26]} align="center" overflow="shrink" />
+    <image var="__picture" skin="doublerecharge/img_sbcz_yb1.png" x={70} y={48} size={[90, 90]} />
+    <row x={10} y={54} gap={8} justify="center" size={[211, 72]}><item var="__item1..2" size={[72, 72]} /></row>
+    <text var="__bonus" kind="good" x={8} y={142} size={[215, 24]} align="center" overflow="shrink" />
+    <text var="__limit" kind="note" x={8} y={166} size={[215, 20]} align="center" overflow="shrink" />
+    <image var="__imgTag" skin="" x={4} y={4} size={[52, 22]} mark />
+    <button var="__btn" look="gold" center="x" bottom={12} size={[160, 44]} />
+    <Stamp name="__imgDone" kind="done" center="x" bottom={6} />
+  </cell>
+);

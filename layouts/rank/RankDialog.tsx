@@ -1,0 +1,3 @@
+import { HubDialog } from '#layout/parts';
+
+export default <HubDialog title="Xếp Hạng" shows="common.HubTabRender" autoDestroyAtClosed />;

@@ -1,0 +1,45 @@
+import { num, table, text } from '#game/data/table';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
+import { Logics } from '#game/Logics';
+import { rewardsOf } from '#game/items/rewards';
+import { openShared } from '#game/module/screens';
+import { moneyOffer } from '#game/recharge/moneyOffer';
+import { heldAmount } from '#game/shop/costs';
+import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
+import { type OfferPage, RechargeView } from '#game/ui/recharge/RechargeView';
+
+const JADE = 960_000_403;
+/** The product of the first tier; the others follow. */
+const FIRST_PRODUCT = 701;
+/** The plain recharge, in KNB. */
+const PLAIN = 300;
+const KNB_PER_JADE = 100;
+
+/** What each tier brings: the jade itself, and a second gift with the first purchase. A jade costs 1 K Xu. */
+export const tiers = table('lysponsor', { id: num, awarditem: text });
+
+const jadePage: OfferPage = {
+  desc: () => `Đang có <font color='#f0d596'>${heldAmount(JADE)} ${Item.fromTypeId(JADE).name}</font>. Mỗi viên thay cho 1K Xu khi mua gói bất kỳ.`,
+  offers: () => tiers.rows().map(({ id, awarditem }) => {
+    const [jade, gift] = rewardsOf(awarditem);
+    const product = FIRST_PRODUCT + id - 1;
+    const offer = moneyOffer({ price: jade.num, product, title: `${jade.num} ${Item.fromTypeId(JADE).name}`, items: awarditem, cells: 1, isDirect: true });
+    const isFirst = gift && !Logics.rechargeLogic.bought(product).ever;
+    return { ...offer, items: isFirst ? awarditem : `${jade.item}*${jade.num}`, bonus: isFirst ? 'Quà cho lần mua đầu' : '' };
+  }),
+  extra: { label: 'Đổi KNB', press: change },
+};
+
+/** The tiers of spirit jade. */
+export class PreRechargeView extends RechargeView {
+  override data = jadePage;
+}
+
+function change(): void {
+  openShared('CommonBatchBuyDialog', {
+    goodsType: ItemResource.SPECIAL_EMONEY, goodsAmount: KNB_PER_JADE, costType: JADE, unitPrice: 1, most: heldAmount(JADE), kind: 0,
+    handler: (count: number) => Game.commander.msgAction.toDaBaoBi(1, KNB_PER_JADE * count, PLAIN),
+  } satisfies CommonBatchBuyData);
+}

@@ -1,0 +1,1 @@
+export { PreRechargeView } from './PreRechargeView';

@@ -1,0 +1,1 @@
+export { rankModule as module } from './RankModule';

@@ -1,0 +1,37 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { RankList } from '#game/rank/RankList';
+import { scoreText } from '#game/rank/RankStringTable';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+
+const [LEVEL, MERIT] = [102, 103];
+let play: TestPlay;
+beforeAll(async () => { play = await startPlay(); });
+afterAll(() => play.stop());
+
+test('a player finds his own place among sixty, and the page it is on', async () => {
+  const levels = new RankList({ type: LEVEL });
+  Common.evtMgr.listen(ModuleEvent.rank_info, levels, levels.take);
+  Common.evtMgr.listen(ModuleEvent.rank_myself, levels, levels.takeMine);
+  play.cheat('level 100');
+  levels.turn(1);
+  Logics.rankLogic.requestRankData(MERIT, 1);
+  await play.until(() => levels.mine && levels.total);
+  expect([levels.total, levels.pages, levels.mine!.score]).toEqual([61, 7, 100]);
+  levels.turn(levels.myPage);
+  const own = (): string | undefined => levels.places.find(({ place }) => place === levels.mine!.place)?.record?.name;
+  await play.until(own);
+  expect(own()).toBe('Mai');
+  // A page seen before shows at once, and the last one has places that nobody has taken.
+  levels.turn(1);
+  expect(levels.places[0].record?.type).toBe(LEVEL);
+  levels.turn(7);
+  await play.until(() => levels.places[0].record);
+  expect(levels.places.map(({ record }) => Boolean(record))).toEqual([true, ...Array.from({ length: 9 }, () => false)]);
+});
+
+test.each([[MERIT, 1_234_567, '12.3Vạn quân công'], [LEVEL, 99_999, 'Cấp 99999'], [LEVEL, 100_000, 'Cấp 10Vạn'], [LEVEL, 123_456_789, 'Cấp 1.2Ức'], [7, 5, '']])('ranking %i tells %i as "%s"', (type, score, text) => {
+  expect(scoreText(type, score)).toBe(text);
+});

@@ -1,0 +1,25 @@
+import type { HubPage } from '#game/module/hub';
+import { Logics } from '#game/Logics';
+import type { Ranking } from '#game/rank/RankList';
+import { HubPages } from '#game/ui/HubPages';
+import { HubTabRender } from '#game/ui/HubTabRender';
+import { RankDialogUI } from '#layouts/rank/RankDialogUI';
+import { rankModule } from '../RankModule';
+
+const TABS_IN_VIEW = 6;
+
+/** The server's rankings, a tab for each that is open. */
+export class RankDialog extends RankDialogUI {
+  override _need3D = true;
+  private readonly pages = new HubPages(this, rankModule.rankList.map(pageOf), this.__tabList.of(HubTabRender, true));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.pages.open(this.data);
+    this.__tabList.vScrollBarSkin = this.__tabList.array.length > TABS_IN_VIEW ? 'common/vs_ggqp_ht1.png' : '';
+  }
+}
+
+function pageOf({ id, name = '', funid, desc }: (typeof rankModule.rankList)[number]): HubPage {
+  return { name, page: 'rank.RankBaseView', data: { type: id, desc } satisfies Ranking, when: () => !funid || Logics.distributeLogic.isFunctionOpen(funid) };
+}

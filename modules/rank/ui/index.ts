@@ -1,0 +1,3 @@
+export { RankListRender } from '#game/ui/rank/RankListRender';
+export { RankView as RankBaseView } from '#game/ui/rank/RankView';
+export { RankDialog } from './RankDialog';

@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { claim } from '#game/activity/claim';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { MoneyOffer } from '#game/recharge/moneyOffer';
+import type { OfferPage } from '#game/ui/recharge/RechargeView';
+import { doubleHub } from '#modules/doublerecharge/doubleHub';
+import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { rechargeHub } from './rechargeHub';
+
+const JADE = 960_000_403;
+let play: TestPlay;
+/** What the platform was asked to take money for. */
+let payments: [product?: number, label?: string, price?: number][];
+
+beforeAll(async () => {
+  play = await startPlay();
+  Object.assign(Common.moduleMgr, { pagesFor: () => [] });
+  Game.buyDirect = (...payment) => void payments.push(payment);
+});
+afterAll(() => play.stop());
+
+const helps = (): readonly MoneyOffer[] => (rechargeHub.pages[0].data as OfferPage).offers();
+const jades = (): number => Logics.itemLogic.itemPack.countOf(JADE);
+const knb = (): number => Game.player.baseemoney;
+const pay = (money: number, product: number): void => play.host.world.pay('Mai', money, product);
+
+test('the platform takes the money, and the offer follows what the server says', async () => {
+  payments = [];
+  const before = knb();
+  claim(helps()[0]);
+  expect([payments, knb()]).toEqual([[[711, '1K Xu', 1]], before]);
+  pay(1, 711);
+  await play.until(() => knb() === before + 100 + 20);
+  await play.until(() => Logics.rechargeLogic.bought(711).today === 1);
+  expect(helps()[0].limit).toBe('Hạn mua hôm nay: 1/3 lần');
+  // The first purchase alone brings more.
+  pay(1, 711);
+  await play.until(() => knb() === before + 220);
+});
+
+test('tiers are bought in order', () => {
+  payments = [];
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  claim(helps()[3]);
+  expect([payments, told.mock.lastCall]).toEqual([[], ['Vui lòng mua theo thứ tự']]);
+});
+
+test('jade is bought for money alone, brings a gift once, and then pays for other things', async () => {
+  payments = [];
+  const tier = (): MoneyOffer => new PreRechargeView().data.offers()[0];
+  expect(tier().items).toBe('960000403*10,980000715*10');
+  for (const held of [10, 20]) {
+    claim(tier());
+    pay(10, 701);
+    await play.until(() => jades() === held && Logics.rechargeLogic.bought(701).ever === held / 10);
+    expect(tier().items).toBe('960000403*10');
+  }
+  expect(payments.map(([product]) => product)).toEqual([701, 701]);
+  const before = knb();
+  Game.commander.msgAction.toDaBaoBi(1, 1000, 300);
+  await play.until(() => knb() === before + 1000);
+  expect(jades()).toBe(10);
+});
+
+test('the doubled recharge doubles once', async () => {
+  const page = doubleHub.pages[0].data as OfferPage;
+  const before = knb();
+  pay(2, 722);
+  await play.until(() => page.offers()[1].isGone);
+  expect([knb() - before, page.offers().length]).toEqual([400, 9]);
+});

@@ -1,0 +1,2 @@
+export { RechargeView as RechargeDirectView } from '#game/ui/recharge/RechargeView';
+export { RechargeDirectDialog } from './RechargeDirectDialog';

@@ -1,0 +1,60 @@
+import { ActionId } from '#game/net/ActionId';
+import { Commands } from '#game/net/Commands';
+import { rankList, rankRequest } from '#game/net/FeatureRecords';
+import type { ServerPeer } from '#game/net/ServerPeer';
+import type { XByteArray } from '#game/net/XByteArray';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { legends } from '../players/legends';
+import type { SavedPlayer } from '../players/PlayerFile';
+import type { Feature } from '../server/Feature';
+import type { World } from '../server/World';
+import { rankType } from '../tables/rank';
+import { powerOf } from './others';
+
+/** So many places fit into a packet. */
+const perPacket = 10;
+/** This ranking tells its scores in tenths. */
+const tenths = 10;
+
+const has = (key: number) => ({ attributes }: SavedPlayer): number => attributes[key] ?? 0;
+
+/** Rankings of all players of this server. From other servers they are asked for too. */
+export const feature: Feature = {
+  functions: { RANK: { name: 'Xếp Hạng', place: 'activities', level: 20, after: [4233, 'Đêm Đầu Yên'], icon: ['trophy-cup', 'gold'] } },
+  pictures: Object.fromEntries([1, 2, 3].map((place) => [`common/img_kfdfs_sjpm_xtb${place}.png`, { w: 56, h: 56, piece: 'rank-medals', mark: place - 1 }])),
+  commands: { [Commands.MSG_RANK]: ({ peer }, body, world) => sendRanks(peer, body, world) },
+  visitors: { [Commands.MSG_RANK]: sendRanks },
+  actions: {
+    [ActionId.myRank]: (player, [type]) => {
+      const all = ranked(player.world, type);
+      const place = all.findIndex(({ who }) => who === player.saved);
+      player.answer(ActionId.myRank, [type, place + 1, all[place]?.score]);
+    },
+  },
+  ranks: {
+    [rankType.power]: powerOf,
+    [rankType.level]: has(PlayerAttrib.ATTRIB_LEV),
+    [rankType.merit]: (player) => tenths * has(PlayerAttrib.ATTRIB_JUNGONG)(player),
+    [rankType.wealth]: has(PlayerAttrib.ATTRIB_EMONEY),
+  },
+};
+
+/** All who have a score, the best first. A ranking that no feature counts goes by level. */
+function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
+  const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type] ?? has(PlayerAttrib.ATTRIB_LEV);
+  return [...world.file.all(), ...legends].map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
+}
+
+function sendRanks(peer: ServerPeer, body: XByteArray, world: World): void {
+  const { type, first, count } = rankRequest.read(body);
+  const all = ranked(world, type);
+  const from = Math.max(first, 1) - 1;
+  const wanted = all.slice(from, from + Math.max(count, 0)).map(({ who, score }, i) => (
+    { type, rankNo: from + i + 1, idKey: who.id, name: who.name, u64Info1: realmOf(who), dwData1: score }
+  ));
+  // A long list goes out in parts.
+  do peer.send(Commands.MSG_RANK, rankList, { type, total: all.length, records: wanted.splice(0, perPacket) });
+  while (wanted.length);
+}
+
+const realmOf = ({ features }: SavedPlayer): number => (features.looks as { realmLev?: number } | undefined)?.realmLev ?? 0;
