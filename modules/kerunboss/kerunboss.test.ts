@@ -77,6 +77,14 @@ test('the sixth kill sends the player out, unless a ticket gives him another try
   await play.until(() => opened.filter((name) => name === 'KRBossExitDialog').length === 2);
 });
 
+test('a module that comes late still learns how many tries are left', async () => {
+  play.cheat('tries 3');
+  await play.until(() => module.times === 3);
+  module.times = 0;
+  module.loginOk();
+  await play.until(() => module.times === 3);
+});
+
 test('a new day gives six tries again', async () => {
   play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000);
   await play.until(() => module.left === 6);

@@ -1,6 +1,5 @@
 import type { ConditionRow } from '../tables/conditionalunlocking';
 import { rewardsOf } from '#game/items/rewards';
-import { ActionId } from '#game/net/ActionId';
 import { bigDrop, BossAct, bossNumbers, bossOwner, bossRefresh, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
@@ -59,9 +58,6 @@ export const feature: Feature = {
     KUAFUWORLD: { name: 'Liên Giới', place: 'activities', level: 20, icon: ['wolf-head', 'red'] },
     KERUNBOSS: { name: 'BOSS Kerun', level: 200 },
   },
-  actions: {
-    [ActionId.loginOK]: (player) => tellTries(player),
-  },
   midnight: ({ players }) => players.forEach(tellTries),
   uses: {
     [kerunTicket]: (player, amount) => {
@@ -77,7 +73,11 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_FIGHTBOSS]: byAct({
       [BossRequest.monsterInfo]: asks(times(2, int64), (player, [sort, map]) => tellList(player, sort, map)),
-      [BossRequest.monsterInfoBySort]: asks(int64, (player, sort) => tellList(player, sort)),
+      [BossRequest.monsterInfoBySort]: asks(int64, (player, sort) => {
+        tellList(player, sort);
+        // Whoever asks has only now loaded the family.
+        if (sort === kerunSort) tellTries(player);
+      }),
       [BossRequest.fly]: asks(int64, fly),
       [BossRequest.flyOnLayer]: asks(int64, fly),
       [BossRequest.leave]: leave,

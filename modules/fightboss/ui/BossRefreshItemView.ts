@@ -12,7 +12,7 @@ import { refreshTicketStr as T } from '../FightStringTable';
 export class BossRefreshItemView extends BossRefreshItemViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    if (stage.onMobile) Common.layoutMgr.register(this, { x: -140, y: 92 }, 'abs', 'rt', 'rt');
+    if (stage.onMobile) Common.layoutMgr.register(this, { x: -140, y: 165 }, 'abs', 'rt', 'rt');
     else Common.layoutMgr.register(this, { x: 228, y: 154 }, 'abs', 'lt', 'lt');
     this.onClick(this.__btn, this.use);
     this.listen(FightbossEName.chances, this.fill);

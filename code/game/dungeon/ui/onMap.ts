@@ -23,7 +23,7 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
   protected override onEnable(): void {
     super.onEnable();
     const { onMobile } = stage;
-    if (onMobile) Common.layoutMgr.register(this, { x: -8, y: 92 }, 'abs', 'rt', 'rt');
+    if (onMobile) Common.layoutMgr.register(this, { x: -8, y: 165 }, 'abs', 'rt', 'rt');
     else Common.layoutMgr.register(this, { x: 96, y: 154 }, 'abs', 'lt', 'lt');
     this.onClick(this.__btn, () => this.leave());
   }
