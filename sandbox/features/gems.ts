@@ -1,8 +1,9 @@
 import { Commands } from '#game/net/Commands';
 import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
+import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int64, record } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, priceOfUpgrade, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
+import { gainsOfGem, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
 import type { Refusal } from '#game/shop/costs';
 import type { Feature } from '../server/Feature';
 import { changeGems, gemsOf, strengthOfGems } from '../server/gems';
@@ -20,7 +21,7 @@ export const feature: Feature = {
     [Commands.MSG_GEMSTONE]: byAct({
       [GemAct.query]: (player) => {
         const { pack, set } = gemsOf(player.saved);
-        const gems = Object.entries(set).flatMap(([position, one]) => (one ? [{ id: isPageGem(one.id) ? one.id - 1 + one.level : one.id, position: Number(position) }] : []));
+        const gems = Object.entries(set).flatMap(([position, one]) => (one ? [{ id: codeOf(one), position: Number(position) }] : []));
         player.send(Commands.MSG_GEMSTONE, gemList, gems, GemAct.list);
         for (const [id, amount] of Object.entries(pack)) player.send(Commands.MSG_GEMSTONE, gemChange, { id: Number(id), amount, source: 0 }, GemAct.update);
       },
@@ -59,6 +60,17 @@ export const feature: Feature = {
     }),
   },
 
+  profiles: {
+    [OtherPlayerAct.gems]: (peer, player) => {
+      const set = Object.entries(gemsOf(player).set).flatMap(([place, one]) => (one ? [{ place: Number(place), gem: one }] : []));
+      const places = Array.from({ length: PLACES }, (_, i) => {
+        const own = set.filter(({ place }) => pieceOf(place) === i + 1 && slotOf(place) > 1).map(({ gem: one }) => one);
+        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [, value]) => sum + value, 0) };
+      });
+      peer.send(Commands.MSG_QUERYOTHER, otherGems, { playerId: player.id, places, inlaid: set.map(({ gem: one, place }) => ({ code: codeOf(one), position: place })) }, OtherPlayerAct.gems);
+    },
+  },
+
   strengthens: strengthOfGems,
 
   killed(killer, victim) {
@@ -72,6 +84,9 @@ export const feature: Feature = {
     gems: { about: 'n viên bảo thạch mỗi loại', run: (player, [amount = 1]) => { for (const { id } of gemTypes.rows()) if (id % 10_000 === 1) changeGems(player, id, amount); } },
   },
 };
+
+/** A page's gem travels with its level at the end. */
+const codeOf = ({ id, level }: SetGem): number => (isPageGem(id) ? id - 1 + level : id);
 
 /** Tells the player why something cannot be; nothing has been taken. */
 function isRefused(player: Player, refusal: Refusal | undefined): boolean {

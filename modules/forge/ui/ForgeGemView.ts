@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
 import { Repeated } from '#game/net/Repeated';
 import { can } from '#game/shop/costs';
@@ -18,6 +19,8 @@ import { gemPages, inlayRefusal, isBetterThere, isOpen, isReached, lockItem, loc
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
 
+/** The mall's row of what opens slots. */
+const LOCK_GOODS = 79_800_007_750;
 const numbers = Array.from({ length: 12 }, (_, i) => i + 1);
 /** The cells in use, by how many small slots a page shows. */
 const cellsFor: Readonly<Record<number, readonly number[]>> = { 3: [2, 3, 4], 4: [1, 2, 4, 5], 5: [1, 2, 3, 4, 5] };
@@ -211,7 +214,11 @@ export class ForgeGemView extends ForgeGemViewUI {
     if (isOpen(this.gems, place)) {
       if (!this.gems.set[place] && !can(inlayRefusal(this.gems, place), true)) return;
       Common.dlgMgr.openByName('forge', 'GemPackDialog', place);
-    } else if (can(this.gems.unlockRefusal(place), true)) {
+      return;
+    }
+    const refusal = this.gems.unlockRefusal(place);
+    if (typeof refusal === 'object') Logics.shopLogic.open(LOCK_GOODS);
+    else if (can(refusal, true)) {
       confirm(format(T.openSlot, lockPrices[slotOf(place)], itemTypes.row(lockItem)?.name), () => this.gems.proxy.toLockslot(place));
     }
   }
