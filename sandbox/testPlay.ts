@@ -46,6 +46,7 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
   Object.assign(Common.moduleMgr, { pagesFor: () => [] });
   Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
+  Object.assign(Common.moduleMgr, { pagesFor: () => [] });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });
   const entered = new Promise<void>((done) => setLogic('mapLogic', { ...ordinaryMap, onPreEnterMap: () => done(), isDuplicate: () => true }));
   setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id), trackUpLev() {}, uploadTARecord() {} });

@@ -43,6 +43,7 @@ import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
 import { DotLogic } from './module/DotLogic';
+import { FightBossLogic } from './boss/FightBossLogic';
 import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
@@ -127,6 +128,7 @@ export const logicList = {
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   commonduplicateLogic: CommonStepDuplicateLogic,
+  fightBossLogic: FightBossLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,

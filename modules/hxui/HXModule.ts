@@ -9,6 +9,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { stepOf } from '#game/looks/collection';
+import type { Part } from '#game/looks/SkinLogic';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import type { HubOpening } from '#game/module/hub';
@@ -26,21 +27,21 @@ const MOUNT_PART = 1;
 /** From here on looks are divine: they are worn on divinity maps, and nothing else is. */
 const FIRST_DIVINE = 500;
 
-/** How each part is put on the own role. Divine weapons and mounts are parts 5 and 6. */
-const wears: Readonly<Record<number, (model: number, look: number) => void>> = {
-  1: (_model, look) => Logics.rideLogic.onRiding(look),
-  2: (model, look) => Logics.skinLogic.changeWeapon(model, look),
-  3: (model, look) => Logics.skinLogic.changeWing(model, look),
-  4: (model, look) => Logics.skinLogic.changeFashion(model, look),
-  5: (model, look) => Logics.skinLogic.changeWeapon(model, look),
-  6: (_model, look) => Logics.rideLogic.onRiding(look),
-};
+/** What each part dresses; else it is ridden. Divine weapons and mounts are parts 5 and 6. */
+const dresses: Readonly<Record<number, Part | undefined>> = { 2: 'weapon', 3: 'wing', 4: 'fashion', 5: 'weapon' };
+
+/** Puts a look on the own role. */
+function putOn(look: number, model: number): void {
+  const part = dresses[partOf(look)];
+  if (part) Logics.skinLogic.wear('look', part, { model, skin: look });
+  else Logics.rideLogic.onRiding(look);
+}
 
 /** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
 export class HXModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new HXProxy(this);
-  readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUpStar(look), wear: (look) => this.proxy.toUpHuanHua(look) }, { joins: 'role', id: GameFunNumber.NEWHUAXING });
+  readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUpStar(look), wear: (look) => this.proxy.toUpHuanHua(look), again: (look) => this.proxy.toUpHuanHua(look), worn: (part) => (part === MOUNT_PART ? Logics.rideLogic.unrealType : undefined) }, { joins: 'role', id: GameFunNumber.NEWHUAXING });
   /** The suits whose skills the player has. */
   skillArr: number[] = [];
   override readonly dots = new Dots(GameFunNumber.NEWHUAXING, {
@@ -104,11 +105,11 @@ export class HXModule extends ModuleBase {
     if (partOf(record.type) <= 4 && !record.isVision && record.star === (skinunreal.row(record.type)?.unrealstar ?? 0)) Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', record.type);
   }
 
-  /** Another look is worn now: the others of its part no longer are. */
+  /** Another look is worn now, and the others of its part no longer are; 0 when one was taken off. */
   onUpHuanHua(look: number): void {
     this.proxy.toQueryHxInfo();
     const row = skinunreal.row(look);
-    if (row) wears[partOf(look)]?.(row.rid3d, look);
+    if (row) putOn(look, row.rid3d);
     if (partOf(look) === MOUNT_PART) Logics.rideLogic.upMount();
   }
 
@@ -198,13 +199,12 @@ export class HXModule extends ModuleBase {
 
   // ----
 
-  /** Puts the worn looks on the own role. Which mount it has is only noted: it mounts when the player wants to. */
+  /** Puts the worn looks on the own role, and takes off what is no longer worn. Which mount it has is only noted: it mounts when the player wants to. */
   private initPlay3D(): void {
     const isDivine = Logics.mapLogic.isDivinityMap();
-    for (const { type, isVision } of Object.values(this.waiGuanHxInfo)) {
-      const row = isVision && type >= FIRST_DIVINE === isDivine ? skinunreal.row(type) : undefined;
-      if (row) wears[partOf(type)]?.(row.rid3d, type);
-    }
+    const worn = Object.values(this.waiGuanHxInfo).filter(({ type, isVision }) => isVision && type >= FIRST_DIVINE === isDivine && skinunreal.row(type));
+    for (const part of ['weapon', 'wing', 'fashion'] as const) if (!worn.some(({ type }) => dresses[partOf(type)] === part)) Logics.skinLogic.wear('look', part);
+    for (const { type } of worn) putOn(type, skinunreal.row(type)!.rid3d);
   }
 
   private tell(): void {

@@ -86,7 +86,7 @@ test('a look that is not owned, or has too few stars, is not worn', async () => 
   module.wear(201);
   await play.until(() => module.looks.worn(2) === 201);
   expect([told.mock.calls.map(([text]) => text), module.looks.worn(4), play.there.looks.godarmsType]).toEqual([
-    ['Vui lòng kích hoạt trước', 'Hóa Hình này đạt 1 Sao có thể Ảo Hóa'], 400, 201,
+    ['Vui lòng kích hoạt trước', 'Hóa Hình này đạt 1 Sao có thể Ảo Hóa'], 0, 201,
   ]);
 });
 

@@ -9,6 +9,7 @@ import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
 import { type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
+import { chooseMount, chosenMount, dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
@@ -25,8 +26,8 @@ const MOUNTS = 1;
 const firstClothes = 400;
 const groupNames = ['Phàm Phẩm', 'Linh Phẩm', 'Tiên Phẩm'];
 
-/** Where a player's record has the look of each part; mounts are told by a status. */
-const seenAs = { 2: 'godarmsType', 3: 'wingType', 4: 'clothesTypeId' } as const;
+/** What each part dresses; mounts are told by a status. */
+const parts = { 2: 'weapon', 3: 'wing', 4: 'fashion' } as const;
 
 /** Looks that players collect, wear and ride. */
 export const feature: Feature = {
@@ -37,7 +38,7 @@ export const feature: Feature = {
 
   commands: {
     [Commands.MSG_SKINSYSTEM]: byAct({
-      [HXAct.query]: (player) => player.send(Commands.MSG_SKINSYSTEM, looksRecord, Object.values(wardrobe(player).looks), HXAct.query),
+      [HXAct.query]: (player) => player.send(Commands.MSG_SKINSYSTEM, looksRecord, told(player), HXAct.query),
       [HXAct.skills]: (player) => player.send(Commands.MSG_SKINSYSTEM, suitsRecord, wardrobe(player).suits, HXAct.skills),
       [HXAct.upStar]: asks(int64, (player, look) => {
         const own = raise(player, looks, wardrobe(player).looks, look, lookRecord.make({ type: look }));
@@ -89,32 +90,41 @@ export const feature: Feature = {
         const { looks: owned } = wardrobe(player);
         for (const { id } of Object.values(rows)) owned[id] = { ...lookRecord.make({ type: id }), ...owned[id], star };
         player.changed();
-        player.send(Commands.MSG_SKINSYSTEM, looksRecord, Object.values(owned), HXAct.query);
+        player.send(Commands.MSG_SKINSYSTEM, looksRecord, told(player), HXAct.query);
       },
     },
   },
 };
 
 function wardrobe(player: Player): Wardrobe {
-  return player.memory('hxui', () => ({ looks: { [firstClothes]: lookRecord.make({ type: firstClothes, isVision: 1 }) }, suits: [] }));
+  return player.memory('hxui', () => ({ looks: { [firstClothes]: lookRecord.make({ type: firstClothes }) }, suits: [] }));
 }
 
+/** The looks owned. Which mount is chosen the mounts' own window may have decided. */
+function told(player: Player): HXInfo[] {
+  const mount = chosenMount(player);
+  return Object.values(wardrobe(player).looks).map((look) => (partOf(look.type) === MOUNTS ? { ...look, isVision: Number(look.type === mount) } : look));
+}
+
+/** Pressed again, a worn look is taken off. */
 function wear(player: Player, look: number): void {
   const { looks: owned } = wardrobe(player);
   if (!mayWear(player, looks, owned, look)) return;
   const part = partOf(look);
-  for (const one of Object.values(owned)) if (partOf(one.type) === part) one.isVision = Number(one.type === look);
-  if (part in seenAs) player.looks[seenAs[part as keyof typeof seenAs]] = look;
-  player.showLooks();
-  if (part === MOUNTS && player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
-  player.send(Commands.MSG_SKINSYSTEM, int32, look, HXAct.wear);
+  const isOff = part !== MOUNTS && Boolean(owned[look].isVision);
+  for (const one of Object.values(owned)) if (partOf(one.type) === part) one.isVision = Number(one.type === look && !isOff);
+  const dressed = parts[part as keyof typeof parts];
+  if (dressed) dress(player, 'look', dressed, isOff ? 0 : look);
+  else if (part === MOUNTS) chooseMount(player, look);
+  player.changed();
+  player.send(Commands.MSG_SKINSYSTEM, int32, isOff ? 0 : look, HXAct.wear);
 }
 
 /** Puts a player on the mount that he has chosen. */
 function mount(player: Player): void {
-  const look = Object.values(wardrobe(player).looks).find(({ type, isVision }) => isVision && partOf(type) === MOUNTS);
+  const look = chosenMount(player);
   const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
   const refusal = held ? StringTable.RIDE_MOUNT_TIPS_STRING[5] : !look ? StringTable.RIDE_MOUNT_TIPS_STRING[4] : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
   if (refusal) player.tip(refusal);
-  else if (!player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look!.type });
+  else if (!player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
 }

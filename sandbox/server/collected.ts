@@ -1,5 +1,5 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { addGains, type CollectionForm, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
+import { addGains, type CollectionForm, firstStar, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
 import type { Strength } from './Fighter';
 import type { Player } from './Player';
@@ -13,12 +13,14 @@ export type Looks<Own extends Owned> = Record<number, Own>;
  */
 export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false): Own | undefined {
   const own = owned[id];
+  if (!own) fresh.star = firstStar(form, id);
+  if (!own && form.rows.row(id) && form.isFree?.(id)) return (owned[id] = fresh);
   const next = form.rows.row(id) && nextStep(form, id, own);
   const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || costs(next);
   if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');
   if (!player.bag.pay(price)) return undefined;
   player.changed();
-  if (own) own.star++;
+  if (own) own.star = Math.max(own.star, firstStar(form, id)) + 1;
   return (owned[id] ??= fresh);
 }
 
@@ -29,15 +31,22 @@ export function mayWear<Row extends { id: number }, Own extends Owned>(player: P
   return !refusal;
 }
 
+const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
+
+/** Whatever is added, as a player's strength, with what else he has. */
+export function sumOf(tell: (add: (type: number, value: number) => void) => void, ...others: readonly Strength[]): Strength {
+  const sum = { atk: 0, def: 0, life: 0 };
+  for (const name of ['atk', 'def', 'life'] as const) for (const other of others) sum[name] += other[name];
+  tell((type, value) => {
+    const name = names[type];
+    if (name) sum[name] += value;
+  });
+  return sum;
+}
+
 /** What all that is owned adds to a player's strength. */
 export function strengthFrom<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, owned: Looks<Own>): Strength {
-  const sum = { atk: 0, def: 0, life: 0 };
-  const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
-  for (const [id, own] of Object.entries(owned)) {
-    addGains(form, Number(id), own, (type, value) => {
-      const name = names[type];
-      if (name) sum[name] += value;
-    });
-  }
-  return sum;
+  return sumOf((add) => {
+    for (const [id, own] of Object.entries(owned)) addGains(form, Number(id), own, add, (other) => owned[other]);
+  });
 }

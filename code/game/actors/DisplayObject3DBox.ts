@@ -32,6 +32,12 @@ interface SkinPlace {
   scaleui?: number;
 }
 
+/** A row that tells a look: its model, and how it stands in panels. */
+export interface ShownLook extends SkinPlace {
+  id: number;
+  rid3d: number;
+}
+
 /** What a code shows, and the figure of the box that it uses. */
 const figures = {
   1: '_effect', 2: '_mount', 3: '_weapon', 4: '_wing', 5: '_player', 6: '_monster', 7: '', 8: '_player', 9: '_weapon',
@@ -65,6 +71,8 @@ export class DisplayObject3DBox {
   /** Mounts and wings without theirs. */
   isPlain = false;
   isPauseAction = false;
+  /** Looks of other tables than `skinunreal`: the row itself. They have no effects. */
+  look: ShownLook | undefined;
   infoType = 0;
   /** The code shown last. */
   type = 0;
@@ -109,6 +117,10 @@ export class DisplayObject3DBox {
     }
   }
 
+  private rowOf(skin: number): ShownLook | undefined {
+    return this.look ?? skinunreal.row(skin);
+  }
+
   /** The figure in view. */
   get shown(): Actor | null {
     const name = figures[this.type as keyof typeof figures];
@@ -146,20 +158,20 @@ export class DisplayObject3DBox {
   }
 
   private showMount(skin: number, play: boolean): void {
-    const row = skinunreal.row(skin);
+    const row = this.rowOf(skin);
     if (!row) return;
     const mount = (this._mount ??= new Mount());
-    mount.reload(row.rid3d, null, this.isPlain ? 0 : skin);
+    mount.reload(row.rid3d, null, this.isPlain || this.look ? 0 : skin);
     this.placeSkin(mount, row, 0);
     if (play) mount.playAction(EnumAction.ACTION_APPEAR, true);
   }
 
   private showWing(skin: number): void {
-    const row = skinunreal.row(skin);
+    const row = this.rowOf(skin);
     if (!row) return;
     const wing = (this._wing ??= new Wing());
     wing.castShadow = false;
-    wing.reload(row.rid3d, null, this.isPlain ? 0 : skin);
+    wing.reload(row.rid3d, null, this.isPlain || this.look ? 0 : skin);
     this.placeSkin(wing, row, 90);
   }
 
@@ -178,7 +190,7 @@ export class DisplayObject3DBox {
   private showFashion(skin: number): void {
     const player = (this._player ??= new PlayerRole());
     player.resourceId = Logics.storyLogic.player?.resourceId ?? Game.player?.profession ?? 1;
-    const row = skinunreal.row(skin);
+    const row = this.rowOf(skin);
     if (!row) return;
     player.changeWeapon(0);
     player.changeWing(0);
@@ -190,9 +202,9 @@ export class DisplayObject3DBox {
   }
 
   private showWeapon(id: number): void {
-    const row = skinunreal.row(id);
+    const row = this.rowOf(id);
     const weapon = (this._weapon ??= new Weapon());
-    if (row) weapon.reload(row.rid3d, null, this.isNeedEffect ? id : 0);
+    if (row) weapon.reload(row.rid3d, null, this.isNeedEffect && !this.look ? id : 0);
     else weapon.reload(id);
     this.scene3D!.addChild3D(weapon.mesh);
     if (this.pos) {
@@ -269,9 +281,9 @@ export class DisplayObject3DBox {
 
   private showRareBeast(id: number): void {
     const row = rareanimalstype.row(id);
-    if (!row || !monstermodle.row(row.monsterid)) return;
+    if (!this.look && (!row || !monstermodle.row(row.monsterid))) return;
     const beast = (this._kerun ??= new GodAnm());
-    beast.reload(id);
+    beast.reload(this.look?.rid3d ?? id);
     this.lean(beast);
     beast.scale = this.scaleui || 1;
   }

@@ -57,7 +57,7 @@ export const skinModel = (skin: number): number => skinunreal.row(skin)?.rid3d ?
 export const windthunderswordtype = table('windthunderswordtype', effects);
 
 export const fashiontype = table('fashiontype', {
-  rid3d: maybeNum,
+  id: num, name: maybeText, rid3d: maybeNum, type: maybeNum, color: maybeNum, maxstar: maybeNum,
   effectid1: maybeText, effectspot1: maybeText, effectstreamer1: maybeText,
   effectid2: maybeText, effectspot2: maybeText, effectstreamer2: maybeText,
 });

@@ -84,6 +84,7 @@ export const GameFunNumber = {
   EXPLICIT_FASHIONDRESS: 13260,
   EXPLICIT_GODARMS: 13280,
   HUAN_HUA: 13300,
+  LUOSAN: 13310,
   NEWHUAXING: 13320,
   // Its pages: mounts, weapons, clothes, wings, suits.
   HXZQ: 13321,

@@ -13,9 +13,12 @@ const PATIENCE_MS = 1000;
 interface Asks {
   /** Owning it, or its next star; `isMadeUp`: another item stands in for what is missing. */
   raise(id: number, isMadeUp: boolean): void;
-  wear(id: number): void;
+  /** Left out for what nobody wears. */
+  wear?(id: number): void;
   /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
   again?(id: number): void;
+  /** The worn one of a place, where the server tells it apart from what is owned: 0 for none. */
+  worn?(place: number): number | undefined;
 }
 
 /**
@@ -48,7 +51,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     this.owned[id] = own;
     const known = this.totals[id];
     if (known) known.dataChanged();
-    else this.totals[id] = new Sum((total) => addGains(this.form, id, this.owned[id], (type, value) => total.addValue(type, value)));
+    else this.totals[id] = new Sum((total) => addGains(this.form, id, this.owned[id], (type, value) => total.addValue(type, value), (other) => this.own(other)));
     this.changed();
   }
 
@@ -77,12 +80,15 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   worn(place = 0): number {
     this.followed.read('all');
     const { form } = this;
+    const told = this.asks.worn?.(place);
+    if (told !== undefined) return told;
     return Number(Object.keys(this.owned).findLast((id) => (form.place?.(Number(id)) ?? 0) === place && form.isWorn?.(this.owned[Number(id)])) ?? 0);
   }
 
   isWorn(id: number): boolean {
     const own = this.own(id);
-    return own !== undefined && (this.form.isWorn?.(own) ?? false);
+    const told = this.asks.worn?.(this.form.place?.(id) ?? 0);
+    return own !== undefined && (told === undefined ? (this.form.isWorn?.(own) ?? false) : told === id);
   }
 
   /** Those that players see, in the order of the table. */
@@ -102,6 +108,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   raiseRefusal(id: number, isMadeUp = false): Refusal | undefined {
     const own = this.own(id);
+    if (!own && this.form.isFree?.(id)) return undefined;
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
     const price = (isMadeUp && madeUp(next, heldAmount)) || costs(next);
@@ -117,6 +124,12 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return this.listed().map(({ id }) => id).filter((id) => this.canRaise(id));
   }
 
+  /** What a press on its button for wearing does; nothing for what nobody wears. */
+  wearing(id: number): 'on' | 'off' | 'stays' | undefined {
+    if (!this.asks.wear) return undefined;
+    return this.isWorn(id) ? (this.asks.again ? 'off' : 'stays') : 'on';
+  }
+
   // ---- presses
 
   raise(id: number, isMadeUp = false): void {
@@ -128,7 +141,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     const isWorn = this.isWorn(id);
     if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return;
     if (isWorn) again?.(id);
-    else this.asks.wear(id);
+    else this.asks.wear?.(id);
   }
 }
 

@@ -1,11 +1,11 @@
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { seam } from '#game/seam';
-import type * as Seams from '#game/seams';
+import { LogicBase } from '#game/LogicBase';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import { keepsOnFoot } from './mounting';
@@ -41,14 +41,20 @@ const rules: readonly Rule[] = [
 ];
 
 /** When the own role mounts and dismounts. The looks' feature asks the server; the status of a rider shows his mount. */
-export class RideLogic extends seam<Seams.RideLogic>('rideLogic') {
-  readonly interesting = WorldEvent.loginOk;
-  /** The look of the mount that the role would ride, 0 for none. */
-  unrealType = 0;
+export class RideLogic extends LogicBase {
+  override readonly interesting = WorldEvent.loginOk;
+  private readonly followed = new Followed<'mount'>();
+  private mount = 0;
 
-  /** The login is complete. A key that is registered twice still counts once. */
-  execute(): void {
+  /** A key that is registered twice still counts once. */
+  override loginOk(): void {
     Common.hotKeyMgr.register(R_KEY, this, this.doMount);
+  }
+
+  /** The look of the mount that the role would ride, 0 for none: whichever window it was chosen in, it is chosen in all. */
+  get unrealType(): number {
+    this.followed.read('mount');
+    return this.mount;
   }
 
   get hasMount(): boolean {
@@ -57,7 +63,8 @@ export class RideLogic extends seam<Seams.RideLogic>('rideLogic') {
 
   /** Another mount is the role's now. */
   onRiding(look: number): void {
-    this.unrealType = look;
+    this.mount = look;
+    this.followed.changed('mount');
   }
 
   /** Key R, and the button for it. */
@@ -66,7 +73,7 @@ export class RideLogic extends seam<Seams.RideLogic>('rideLogic') {
     const { id } = Game.player;
     if (mapLogic.isDivinityMap()) return;
     const ownsOne = Object.keys(commonLogic.waiGuanHxInfo).some((look) => Math.floor(Number(look) / 100) === 1);
-    const refusal = mapLogic.isMoxiuMap() ? TIPS[5] : !ownsOne ? RideStringTable.ARR[14] : !this.hasMount ? RideStringTable.ARR[13] : undefined;
+    const refusal = mapLogic.isMoxiuMap() ? TIPS[5] : this.hasMount ? undefined : RideStringTable.ARR[ownsOne ? 13 : 14];
     if (refusal) Logics.messageLogic.showSystemTips(refusal);
     else if (statusLogic.hasStatus(id, StatusType.carried)) return;
     else if (changeBodyLogic.hasyuanshenBuff() > 0) Logics.messageLogic.showSystemTips(RideStringTable.ARR[15]);

@@ -1,5 +1,5 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
+import { DisplayObject3DBox, type ShownLook } from '#game/actors/DisplayObject3DBox';
 import { Effect } from '#game/actors/Effect';
 
 /** What a figure is, by the codes of `DisplayObject3DBox`, and its id there. */
@@ -8,10 +8,12 @@ export interface Figure {
   id: number | string;
   /** What a whole role (8) wears: models. */
   wears?: { fashion: number; wing: number; weapon: number; profession?: number };
+  /** The row that tells the look, where it is none of `skinunreal`. */
+  look?: ShownLook;
 }
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 16: 0.9 };
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1, 12: 0.6, 16: 0.9 };
 
 /** Shows one figure at a time round a place in a window, turns it, and frees it. */
 export class Showcase {
@@ -21,11 +23,11 @@ export class Showcase {
   constructor(private readonly scene: UIScene3D | null | undefined, private readonly x: number, private readonly y: number, private readonly size = 1) {}
 
   /** The figure before goes. `isOwned`: with the effects of its look. */
-  show({ code, id, wears }: Figure, isOwned = true): void {
+  show({ code, id, wears, look }: Figure, isOwned = true): void {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned });
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown && size !== 1) box.shown.scale *= size;
   }

@@ -23,6 +23,10 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   steps?: Table<object> | ((id: number) => Table<object> | undefined);
   /** The number of a star's row there; else 100 x id + star. */
   key?(id: number, star: number): number;
+  /** The star that owning it brings, and at whose row its price stands; else 0. */
+  from?(row: Row): number | undefined;
+  /** Whoever asks for it has it. */
+  isFree?(id: number): boolean;
   /** The last star; else the last one that has a row. */
   top?(row: Row): number | undefined;
   /** Whether players see it. What is not listed has no red dot either. */
@@ -34,9 +38,12 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   wearFrom?(row: Row): number | undefined;
   /** What a star brings; else what its row says. */
   brings?(id: number, star: number): readonly Gain[];
-  /** What one that is owned adds, where that is more than its star brings. */
-  adds?(add: (type: number, value: number) => void, id: number, own: Own): void;
+  /** What one that is owned adds, where that is more than its star brings; `ownOf` tells of the others. */
+  adds?(add: (type: number, value: number) => void, id: number, own: Own, ownOf: (id: number) => Own | undefined): void;
 }
+
+/** Where those with five stars are legends: owning one brings two. */
+export const legendStar = (top: number | undefined): number => (top === 5 ? 2 : 0);
 
 /** The row of a star: what it costs to reach it, and what it brings. */
 export function stepOf<Row extends { id: number }, Own extends Owned>({ steps, key }: CollectionForm<Row, Own>, id: number, star: number): object | undefined {
@@ -55,10 +62,17 @@ export function topOf<Row extends { id: number }, Own extends Owned>(form: Colle
 
 /** The row of what comes next for one: its next star, or owning it. Nothing at the top. */
 export function nextStep<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): object | undefined {
-  if (!own) return stepOf(form, id, 0);
   const row = form.rows.row(id);
+  const first = firstStar(form, id);
+  if (!own) return stepOf(form, id, first);
   const top = row && form.top?.(row);
-  return top !== undefined && own.star >= top ? undefined : stepOf(form, id, own.star + 1);
+  return top !== undefined && own.star >= top ? undefined : stepOf(form, id, Math.max(own.star, first) + 1);
+}
+
+/** The star that owning one brings. */
+export function firstStar<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number): number {
+  const row = form.rows.row(id);
+  return (row && form.from?.(row)) ?? 0;
 }
 
 /** Why one cannot be worn, whoever asks. */
@@ -70,8 +84,8 @@ export function wearRefusal<Row extends { id: number }, Own extends Owned>(form:
 }
 
 /** Adds all that one brings to whoever sums up. */
-export function addGains<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own, add: (type: number, value: number) => void): void {
-  if (form.adds) form.adds(add, id, own);
+export function addGains<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own, add: (type: number, value: number) => void, ownOf: (id: number) => Own | undefined = () => undefined): void {
+  if (form.adds) form.adds(add, id, own, ownOf);
   else for (const [type, value] of broughtBy(form, id, own.star)) add(type, value);
 }
 

@@ -9,8 +9,30 @@ import { costs } from '#game/shop/costs';
 import { looks } from '#modules/hxui/looks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
+import { beasts } from '#modules/godanimal/beasts';
+import { mountStars, mountSteps } from '#modules/ride/mounts';
+import { lines } from '#modules/skin/lines';
+import { rows as beastItems } from '#sandbox/tables/itemtype.beasts';
+import { rows as mountItems } from '#sandbox/tables/itemtype.mounts';
+import { rows as ridingtype } from '#sandbox/tables/ridingtype';
+import { rows as ridinglevelattr } from '#sandbox/tables/ridinglevelattr';
+import { rows as ridingstarattr } from '#sandbox/tables/ridingstarattr';
+import { rows as statue } from '#sandbox/tables/statue';
+import { rows as statueupstar } from '#sandbox/tables/statueupstar';
 import { rows as itemtype } from '#sandbox/tables/itemtype';
 import { rows as lookItems } from '#sandbox/tables/itemtype.looks';
+import { rows as skinItems } from '#sandbox/tables/itemtype.skins';
+import { rows as wingtype } from '#sandbox/tables/wingtype';
+import { rows as godarmstype } from '#sandbox/tables/godarmstype';
+import { rows as fashiontype } from '#sandbox/tables/fashiontype';
+import { rows as halotype } from '#sandbox/tables/halotype';
+import { rows as hxwingtype } from '#sandbox/tables/hxwingtype';
+import { rows as hxfashiontype } from '#sandbox/tables/hxfashiontype';
+import { rows as hxgodarmstype } from '#sandbox/tables/hxgodarmstype';
+import { rows as wingunreal } from '#sandbox/tables/wingunreal';
+import { rows as godarmsunreal } from '#sandbox/tables/godarmsunreal';
+import { rows as fashionunreal } from '#sandbox/tables/fashionunreal';
+import { rows as halounreal } from '#sandbox/tables/halounreal';
 import { rows as skinunreal } from '#sandbox/tables/skinunreal';
 import { rows as skinunrealstar } from '#sandbox/tables/skinunrealstar';
 import { rows as title } from '#sandbox/tables/title';
@@ -18,12 +40,14 @@ import { rows as titleupstar } from '#sandbox/tables/titleupstar';
 import { rows as touxiang } from '#sandbox/tables/touxiang';
 import { rows as vlchangeshapespiritroot } from '#sandbox/tables/vlchangeshapespiritroot';
 import { Collected } from './Collected';
-import { addGains, type CollectionForm, stepOf, topOf } from './collection';
+import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
-const forms = { looks, titles, heads } as unknown as Record<string, CollectionForm>;
+const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
+const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts } as unknown as Record<string, CollectionForm>;
+const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, vlchangeshapespiritroot, title, titleupstar, touxiang, itemtype: { ...itemtype, ...lookItems } });
+  testGame({ skinunreal, skinunrealstar, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });
@@ -33,7 +57,7 @@ test.each(Object.entries(forms))('all %s of the local server can be had, raised 
   const faults: string[] = [];
   for (const row of form.rows.rows()) {
     let power = -1;
-    for (let star = 0; star <= topOf(form, row); star++) {
+    for (let star = firstStar(form, row.id); star <= topOf(form, row); star++) {
       const price = costs(stepOf(form, row.id, star));
       if (!price.length || price.some(({ item }) => !itemTypes.row(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
       let sum = 0;

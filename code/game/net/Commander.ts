@@ -4,21 +4,15 @@ import { CrossDrop } from './commands/CrossDrop';
 import { CrossServer } from './commands/CrossServer';
 import { CrossServerUtilAction } from './commands/CrossServerUtilAction';
 import { Duplicate } from './commands/Duplicate';
-import { FashionCommand } from './commands/FashionCommand';
 import { FightBoss } from './commands/FightBoss';
 import { FlySwordSoul } from './commands/FlySwordSoul';
 import { FlySwordStar } from './commands/FlySwordStar';
 import { FlySwordVilla } from './commands/FlySwordVilla';
-import { GemCommand } from './commands/GemCommand';
-import { GodanmCommand } from './commands/GodanmCommand';
-import { GodArmsCommand } from './commands/GodArmsCommand';
 import { GodEquipActivationAction } from './commands/GodEquipActivationAction';
 import { GodIslandBoss } from './commands/GodIslandBoss';
-import { HaloCommand } from './commands/HaloCommand';
 import { InterLectEquipAchiTask } from './commands/InterLectEquipAchiTask';
 import { ItemCommand } from './commands/ItemCommand';
 import { Login } from './commands/Login';
-import { LuosanCommand } from './commands/LuosanCommand';
 import { Magic } from './commands/Magic';
 import { Mall } from './commands/Mall';
 import { Message } from './commands/Message';
@@ -26,13 +20,11 @@ import { MsgAction } from './commands/MsgAction';
 import { MsgString } from './commands/MsgString';
 import { OtherAction } from './commands/OtherAction';
 import { RankCommands } from './commands/RankCommands';
-import { Riding } from './commands/Riding';
 import { ShanHaiLingJie } from './commands/ShanHaiLingJie';
 import { Task } from './commands/Task';
 import { TeamCommand } from './commands/TeamCommand';
 import { TemporalMine } from './commands/TemporalMine';
 import { UtilCommon } from './commands/UtilCommon';
-import { WingCommand } from './commands/WingCommand';
 import { World } from './commands/World';
 import { WorldBossCommand } from './commands/WorldBossCommand';
 import { ZhuanshengBoss } from './commands/ZhuanshengBoss';
@@ -48,23 +40,15 @@ const builtIn = {
   message: Message,
   item: ItemCommand,
   task: Task,
-  riding: Riding,
   magic: Magic,
   mall: Mall,
-  gem: GemCommand,
   duplicate: Duplicate,
-  wing: WingCommand,
-  godArms: GodArmsCommand,
-  fashion: FashionCommand,
-  halo: HaloCommand,
   msgString: MsgString,
-  godanm: GodanmCommand,
   temporalmine: TemporalMine,
   fightboss: FightBoss,
   interLectEquipAchiTask: InterLectEquipAchiTask,
   crossServer: CrossServer,
   crossServerUtilAction: CrossServerUtilAction,
-  luosan: LuosanCommand,
   flyswordsoul: FlySwordSoul,
   flySwordStar: FlySwordStar,
   flySwordVilla: FlySwordVilla,

@@ -55,6 +55,7 @@ export const actionRequests = {
   toActiveFashion: ask<[skinId: number]>(37),
   toActiveGodArms: ask<[skinId: number]>(38),
   toActiveHalo: ask<[skinId: number]>(39),
+  toActiveWing: ask<[skinId: number]>(41),
   useCDKey: ask<[mixkeyRowId: number]>(40),
 
   // Money, VIP and cards.

@@ -44,7 +44,6 @@ export class VipLogic extends LogicBase {
     this.hasRecord = true;
     Common.evtMgr.dispatch(ModuleEvent.vipInfoChange);
     if (!isNew) return;
-    Logics.godAnimalLogic.anmAttribute?.dataChanged();
     Logics.profileLogic.updateViplevel();
   }
 

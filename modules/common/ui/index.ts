@@ -1,10 +1,12 @@
 // Screens that belong to no feature, as they are opened by name.
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
+export { BossTraceView } from '#game/boss/ui/BossTraceView';
 export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
+export { LineView } from '#game/looks/ui/LineView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';

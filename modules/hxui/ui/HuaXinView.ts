@@ -31,7 +31,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   /** The part, or a look of it that is to be seen first. */
   data = 1;
   protected readonly collected = hxModule.looks;
-  protected readonly changes = [HXEName.updataUI, HXEName.updataWaring];
+  protected override readonly changes = [HXEName.updataUI, HXEName.updataWaring];
   protected readonly groupRender = HxGroupRender;
 
   private readonly skills = this.__skilllist.of(HxSkillRender);

@@ -7,7 +7,7 @@ export interface LookEntry {
   id: number;
   collected: Collected;
   /** Whether a red dot stands at it. */
-  waits(): boolean;
+  waits: boolean;
 }
 
 /** What rows of looks have, whatever their table. */
@@ -36,7 +36,7 @@ export class LookRender extends LookRenderUI {
     const row = collected.form.rows.row(id) as LookRow | undefined;
     this.__imgSelect.visible = place === param0;
     this.__txt.innerHTML = nameOf(row, collected.own(id) !== undefined);
-    this.__btnwarn.visible = waits();
+    this.__btnwarn.visible = waits;
     this.__using.visible = collected.isWorn(id);
     this.__tagnames.visible = Boolean(row?.tagnames);
     this.__tagnames.skin = row?.tagnames ? `common/${row.tagnames}.png` : '';

@@ -35,6 +35,8 @@ const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
+const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
+
 /** Some of a collection, under a heading that opens. */
 export interface LookGroup {
   data: object;
@@ -55,8 +57,8 @@ export interface LookGroup {
 export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
   abstract class LookPage extends (Layout as abstract new () => Page) {
     protected abstract readonly collected: Collected;
-    /** What is raised when anything that the page shows has changed. */
-    protected abstract readonly changes: readonly EName[];
+    /** What else is raised when something that the page shows has changed; its collection, amounts and balances it follows by itself. */
+    protected readonly changes: readonly EName[] = [];
     protected abstract groups(): readonly LookGroup[];
     protected abstract figureOf(id: number): Figure;
     /** The heading's cell. */
@@ -69,6 +71,11 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
+    }
+
+    /** What raising it is called. */
+    protected get growing(): string {
+      return 'Tăng Sao';
     }
 
     /** How to get it, in words. */
@@ -102,13 +109,19 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
         this.shown = '';
       });
       this.hear(this.__tree, Events.change, this.onChosen);
-      for (const change of this.changes) this.listen(change, () => this.callLater(this.fill));
+      for (const change of this.changes) this.listen(change, () => this.callLater(this.redraw));
       this.onClick(this.__upstarbtn, () => this.collected.raise(this.chosen));
       this.onClick(this.__ural, () => this.wear());
       this.turns(this.__liftbtn, TURN);
       this.turns(this.__rightbtn, -TURN);
-      this.fill();
+      this.redraw();
       this.choose(this.first);
+    }
+
+    private redraw(): void {
+      if (!this.isPopup) return;
+      this.keepDrawn(this.fill);
+      this.keepDrawn(this.show);
     }
 
     protected wear(): void {
@@ -122,10 +135,8 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.__tree.selectedLocation(group, Math.max(0, groups[group]?.ids.indexOf(id) ?? 0));
     }
 
-    protected fill(): void {
-      if (!this.isPopup) return;
+    private fill(): void {
       fillTree(this.__tree, this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) })));
-      this.show();
     }
 
     /** Shows all about the chosen one. */
@@ -140,17 +151,21 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.showGains();
       this.showCost();
       this.__btnwarn.visible = collected.canRaise(id);
-      this.__upstarbtn.label = own ? 'Tăng Sao' : 'Kích Hoạt';
-      this.__ural.label = collected.isWorn(id) ? 'Đang Dùng' : 'Ảo Hóa';
-      const shown = `${id} ${own !== undefined}`;
+      this.__upstarbtn.label = own ? this.growing : 'Kích Hoạt';
+      const wearing = collected.wearing(id);
+      this.__ural.visible &&= wearing !== undefined;
+      this.__ural.label = wearing ? wearLabels[wearing] : '';
+      const figure = row && this.figureOf(id);
+      const shown = `${figure?.code} ${figure?.id} ${own !== undefined}`;
       if (shown === this.shown) return;
       this.shown = shown;
-      if (row) this.showcase?.show(this.figureOf(id), own !== undefined);
+      if (figure) this.showcase?.show(figure, own !== undefined);
     }
 
     private entry(id: number): LookEntry {
       let entry = this.entries.get(id);
-      if (!entry) this.entries.set(id, (entry = { id, collected: this.collected, waits: () => this.waits(id) }));
+      if (!entry) this.entries.set(id, (entry = { id, collected: this.collected, waits: false }));
+      entry.waits = this.waits(id);
       return entry;
     }
 
@@ -159,7 +174,7 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       // A group that has just been opened leaves the figure as it was.
       if (!entry || entry.id === this.chosen) return;
       this.chosen = entry.id;
-      this.show();
+      this.keepDrawn(this.show);
     };
 
     private showStars(top: number, star: number): void {

@@ -1,12 +1,12 @@
 import { RenderData } from '#game/data/RenderData';
 import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
-import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import type { SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 
 /** Shows a skill that comes with something else in a cell, grey until it works; `more` says what its tip tells besides. */
-export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, more: Partial<SkillTipsData> = {}): SkillRow | undefined {
+export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, more: Partial<SkillTipsData & SkillCellData> = {}): SkillRow | undefined {
   const skill = SkillUtils.getSkillById(id);
   cell.visible = skill !== undefined;
   const data = { skill, isActive, tips: SkillTips, skillLev: 1, hideLevelTxt: !isActive, ...more };

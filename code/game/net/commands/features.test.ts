@@ -6,10 +6,9 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import type { logicList } from '#game/logicList';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
-import { comboFlags, mineAnswer, skinAnswer } from '#game/net/FeatureRecords';
+import { comboFlags, mineAnswer } from '#game/net/FeatureRecords';
 import { ItemActionId, equipParts, forgeAction, itemAction, itemInfo, itemInfoAction, itemPackAction } from '#game/net/ItemRecords';
 import { magicDamage, magicEffect } from '#game/net/MagicRecords';
-import { OtherEquipInfo } from '#game/net/OtherEquipInfo';
 import { otherEquipInfo } from '#game/net/OtherRecords';
 import type { Field } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -66,15 +65,6 @@ test('god-equipment combinations: the list twice over, the KNB in its own order,
   expect(got).toEqual([[Commands.MSG_VALDTEQUAN, 4], [Commands.MSG_VALDTEQUAN, 6]]);
 });
 
-test('the four lines of skins speak alike', () => {
-  const action = { act: 13, data1: 101, data2: 0, data3: 0, data4: 0 };
-  expect(answered('haloLogic', 'onAction', Commands.MSG_HALO, skinAnswer, action)).toEqual([[action]]);
-  for (const line of ['wing', 'fashion', 'godArms', 'halo'] as const) Game.commander[line].toUpStar(5);
-  Game.server.sendLoop();
-  const star = [1, 5, 0, 0, 0, 0, 0, 0, 0];
-  expect(got).toEqual([Commands.MSG_WING, Commands.MSG_FASHION, Commands.MSG_GODARMS, Commands.MSG_HALO].map((command) => [command, ...star]));
-});
-
 test('items come one by one, with all that they carry', () => {
   const items = [1, 2].map((itemId) => itemInfo.make({ id: 1, itemId, type: 101_005_003, amount: 6_000_000_000, param1: '12-345', attribtype8: 4, attribvalue8: -7 }));
   expect(heard('item_info', () => peer.send(Commands.MSG_ITEMINFO, itemInfoAction, items))).toEqual(items.map((item) => [item]));
@@ -123,7 +113,7 @@ test("another player's line skills fill 199 bytes", () => {
   }));
   expect(body.length).toBe(199);
   body.pos = 0;
-  expect(OtherEquipInfo.fromBytes(body)).toMatchObject({ jinshenInfo: [1, 0, 0, 4], zodiacSkill: { 2: 50, 5: 60 }, minikerunpellet: [7, 8, 9] });
+  expect(otherEquipInfo.read(body)).toMatchObject({ qLevel: 1, xLevel: 4, zodiacSkill: [{ index: 2, value: 50 }, { index: 5, value: 60 }], minikerunpellet: [7, 8, 9] });
 });
 
 test('a played skill arrives with its damages, whose cells are unpacked', () => {

@@ -1,0 +1,49 @@
+import type { Item } from '#game/items/Item';
+import type { Collected } from './Collected';
+import type { Pellets } from './Pellets';
+import type { Figure } from './Showcase';
+
+/** A skill that comes with one of a collection. */
+export interface LineSkill {
+  id: number;
+  isActive: boolean;
+  level?: number;
+  /** What it still needs: for its tip, and in a word below it. */
+  needDesc?: string | readonly string[];
+  note?: string;
+  /** It can be learned now. */
+  waits?: boolean;
+  learn?(): void;
+}
+
+/** Something below the figure that can be pressed: a pellet, a piece of the mount's gear. */
+export interface LineThing {
+  /** None: an empty place. */
+  item: Item | undefined;
+  note: string;
+  waits: boolean;
+  press(): void;
+}
+
+/**
+ * What the page `common.LineView` shows of a collection that needs no page of its own. Its window is a hub:
+ *
+ *     { fun: GameFunNumber.FASHION, name: 'Thời Trang', page: 'common.LineView', data: fashion satisfies LookLine }
+ */
+export interface LookLine {
+  // Each collection has rows and records of its own, which the page never looks into.
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any
+  collected: Collected<any, any>;
+  figureOf(id: number): Figure;
+  /** Headings of the list, with those that stand under each; else all stand under the line's name. */
+  groups?(): readonly { name: string; ids: readonly number[] }[];
+  name: string;
+  /** What raising one is called, if not by its star. */
+  growing?: string;
+  skillsOf?(id: number): readonly LineSkill[];
+  /** A line about the chosen one. */
+  aboutOf?(id: number): string;
+  pellets?: Pellets;
+  /** What the chosen one wears. */
+  gear?(): readonly LineThing[];
+}

@@ -1,0 +1,63 @@
+import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
+import { Followed } from '#game/data/Followed';
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { heldAmount } from '#game/shop/costs';
+import { Logics } from '#game/Logics';
+
+/** What a strong, a demon and a god pellet add for good, each time that one is eaten. */
+const worth: readonly (readonly Gain[])[] = [1, 3, 6].map((times) => [[P.PROPERTY_LIFE, 3750 * times], [P.PROPERTY_ATK, 750 * times], [P.PROPERTY_PHYDEF, 750 * times]]);
+const NONE_HELD = 'Chưa có đan dược này';
+
+/** Adds what so many pellets of each kind bring. */
+export function addPellets(eaten: readonly number[], add: (type: number, value: number) => void): void {
+  worth.forEach((gains, kind) => {
+    for (const [type, value] of gains) if (eaten[kind]) add(type, value * eaten[kind]);
+  });
+}
+
+/** The pellets of a collection: strong, demon and god ones. Eating one is using an item; the server then tells how many there were. */
+export class Pellets {
+  /** What they add. */
+  readonly total: BaseAttribute;
+  private readonly followed = new Followed<'eaten'>();
+  private counts: readonly number[] = [0, 0, 0];
+
+  constructor(readonly items: readonly number[], joining: Joining) {
+    this.total = new PelletSum(this, joining);
+  }
+
+  get eaten(): readonly number[] {
+    this.followed.read('eaten');
+    return this.counts;
+  }
+
+  put(counts: readonly number[]): void {
+    this.counts = counts;
+    this.total.dataChanged();
+    this.followed.changed('eaten');
+  }
+
+  waits(kind: number): boolean {
+    return heldAmount(this.items[kind]) > 0;
+  }
+
+  get ready(): boolean {
+    return this.items.some((_item, kind) => this.waits(kind));
+  }
+
+  eat(kind: number): void {
+    if (this.waits(kind)) Logics.itemLogic.batchUseItemAllCount(this.items[kind], 1);
+    else Logics.messageLogic.showSystemTips(NONE_HELD);
+  }
+}
+
+class PelletSum extends BaseAttribute {
+  constructor(private readonly pellets: Pellets, joining: Joining) {
+    super(true, joining);
+  }
+
+  override calcAttribute(): void {
+    addPellets(this.pellets.eaten, (type, value) => this.addValue(type, value));
+  }
+}

@@ -1,0 +1,36 @@
+import { Dot, LookPage } from '../parts';
+
+/** The page of a collection that needs none of its own: its skills, and below the figure what it eats and wears. */
+export const LineView = (
+  <LookPage>
+    <list var="__skills" x={676} y={236} size={[304, 84]} cell={[60, 82]} shows="common.LineSkillRender" columns={5} rows={1} gap={1} />
+    <list var="__items" x={279} y={488} size={[376, 82]} cell={[52, 82]} shows="common.LineItemRender" columns={7} rows={1} gap={2} />
+  </LookPage>
+);
+
+/** A heading of its list, closed or open. */
+export const LineGroupRender = (
+  <cell size={[222, 46]}>
+    <image skin="caption" size={[222, 46]} />
+    <image var="__imgShow" skin="rowChosen" size={[222, 46]} mark />
+    <text var="__txt" kind="name" y={12} width={222} align="center" overflow="shrink" />
+    <Dot name="__btnwarn" right={-2} y={-4} />
+  </cell>
+);
+
+export const LineSkillRender = (
+  <cell size={[60, 82]}>
+    <skill var="__skill" x={2} y={0} size={[56, 56]} />
+    <text var="__note" kind="note" y={60} width={60} align="center" overflow="shrink" />
+    <Dot name="__warn" right={-2} y={-4} />
+  </cell>
+);
+
+/** A pellet with how many were eaten, or a piece of gear. */
+export const LineItemRender = (
+  <cell size={[52, 82]}>
+    <item var="__item" x={2} y={4} size={[48, 48]} />
+    <text var="__note" kind="note" y={58} width={52} align="center" overflow="shrink" />
+    <Dot name="__warn" right={-4} y={-2} />
+  </cell>
+);

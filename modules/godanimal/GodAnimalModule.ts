@@ -1,0 +1,105 @@
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Collected } from '#game/looks/Collected';
+import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import { hub, type HubPage } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import type { skinAnswer } from '#game/net/FeatureRecords';
+import type { ValueOf } from '#game/net/record';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillPlaces, skillPrice, starOf } from './beasts';
+import { GodanmAct, GodanmProxy } from './GodanmProxy';
+
+const { GOD_ANIMAL } = GameFunNumber;
+
+/** God beasts: the first with its seven skills, the others with one each. */
+export class GodAnimalModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new GodanmProxy(this);
+  readonly beasts: Collected<BeastRow, Beast> = new Collected(beasts, {
+    raise: (id) => (this.beasts.own(id) ? this.proxy.toUpStar(id, this.beasts.own(id)!.star) : this.proxy.toActive(id)),
+    wear: (id) => this.proxy.toUnreal(id),
+    worn: () => this.curUnrealAnmIndex,
+  }, { joins: 'role', id: GOD_ANIMAL });
+  private readonly followed = new Followed<'chosen'>();
+  private chosen = 0;
+
+  readonly hub = hub(GOD_ANIMAL, [this.page('Thần Thú', (id) => id === FIRST), this.page('Phong Thần', (id) => id > FIRST)]);
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(GOD_ANIMAL);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('godanimal.GodAnimalDialog');
+  }
+
+  override loginOk(): void {
+    this.proxy.toQueryInfo();
+  }
+
+  /** The beast whose look is chosen, 0 for none. */
+  get curUnrealAnmIndex(): number {
+    this.followed.read('chosen');
+    return this.chosen;
+  }
+
+  /** Of a beast that no table has nothing is kept. */
+  onAction({ act, data1: id, data2: star, data3: degree, data4: skills }: ValueOf<typeof skinAnswer>): void {
+    const row = beasts.rows.row(id);
+    if (act === GodanmAct.active) {
+      if (row) this.beasts.put(id, { star, degree: Math.min(degree, row.maxlev ?? degree), skills });
+    } else {
+      this.chosen = id;
+      this.followed.changed('chosen');
+    }
+  }
+
+  skillRefusal(id: number, place: number): Refusal | undefined {
+    const price = skillPrice(id, place, this.beasts.own(id));
+    return typeof price === 'object' ? shortOf([price]) : price;
+  }
+
+  learn(id: number, place: number): void {
+    if (can(this.skillRefusal(id, place), true)) this.proxy.toUpSkill(id, place);
+  }
+
+  private page(name: string, has: (id: number) => boolean): HubPage {
+    const ids = (): number[] => this.beasts.listed().map(({ id }) => id).filter(has);
+    const line: LookLine = {
+      name,
+      collected: this.beasts,
+      groups: () => [{ name, ids: ids() }],
+      figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0 } }),
+      aboutOf: (id) => this.about(id),
+      skillsOf: (id) => this.skillsOf(id),
+    };
+    return { name, page: 'common.LineView', data: line, dot: () => ids().some((id) => this.beasts.canRaise(id) || this.skillsOf(id).some(({ waits }) => waits)) };
+  }
+
+  private about(id: number): string {
+    const own = this.beasts.own(id);
+    if (!own) return 'Chưa kích hoạt';
+    const { petrifaction = 0, statueatk = 0 } = starOf(id, own.star) ?? {};
+    return [`Cấp ${own.degree}`, ...(statueatk ? [`Sát thương +${statueatk}`] : []), ...(petrifaction ? [`Hóa Đá +${petrifaction / 100}%`] : [])].join('<br/>');
+  }
+
+  private skillsOf(id: number): LineSkill[] {
+    const own = this.beasts.own(id);
+    const ids = (beasts.rows.row(id)?.skill1 ?? '').split('|').map(Number);
+    return skillPlaces(id, own).map((place) => {
+      const level = skillLevel(id, place, own);
+      const price = skillPrice(id, place, own);
+      return {
+        id: ids[place - 1], isActive: level > 0, level, waits: can(this.skillRefusal(id, place)),
+        needDesc: typeof price === 'object' ? [`${price.item}*${price.num}`] : (price ?? ''),
+        learn: () => this.learn(id, place),
+      };
+    });
+  }
+}
+
+export const godAnimalModule = new GodAnimalModule();

@@ -1,0 +1,4 @@
+import { godAnimalModule } from './GodAnimalModule';
+
+export const module = godAnimalModule;
+export const { proxy } = godAnimalModule;

@@ -1,0 +1,54 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Collected } from '#game/looks/Collected';
+import type { LookLine } from '#game/looks/LookLine';
+import { Pellets } from '#game/looks/Pellets';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import type { skinAnswer } from '#game/net/FeatureRecords';
+import type { ValueOf } from '#game/net/record';
+import { WorldEvent } from '#game/WorldEvent';
+import { LuosanAct, LuosanProxy } from './LuosanProxy';
+import { UMBRELLA, umbrellaPellets, umbrellas, umbrellaSkills, umbrellaSteps } from './umbrella';
+
+const { LUOSAN } = GameFunNumber;
+
+/** The umbrella that floats beside the role: its steps and what it eats. */
+export class HuaXingModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new LuosanProxy(this);
+  readonly umbrella = new Collected(umbrellas, { raise: () => this.proxy.toUpStep() }, { joins: 'role', id: LUOSAN });
+  readonly pellets = new Pellets(umbrellaPellets, { joins: 'role', id: LUOSAN, part: 1 });
+
+  private readonly page: LookLine = {
+    name: 'La Tán', growing: 'Tăng Bậc', collected: this.umbrella, pellets: this.pellets,
+    figureOf: () => ({ code: 10, id: (umbrellaSteps.row(this.step) ?? umbrellaSteps.row(1))?.ubid ?? 0 }),
+    aboutOf: (id) => `Bậc ${this.step}/${this.umbrella.top(id)}`,
+    skillsOf: () => umbrellaSkills.map(({ id, step }) => ({ id, isActive: this.step >= step, note: this.step >= step ? '' : `Bậc ${step}`, needDesc: `Cần đạt Bậc ${step}` })),
+  };
+  readonly hub = hub(LUOSAN, [{ name: 'La Tán', page: 'common.LineView', data: this.page, dot: () => this.pellets.ready || this.umbrella.ready().length > 0 }]);
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(LUOSAN);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('huaxing.HuaXingDialog');
+  }
+
+  override loginOk(): void {
+    this.proxy.toQueryInfo();
+  }
+
+  private get step(): number {
+    return this.umbrella.own(UMBRELLA)?.star ?? 0;
+  }
+
+  onAction({ act, data1, data2, data3 }: ValueOf<typeof skinAnswer>): void {
+    if (act === LuosanAct.pellets) this.pellets.put([data1, data2, data3]);
+    else this.umbrella.put(UMBRELLA, { star: data1 });
+  }
+}
+
+export const huaXingModule = new HuaXingModule();

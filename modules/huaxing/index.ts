@@ -1,0 +1,4 @@
+import { huaXingModule } from './HuaXingModule';
+
+export const module = huaXingModule;
+export const { proxy } = huaXingModule;

@@ -1,0 +1,107 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { SystemConst } from '#game/data/SystemConst';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import type { CollectionForm, Owned } from '#game/looks/collection';
+import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import { Pellets } from '#game/looks/Pellets';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { COMMON_SKILL, mountLevels, mountPellets, type MountRow, mountSkills, mountStars, mountSteps } from './mounts';
+import { RideProxy } from './RideProxy';
+
+const { EXPLICIT_RIDE } = GameFunNumber;
+const TEXTS = { step: 'Bậc %1/%2', star: '%1 Sao', need: "Cần đạt %1 Sao (<font color='%2'>%3/%1</font>)", notActive: 'Chưa kích hoạt' };
+
+/** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
+export class RideModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new RideProxy(this);
+  readonly steps = this.collect(mountSteps, 0, (mount) => this.proxy.toUpStep(mount));
+  readonly stars = this.collect(mountStars, 1, (mount) => this.proxy.toUpStar(mount));
+  readonly pellets = new Pellets(mountPellets, { joins: 'role', id: EXPLICIT_RIDE, part: 2 });
+
+  private readonly stepPage: LookLine = {
+    name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
+    figureOf: (id) => ({ code: 2, id }),
+    aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
+    skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
+  };
+  private readonly starPage: LookLine = { name: 'Thú Cưỡi', collected: this.stars, figureOf: (id) => ({ code: 2, id }), skillsOf: (id) => this.skillsOf(id) };
+
+  readonly hub = hub(EXPLICIT_RIDE, [
+    { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 },
+    { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
+  ]);
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(EXPLICIT_RIDE);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('ride.RideDialog');
+  }
+
+  override loginOk(): void {
+    this.proxy.queryUpStarInfo();
+  }
+
+  /** The level of the skill that all mounts have together. */
+  get commonLevel(): number {
+    return this.steps.listed().reduce((sum, { id }) => sum + (mountLevels.row(100 * id + (this.steps.own(id)?.star ?? -1))?.addlev ?? 0), 0);
+  }
+
+  // ---- what the server tells; of mounts that no table has nothing is kept
+
+  onMounts(worn: number, mounts: readonly { id: number; step: number; star: number }[]): void {
+    Logics.rideLogic.onRiding(worn);
+    for (const { id, step, star } of mounts) {
+      this.onUpStep(id, step);
+      this.onUpStar(id, star);
+    }
+  }
+
+  onActive(id: number): void {
+    this.onUpStep(id, 0);
+    this.onUpStar(id, mountStars.from?.(mountStars.rows.row(id) ?? { id } as MountRow) ?? 0);
+  }
+
+  onUpStep(id: number, star: number): void {
+    if (mountSteps.rows.row(id)) this.steps.put(id, { star });
+  }
+
+  onUpStar(id: number, star: number): void {
+    if (mountStars.rows.row(id)) this.stars.put(id, { star });
+  }
+
+  onRiding(mount: number): void {
+    Logics.rideLogic.onRiding(mount);
+    if (mount) Logics.rideLogic.upMount();
+  }
+
+  // ----
+
+  private collect(form: CollectionForm<MountRow, Owned>, part: number, grow: (mount: number) => void): Collected<MountRow, Owned> {
+    const collected: Collected<MountRow, Owned> = new Collected(form, {
+      raise: (mount) => (collected.own(mount) ? grow(mount) : this.proxy.toActive(mount)),
+      wear: (mount) => this.proxy.toRide(mount),
+      worn: () => Logics.rideLogic.unrealType,
+    }, { joins: 'role', id: EXPLICIT_RIDE, part });
+    return collected;
+  }
+
+  private skillsOf(mount: number): LineSkill[] {
+    const own = this.stars.own(mount)?.star ?? 0;
+    return mountSkills(mount).map(({ id, star }) => {
+      const isActive = this.stars.own(mount) !== undefined && own >= star;
+      const colour = own < star ? SystemConst.SYSTEM_COLOR_RED_STRING : SystemConst.SYSTEM_COLOR_GREEN_STRING;
+      return { id, isActive, note: isActive ? '' : StringUtils.format(TEXTS.star, star), needDesc: StringUtils.format(TEXTS.need, star, colour, own) };
+    });
+  }
+}
+
+export const rideModule = new RideModule();

@@ -1,0 +1,4 @@
+import { rideModule } from './RideModule';
+
+export const module = rideModule;
+export const { proxy } = rideModule;

@@ -1,0 +1,7 @@
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { rideModule } from '../RideModule';
+
+export class RideDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = rideModule.hub;
+}

@@ -1,0 +1,129 @@
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import type { Owned } from '#game/looks/collection';
+import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import type { Figure } from '#game/looks/Showcase';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { skinAnswer } from '#game/net/FeatureRecords';
+import type { ValueOf } from '#game/net/record';
+import { WorldEvent } from '#game/WorldEvent';
+import { FIRST_SECOND, lineFacts, type LineName, lineOf, skillsOf, type SkinRow } from './lines';
+import { SkinAct, SkinProxy } from './SkinProxy';
+
+const { HUAN_HUA, SKIN_BASE } = GameFunNumber;
+const names = Object.keys(lineFacts) as LineName[];
+/** The groups of the first window, by the skins' types. */
+const groups = [{ name: 'Hiếm Có', types: [1] }, { name: 'Thần Thánh', types: [2, 4, 5] }, { name: 'Truyền Thuyết', types: [3, 7] }];
+
+/** One line of skins: what is owned of it, and what its page shows. */
+export class SkinLine implements LookLine {
+  readonly facts;
+  readonly name: string;
+  readonly collected: Collected<SkinRow, Owned>;
+  private readonly followed = new Followed<'worn'>();
+  private wornNow = 0;
+
+  constructor(key: LineName, proxy: SkinProxy) {
+    this.facts = lineFacts[key];
+    this.name = this.facts.name;
+    const { command, form, fun = 0, window } = this.facts;
+    this.collected = new Collected(form, {
+      raise: (id) => (this.collected.own(id) ? proxy.toUpStar(command, id) : proxy.toActiveSkin(command, id)),
+      wear: (id) => proxy.toUnrealSkin(command, id),
+      again: () => proxy.toUnrealSkin(command, window === HUAN_HUA ? FIRST_SECOND : 0),
+      worn: () => this.unrealType,
+    }, { joins: 'role', id: fun || window, part: names.indexOf(key) });
+  }
+
+  /** The worn skin, 0 for none. */
+  get unrealType(): number {
+    this.followed.read('worn');
+    return this.wornNow;
+  }
+
+  /** Another one is worn now: the role shows it, unless a look above it hides it. */
+  onUnreal(id: number): void {
+    const { facts: { form, part, window } } = this;
+    const row = form.rows.row(id);
+    this.wornNow = row ? id : 0;
+    this.followed.changed('worn');
+    if (part) Logics.skinLogic.wear(window === HUAN_HUA ? 'second' : 'line', part, row?.rid3d ? { model: row.rid3d, skin: part === 'fashion' && id < FIRST_SECOND ? id : 0 } : undefined);
+  }
+
+  figureOf(id: number): Figure {
+    const { rid3d = 0 } = this.facts.form.rows.row(id) ?? {};
+    return this.facts.part ? { code: this.facts.figure, id, look: { id, rid3d, ...this.facts.place } } : { code: this.facts.figure, id: `halo_${rid3d}` };
+  }
+
+  groups() {
+    const rows = this.collected.listed();
+    if (this.facts.window === HUAN_HUA) return [{ name: this.name, ids: rows.map(({ id }) => id) }];
+    return groups.map(({ name, types }) => ({ name, ids: rows.filter(({ type = 0 }) => types.includes(type)).map(({ id }) => id) })).filter(({ ids }) => ids.length);
+  }
+
+  skillsOf(id: number): LineSkill[] {
+    const star = this.collected.own(id)?.star ?? -1;
+    return skillsOf(this.facts.form, id).map((skill) => {
+      const { needlevel = 0 } = skills.row(skill) ?? {};
+      const isActive = star >= needlevel;
+      return { id: skill, isActive, note: isActive ? '' : `${needlevel} Sao`, needDesc: `Cần đạt ${needlevel} Sao` };
+    });
+  }
+}
+
+/** Skins of wings, weapons, clothes and halos, in two windows: what is worn in the second covers the first. */
+export class SkinModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new SkinProxy(this);
+  readonly lines = Object.fromEntries(names.map((name) => [name, new SkinLine(name, this.proxy)])) as Record<LineName, SkinLine>;
+  readonly skinHub = this.hubOf(SKIN_BASE);
+  readonly huanhuaHub = this.hubOf(HUAN_HUA);
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(SKIN_BASE);
+    this.showIcon(HUAN_HUA);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    this.skinHub.register('skin.SkinDialog');
+    this.huanhuaHub.register('skin.HuanHuaDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.distribute_open, (fun) => this.tellOpen(fun));
+  }
+
+  override loginOk(): void {
+    for (const { collected } of Object.values(this.lines)) collected.clear();
+    this.proxy.toQueryInfo();
+    for (const { fun } of Object.values(lineFacts)) if (fun && Logics.distributeLogic.isFunctionOpen(fun)) this.tellOpen(fun);
+  }
+
+  /** What one line has to tell; of skins that no table has nothing is kept. */
+  onAction(command: number, { act, data1, data2 }: ValueOf<typeof skinAnswer>): void {
+    const name = lineOf(command, data1);
+    if (!name) return;
+    const line = this.lines[name];
+    if (act === SkinAct.skin && line.facts.form.rows.row(data1)) line.collected.put(data1, { star: data2 });
+    else if (act === SkinAct.query || act === SkinAct.wear) line.onUnreal(data1);
+  }
+
+  private tellOpen(fun: number): void {
+    const line = Object.values(lineFacts).find((one) => one.fun === fun);
+    if (line) this.proxy.toTellServerOpen(line.command);
+  }
+
+  private hubOf(window: number) {
+    const pages = Object.values(this.lines).filter(({ facts }) => facts.window === window);
+    return hub(window, pages.map((line) => ({ name: line.name, fun: line.facts.fun, page: 'common.LineView', data: line, dot: () => line.collected.ready().length > 0 })));
+  }
+}
+
+export const skinModule = new SkinModule();

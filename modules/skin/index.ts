@@ -1,0 +1,4 @@
+import { skinModule } from './SkinModule';
+
+export const module = skinModule;
+export const { proxy } = skinModule;

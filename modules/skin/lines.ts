@@ -1,0 +1,105 @@
+import { fashiontype } from '#game/actors/actorTables';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { skills } from '#game/data/skills';
+import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
+import { type CollectionForm, legendStar, type Owned, stepOf } from '#game/looks/collection';
+import type { Part } from '#game/looks/SkinLogic';
+import { Commands } from '#game/net/Commands';
+
+/** Skins of a line: their model, the group or colour that they have, and their last star. */
+const skin = { id: num, name: maybeText, rid3d: maybeNum, type: maybeNum, color: maybeNum, maxstar: maybeNum };
+/** A star: what it costs and brings, and the skills that a skin then has. `alladd`: hundredths of a percent for all weapons. */
+const star = {
+  id: num,
+  item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum,
+  atk: maybeNum, def: maybeNum, life: maybeNum,
+  attribtype1: maybeNum, attribvalue1: maybeNum,
+  skill1: maybeNum, skill2: maybeNum, skill3: maybeNum,
+  alladd: maybeNum,
+};
+export type SkinRow = RowOf<typeof wingtype>;
+export type StarRow = RowOf<typeof wingStars>;
+
+const wingtype = table('wingtype', skin);
+const wingStars = table('wingunreal', star);
+const weaponStars = table('godarmsunreal', star);
+const clothesStars = table('fashionunreal', star);
+const haloStars = table('halounreal', star);
+
+/** Skins of the second window have their category in front of their number: 1101. Their stars stand in the same tables. */
+export const FIRST_SECOND = 1000;
+const FREE = 126;
+/** These weapons make all others stronger. */
+const lenders = [136, 137];
+
+const attributes = [[P.PROPERTY_ATK, 'atk'], [P.PROPERTY_PHYDEF, 'def'], [P.PROPERTY_LIFE, 'life']] as const;
+
+function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<SkinRow, Owned> {
+  return {
+    rows,
+    steps,
+    top: ({ maxstar }) => maxstar,
+    from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
+    isFree: (id) => id === FREE,
+    listed: ({ id }) => id % FIRST_SECOND >= 100,
+    adds(add, id, own, ownOf) {
+      const row = steps.row(100 * id + own.star);
+      if (!row) return;
+      for (const [type, value] of gainsOf(row)) add(type, value);
+      const skill = row.skill3 ?? row.skill2 ?? row.skill1;
+      if (skill) for (const [type, value] of gainsOf(skills.row(1000 * Math.floor(skill / 1000) + 1))) add(type, value);
+      if (steps !== weaponStars || id > FIRST_SECOND) return;
+      const lent = lenders.reduce((sum, one) => sum + (steps.row(100 * one + (ownOf(one)?.star ?? 0))?.alladd ?? 0), 0);
+      for (const [type, column] of attributes) add(type, Math.floor(((row[column] ?? 0) * lent) / 10_000));
+    },
+  };
+}
+
+interface LineFacts {
+  name: string;
+  /** Its answers and requests go by this command; the first and the second line of a kind share it. */
+  command: number;
+  /** The function that opens it, and the window that shows it. */
+  fun?: number;
+  window: number;
+  /** What it dresses; halos are no part of the role. */
+  part?: Part;
+  /** What it is to a showcase. */
+  figure: number;
+  /** How it stands there. */
+  place?: { heightui: number; scaleui?: number };
+  form: CollectionForm<SkinRow, Owned>;
+}
+
+const { FASHION, GODARMS, HALO, HUAN_HUA, SKIN_BASE } = GameFunNumber;
+const wings = { command: Commands.MSG_WING, part: 'wing', figure: 4, place: { heightui: -40, scaleui: 1.6 } } as const;
+const weapons = { command: Commands.MSG_GODARMS, part: 'weapon', figure: 3, place: { heightui: -70 } } as const;
+const clothes = { command: Commands.MSG_FASHION, part: 'fashion', figure: 5 } as const;
+
+/** All lines of skins, in the order of their tabs. */
+export const lines = {
+  wing: { ...wings, name: 'Vũ Dực', window: SKIN_BASE, form: formOf(wingtype, wingStars) },
+  godArms: { ...weapons, name: 'Thần Binh', fun: GODARMS, window: SKIN_BASE, form: formOf(table('godarmstype', skin), weaponStars) },
+  fashion: { ...clothes, name: 'Thời Trang', fun: FASHION, window: SKIN_BASE, form: formOf(fashiontype, clothesStars) },
+  halo: { name: 'Hào Quang', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, form: formOf(table('halotype', skin), haloStars) },
+  hxWing: { ...wings, name: 'Thần Dực', window: HUAN_HUA, form: formOf(table('hxwingtype', skin), wingStars) },
+  hxZhanjia: { ...clothes, name: 'Chiến Giáp', window: HUAN_HUA, form: formOf(table('hxfashiontype', skin), clothesStars) },
+  hxShenbin: { ...weapons, name: 'Thần Binh', window: HUAN_HUA, form: formOf(table('hxgodarmstype', skin), weaponStars) },
+} satisfies Record<string, LineFacts>;
+export type LineName = keyof typeof lines;
+export const lineFacts: Readonly<Record<LineName, LineFacts>> = lines;
+
+/** The line that a number of a command is of. */
+export function lineOf(command: number, id: number): LineName | undefined {
+  const window = id >= FIRST_SECOND ? HUAN_HUA : SKIN_BASE;
+  return (Object.keys(lineFacts) as LineName[]).find((name) => lineFacts[name].command === command && lineFacts[name].window === window);
+}
+
+/** The skills that a skin has at its last star. */
+export function skillsOf(form: CollectionForm<SkinRow, Owned>, id: number): number[] {
+  const row = form.rows.row(id);
+  const top = row && (stepOf(form, id, row.maxstar ?? 0) as StarRow | undefined);
+  return [top?.skill1, top?.skill2, top?.skill3].filter((skill) => skill !== undefined);
+}

@@ -1,0 +1,54 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as skin from './index';
+
+const { lines, proxy } = skin.module;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open(skin);
+});
+afterAll(() => play.stop());
+
+test('skins are paid for once, raised, and counted; legends begin with two stars', async () => {
+  const { collected } = lines.hxWing;
+  const refused = vi.spyOn(play.there, 'tip');
+  proxy.toActiveSkin(Commands.MSG_WING, 1103);
+  await play.until(() => refused.mock.calls.length);
+  play.cheat('skins 60');
+  await play.until(() => collected.canRaise(1103));
+  const { fightPower } = Game.player.playerBaseAttribute;
+  const { life } = play.there.strength;
+  for (const star of [2, 3, 4, 5]) {
+    collected.raise(1103);
+    await play.until(() => collected.own(1103)?.star === star);
+  }
+  expect([collected.next(1103), Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([undefined, true, collected.total.life]);
+});
+
+test('wings of the second window cover those of the first, which show again when they are taken off', async () => {
+  const put = vi.fn();
+  Object.assign(Logics.storyLogic, { player: { changeWing: put } });
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
+  lines.wing.collected.wear(101);
+  lines.wing.collected.raise(101);
+  await play.until(() => lines.wing.collected.own(101));
+  lines.hxWing.collected.wear(1103);
+  await play.until(() => lines.hxWing.unrealType);
+  lines.wing.collected.wear(101);
+  await play.until(() => lines.wing.unrealType);
+  const seen = [play.there.looks.wingType];
+  lines.hxWing.collected.wear(1103);
+  await play.until(() => !lines.hxWing.unrealType);
+  expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([1, [[322, 0], [310, 0]], [14_103, 10_101]]);
+});
+
+test('of a skin that no table has nothing is kept', () => {
+  skin.module.onAction(Commands.MSG_WING, { act: 3, data1: 777, data2: 1, data3: 0, data4: 0 });
+  expect(lines.wing.collected.own(777)).toBeUndefined();
+});

@@ -1,0 +1,16 @@
+/** The god beasts: name, colour, what their own skill is called and does. */
+export const godBeasts: readonly (readonly [name: string, type: number, skill: string, desc: string])[] = [
+  ['Kỳ Lân', 4, '', ''],
+  ['Thanh Long', 3, 'Long Ngâm', 'Công kích tăng %1.'], ['Bạch Hổ', 3, 'Hổ Khiếu', 'Công kích tăng %1.'], ['Chu Tước', 4, 'Phần Thiên', 'Công kích tăng %1.'], ['Huyền Vũ', 4, 'Trấn Hải', 'Công kích tăng %1.'],
+  ['Ứng Long', 5, 'Hô Phong', 'Công kích tăng %1.'], ['Bạch Trạch', 5, 'Thông Linh', 'Công kích tăng %1.'], ['Tất Phương', 6, 'Dẫn Hỏa', 'Công kích tăng %1.'], ['Chúc Long', 6, 'Hàm Chúc', 'Công kích tăng %1.'],
+];
+export const beastItems = { token: 95_004_001, star: 95_004_002, skill: 95_004_003 };
+export const topBeastStar = 8;
+export const topDegree = 90;
+export const skillTop = 5;
+/** What a level of a beast's own skill adds to the attack. */
+export const skillWorth = (beast: number, level: number): number => 50 * beast * level;
+
+const names = [['Thần Uy', 'Đòn đánh của thần thú mạnh hơn 5%.'], ['Kim Thân', 'Phòng thủ tăng 3%.'], ['Hồi Xuân', 'Mỗi 20 giây hồi 2% HP.'], ['Hóa Thạch', 'Có 2% hóa đá mục tiêu trong 1 giây.'], ['Tật Phong', 'Tốc độ ra đòn tăng 3%.'], ['Tiến Hóa: Giác', 'Sừng thần hiện ra, công kích tăng 5%.'], ['Tiến Hóa: Dực', 'Cánh thần hiện ra, sinh lực tăng 5%.']] as const;
+export const firstBeastSkills = names.map(([name, desc], i) => ({ id: 1000 * (4100 + i) + 1, name, desc }));
+export const ownSkill = (beast: number, level = 1): number => 1000 * (4110 + beast) + level;

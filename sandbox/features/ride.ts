@@ -1,0 +1,79 @@
+import type { Owned } from '#game/looks/collection';
+import { addPellets } from '#game/looks/Pellets';
+import { Commands } from '#game/net/Commands';
+import { int64, times } from '#game/net/record';
+import { mountPellets, mountStars, mountSteps } from '#modules/ride/mounts';
+import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
+import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { chooseMount, chosenMount } from '../server/dressing';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { mountItems } from '../tables/itemtype.mounts';
+
+interface Stable {
+  steps: Looks<Owned>;
+  stars: Looks<Owned>;
+  eaten: number[];
+}
+const stable = (player: Player): Stable => player.memory('ride', fresh);
+const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
+
+/** Mounts. */
+export const feature: Feature = {
+  functions: { EXPLICIT_RIDE: { name: 'Thú Cưỡi', place: 'grid', level: 15, icon: ['horse-head', 'jade'] } },
+
+  commands: {
+    [Commands.MSG_RIDING]: byAct({
+      [RideAct.query]: (player) => {
+        const { steps, stars, eaten } = stable(player);
+        const mounts = Object.entries(steps).map(([id, { star: step }]) => ({ id: Number(id), step, star: stars[Number(id)].star, skill: 0 }));
+        player.send(Commands.MSG_RIDING, mountsRecord, { worn: chosenMount(player), mounts }, RideAct.query);
+        player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
+      },
+      [RideAct.active]: asks(int64, (player, id) => {
+        const { steps, stars } = stable(player);
+        if (steps[id] || !raise(player, mountStars, stars, id, { star: 0 })) return;
+        steps[id] = { star: 0 };
+        player.send(Commands.MSG_RIDING, int64, id, RideAct.active);
+      }),
+      [RideAct.upStep]: asks(int64, (player, id) => grow(player, 'steps', id)),
+      [RideAct.upStar]: asks(int64, (player, id) => grow(player, 'stars', id)),
+      [RideAct.ride]: asks(int64, (player, id) => {
+        if (mayWear(player, mountSteps, stable(player).steps, id)) chooseMount(player, id);
+      }),
+    }),
+  },
+
+  uses: Object.fromEntries(mountPellets.map((item, kind) => [item, (player: Player, amount: number) => {
+    const { eaten } = stable(player);
+    eaten[kind] += amount;
+    player.changed();
+    player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
+  }])),
+
+  strengthens(player) {
+    const known = player.features.ride as Stable | undefined;
+    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(mountSteps, known.steps), strengthFrom(mountStars, known.stars));
+  },
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster)) return;
+    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
+    if (victim.table.sort === 3) {
+      lay(mountItems.star, 3);
+      lay(mountPellets[Math.floor(Math.random() * 3)], 1);
+    } else if (Math.random() < 0.1) lay(Math.random() < 0.3 ? mountItems.own : mountItems.step, 1);
+  },
+
+  cheats: {
+    mounts: { about: 'số vật phẩm nuôi thú cưỡi', run: (player, [amount = 100]) => player.bag.award(...[...Object.values(mountItems), ...mountPellets].map((item): [number, number] => [item, amount])) },
+  },
+};
+
+function grow(player: Player, way: 'steps' | 'stars', id: number): void {
+  const owned = stable(player)[way];
+  const own = owned[id] && raise(player, way === 'steps' ? mountSteps : mountStars, owned, id, { star: 0 });
+  if (own) player.send(Commands.MSG_RIDING, times(2, int64), [id, own.star], way === 'steps' ? RideAct.upStep : RideAct.upStar);
+}

@@ -1,0 +1,88 @@
+import { Commands } from '#game/net/Commands';
+import { actionRequests } from '#game/net/actionRequests';
+import { skinAnswer } from '#game/net/FeatureRecords';
+import { int64 } from '#game/net/record';
+import type { Owned } from '#game/looks/collection';
+import { lineFacts, type LineName, lineOf } from '#modules/skin/lines';
+import { SkinAct } from '#modules/skin/SkinProxy';
+import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { dress } from '../server/dressing';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { skinLines, skinSeen, skinStone } from '../skins';
+
+interface Skins {
+  owned: Looks<Owned>;
+  worn: number;
+}
+type Wardrobe = Record<LineName, Skins>;
+
+const wardrobe = (player: Player): Wardrobe => player.memory('skins', fresh);
+const fresh = (): Wardrobe => Object.fromEntries(skinLines.map((line) => [line, { owned: {}, worn: 0 }])) as unknown as Wardrobe;
+/** What stands for "nothing worn" in a line. */
+const none = (line: LineName): number => (line.startsWith('hx') ? 1000 : 0);
+const commands = [Commands.MSG_WING, Commands.MSG_GODARMS, Commands.MSG_FASHION, Commands.MSG_HALO];
+
+/** Skins of wings, weapons, clothes and halos, in two windows. */
+export const feature: Feature = {
+  functions: {
+    SKIN_BASE: { name: 'Linh Trang', place: 'grid', level: 25, icon: ['robe', 'gold'] },
+    FASHION: { name: 'Thời Trang', level: 25 },
+    GODARMS: { name: 'Thần Binh', level: 25 },
+    HALO: { name: 'Hào Quang', level: 25 },
+  },
+
+  commands: Object.fromEntries(commands.map((command) => [command, byAct({
+    [SkinAct.query]: (player) => {
+      for (const line of skinLines) {
+        if (lineFacts[line].command !== command) continue;
+        const { owned, worn } = wardrobe(player)[line];
+        for (const [id, { star }] of Object.entries(owned)) tell(player, command, SkinAct.skin, Number(id), star);
+        tell(player, command, SkinAct.query, worn || none(line));
+      }
+    },
+    [SkinAct.upStar]: asks(int64, (player, id) => grow(player, command, id, true)),
+    [SkinAct.wear]: asks(int64, (player, id) => {
+      const line = lineOf(command, id);
+      if (!line) return;
+      const { form, part, window } = lineFacts[line];
+      const skins = wardrobe(player)[line];
+      if (id !== none(line) && !mayWear(player, form, skins.owned, id)) return;
+      skins.worn = id === none(line) ? 0 : id;
+      player.changed();
+      if (part) dress(player, window === lineFacts.hxWing.window ? 'second' : 'line', part, skins.worn && skinSeen(line, id));
+      tell(player, command, SkinAct.wear, id);
+    }),
+  })])),
+
+  actions: Object.fromEntries(([['toActiveWing', Commands.MSG_WING], ['toActiveGodArms', Commands.MSG_GODARMS], ['toActiveFashion', Commands.MSG_FASHION], ['toActiveHalo', Commands.MSG_HALO]] as const)
+    .map(([name, command]) => [actionRequests[name].id, (player: Player, [id]: number[]) => grow(player, command, id, false)])),
+
+  strengthens(player) {
+    const known = player.features.skins as Wardrobe | undefined;
+    return known && sumOf(() => {}, ...skinLines.map((line) => strengthFrom(lineFacts[line].form, known[line].owned)));
+  },
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster)) return;
+    const isBoss = victim.table.sort === 3;
+    if (isBoss || Math.random() < 0.08) victim.room?.drop(victim, skinStone(skinLines[Math.floor(Math.random() * skinLines.length)]), isBoss ? 4 : 1, killer.id);
+  },
+
+  cheats: {
+    skins: { about: 'số Tinh của mỗi dòng ngoại hình', run: (player, [amount = 100]) => player.bag.award(...skinLines.map((line): [number, number] => [skinStone(line), amount])) },
+  },
+};
+
+const tell = (player: Player, command: number, act: number, data1: number, data2 = 0): void => player.send(command, skinAnswer, { act, data1, data2, data3: 0, data4: 0 });
+
+/** Owning is asked for by an action, stars by the line itself. */
+function grow(player: Player, command: number, id: number, isOwned: boolean): void {
+  const line = lineOf(command, id);
+  const owned = line && wardrobe(player)[line].owned;
+  if (!owned || id in owned !== isOwned) return;
+  const own = raise(player, lineFacts[line].form, owned, id, { star: 0 });
+  if (own) tell(player, command, SkinAct.skin, id, own.star);
+}

@@ -1,0 +1,61 @@
+import { addPellets } from '#game/looks/Pellets';
+import { Commands } from '#game/net/Commands';
+import { skinAnswer } from '#game/net/FeatureRecords';
+import type { Owned } from '#game/looks/collection';
+import { LuosanAct } from '#modules/huaxing/LuosanProxy';
+import { UMBRELLA, umbrellaPellets, umbrellas } from '#modules/huaxing/umbrella';
+import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import type { Feature } from '../server/Feature';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import { byAct } from '../server/requests';
+import { umbrellaItem } from '../tables/itemtype.umbrella';
+
+interface Umbrella {
+  owned: Looks<Owned>;
+  eaten: number[];
+}
+const umbrella = (player: Player): Umbrella => player.memory('umbrella', () => ({ owned: { [UMBRELLA]: { star: 0 } }, eaten: [0, 0, 0] }));
+const tellStep = (player: Player): void => player.send(Commands.MSG_LUOSAN, skinAnswer, { act: LuosanAct.query, data1: umbrella(player).owned[UMBRELLA].star, data2: 0, data3: 0, data4: 0 });
+function tellPellets(player: Player): void {
+  const [data1, data2, data3] = umbrella(player).eaten;
+  player.send(Commands.MSG_LUOSAN, skinAnswer, { act: LuosanAct.pellets, data1, data2, data3, data4: 0 });
+}
+
+/** The umbrella. */
+export const feature: Feature = {
+  functions: { LUOSAN: { name: 'La Tán', place: 'grid', level: 45, icon: ['lotus', 'pink'] } },
+
+  commands: {
+    [Commands.MSG_LUOSAN]: byAct({
+      [LuosanAct.query]: (player) => {
+        tellStep(player);
+        tellPellets(player);
+      },
+      [LuosanAct.step]: (player) => {
+        if (raise(player, umbrellas, umbrella(player).owned, UMBRELLA, { star: 0 })) tellStep(player);
+      },
+    }),
+  },
+
+  uses: Object.fromEntries(umbrellaPellets.map((item, kind) => [item, (player: Player, amount: number) => {
+    umbrella(player).eaten[kind] += amount;
+    player.changed();
+    tellPellets(player);
+  }])),
+
+  strengthens(player) {
+    const known = player.features.umbrella as Umbrella | undefined;
+    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(umbrellas, known.owned));
+  },
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster)) return;
+    if (victim.table.sort === 3) victim.room?.drop(victim, umbrellaPellets[Math.floor(Math.random() * 3)], 1, killer.id);
+    else if (Math.random() < 0.06) victim.room?.drop(victim, umbrellaItem, 1, killer.id);
+  },
+
+  cheats: {
+    umbrella: { about: 'số vật phẩm nuôi La Tán', run: (player, [amount = 100]) => player.bag.award(...[umbrellaItem, ...umbrellaPellets].map((item): [number, number] => [item, amount])) },
+  },
+};

@@ -1,0 +1,30 @@
+import type { Layer, Part } from '#game/looks/SkinLogic';
+import { Commands } from '#game/net/Commands';
+import { int64 } from '#game/net/record';
+import { StatusType } from '#game/status/StatusType';
+import { RideAct } from '#modules/ride/RideProxy';
+import type { Player } from './Player';
+
+/** Where a player's record has the look of each part, and what he wears when he has chosen none. */
+const seenAs = { weapon: ['godarmsType', 0], wing: ['wingType', 0], fashion: ['clothesTypeId', 400] } as const;
+const layers: readonly Layer[] = ['look', 'second', 'line'];
+
+/** Puts a look of `skinunreal` on a player, in a layer; 0 takes it off. Everybody sees the uppermost. */
+export function dress(player: Player, layer: Layer, part: Part, look: number): void {
+  const worn = player.memory('worn', (): Record<string, number> => ({}));
+  worn[`${layer} ${part}`] = look;
+  const [column, plain] = seenAs[part];
+  player.looks[column] = layers.map((one) => worn[`${one} ${part}`]).find(Boolean) ?? plain;
+  player.showLooks();
+}
+
+const mountOf = (player: Player): { look: number } => player.memory('mount', () => ({ look: 0 }));
+/** The mount that a player rides when he mounts, whichever window he chose it in. */
+export const chosenMount = (player: Player): number => mountOf(player).look;
+
+export function chooseMount(player: Player, look: number): void {
+  mountOf(player).look = look;
+  player.changed();
+  if (player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, { value: 100 * look });
+  player.send(Commands.MSG_RIDING, int64, look, RideAct.ride);
+}

@@ -1,0 +1,4 @@
+import { skinRows } from '../skins';
+
+/** Weapons of the first window. */
+export const rows = skinRows('godArms');

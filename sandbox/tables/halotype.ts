@@ -1,0 +1,4 @@
+import { skinRows } from '../skins';
+
+/** Halos. */
+export const rows = skinRows('halo');

@@ -1,0 +1,4 @@
+import { starRows } from '../skins';
+
+/** Stars of halos. */
+export const rows = starRows(['halo'], []);

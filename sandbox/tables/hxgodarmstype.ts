@@ -1,0 +1,4 @@
+import { skinRows } from '../skins';
+
+/** Weapons of the second window. */
+export const rows = skinRows('hxShenbin');

@@ -1,0 +1,4 @@
+import { skinRows } from '../skins';
+
+/** Wings of the second window. */
+export const rows = skinRows('hxWing');

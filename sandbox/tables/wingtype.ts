@@ -1,0 +1,4 @@
+import { skinRows } from '../skins';
+
+/** Wings of the first window. */
+export const rows = skinRows('wing');
