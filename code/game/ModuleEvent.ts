@@ -169,6 +169,8 @@ const shared = {
   isfactionmode: CoreEName.getNext<[on: boolean, id: number]>(),
   /** The kill times of bosses have been refreshed. */
   bossTimeRefresh: CoreEName.getNext<[]>(),
+  /** The server has told how far a task of collecting gear from bosses is. */
+  updateInterLectEquipAchiTask: CoreEName.getNext(),
   commonConditionChange: CoreEName.getNext<[kind: number]>(),
   /** The totals of all functions, and the function whose total was just put in. */
   ATTRIBUTEMAP: CoreEName.getNext<[members: Record<number, BaseAttribute>, funID: number]>(),
@@ -451,6 +453,8 @@ const shared = {
   raredigbegin: CoreEName.getNext<[value: number]>(),
   onQueryJyCount: CoreEName.getNext<[value: number, left: number]>(),
   bosskillnum: CoreEName.getNext<[first: number, second: number]>(),
+  /** A new day: who hunts bosses begins anew. */
+  closeBossHall: CoreEName.getNext(),
   noticeFlashBoss: CoreEName.getNext<[body: XByteArray]>(),
   yuanshennum: CoreEName.getNext<[values: number[]]>(),
   onQueryRefreshBoss: CoreEName.getNext<[chances: number]>(),

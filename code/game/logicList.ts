@@ -44,6 +44,7 @@ import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
 import { XunBaoLogic } from './draws/XunBaoLogic';
 import { DotLogic } from './module/DotLogic';
+import { FightBossLogic } from './boss/FightBossLogic';
 import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
 import { CrossServerLogic } from './net/CrossServerLogic';
 import { ChangeNameLogic } from './player/ChangeNameLogic';
@@ -128,6 +129,7 @@ export const logicList = {
   dpsLogic: DpsLogic,
   autoFightLogic: AutoFightLogic,
   commonduplicateLogic: CommonStepDuplicateLogic,
+  fightBossLogic: FightBossLogic,
   hookLogic: HookLogic,
   godAnimalBattleLogic: GodAnimalBattleLogic,
   kerunBattleLogic: KerunBattleLogic,

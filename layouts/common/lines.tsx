@@ -22,6 +22,7 @@ export const LineSkillRender = (
   <cell size={[60, 82]}>
     <skill var="__skill" x={2} y={0} size={[56, 56]} />
     <text var="__note" kind="note" y={60} width={60} align="center" overflow="shrink" />
+    <Dot name="__warn" right={-2} y={-4} />
   </cell>
 );
 

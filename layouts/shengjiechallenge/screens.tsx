@@ -1,6 +1,4 @@
-import { Dot, HubDialog, Items, ResultDialog } from '../parts';
-
-export const ShengJieChallengeDialog = <HubDialog title="Vào Mộng" cell={[132, 56]} shows="common.HubTabRender" />;
+import { Dot, Items, ResultDialog } from '../parts';
 
 /** One line of dreams, four stages at a time. */
 export const ShengJieLineView = (

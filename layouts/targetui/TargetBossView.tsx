@@ -5,6 +5,7 @@ export default (
   <view size={[600, 124]} mouseThrough>
     <image var="__bg" skin="world/targetboss/img_gwxt_db.png" size={[600, 92]} mouseEnabled={false} />
     <image var="__imghead" x={17} y={17} size={[58, 58]} mouseEnabled={false} />
+    <image var="__btndrop" skin="world/targetboss/img_gwxt_dl.png" emblem="open-treasure-chest" x={56} y={56} size={[30, 30]} mark />
     <text var="__labname" kind="name" x={102} y={8} size={[300, 26]} mouseEnabled={false} {...outline} />
     <text var="__lablev" x={410} y={12} size={[90, 22]} fontSize={16} color="#d8ccb4" mouseEnabled={false} {...outline} />
     <group var="__tubes" x={100} y={38} size={[470, 20]} mouseEnabled={false}>

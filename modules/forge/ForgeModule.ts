@@ -4,7 +4,11 @@ import { costs, timesPayable } from '#game/shop/costs';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { Logics } from '#game/Logics';
+import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
+import { WorldEvent } from '#game/WorldEvent';
 import { forgeHub } from './forgeHub';
+import { GemLogic, isWorn } from './GemLogic';
+import { gemPages, smallSlots } from './gems';
 import { bless, bless2, ForgeBlessAttribute, levelsLeft } from './forging';
 
 /** What the forge has given the role, in all. */
@@ -21,14 +25,25 @@ class ForgeAttribute extends BaseAttribute {
 /** The forge: the places of the body are strengthened, blessed and set with gems. */
 export class ForgeModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.FORGE_BLESS, { bless: () => bless.waiting(), bless2: () => bless2.waiting() });
+  override interesting = WorldEvent.loginOk;
+
+  readonly gems = new GemLogic();
+  readonly gemDots = new Dots(GameFunNumber.FORGE_GEM, { gems: () => bless.positions.filter((position) => this.hasGemAction(position)) });
   readonly forgeBless = new ForgeBlessAttribute();
-  readonly forgeAttribute = new ForgeAttribute([this.forgeBless]);
+  readonly forgeAttribute = new ForgeAttribute([this.forgeBless, this.gems.forgeGem]);
 
   override initModule(): void {
     super.initModule();
     this.showIcon(GameFunNumber.FORGE_BASE);
     Logics.forgeLogic.forgeBless = this.forgeBless;
     this.forgeAttribute.dataChanged();
+    this.gemDots.start();
+    this.loginOk();
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    this.gems.query();
   }
 
   protected override registerUI(): void {
@@ -38,6 +53,12 @@ export class ForgeModule extends ModuleBase {
   /** Whether something can be forged in a place, of either kind. */
   canForge(position: number): boolean {
     return bless.can(position) || bless2.can(position);
+  }
+
+  /** Whether something can be done with the gems of a worn piece: on one page, or on any that is open. */
+  hasGemAction(position: number, pages = gemPages.rows().filter(({ id }) => this.gems.checkTabOpen(id))): boolean {
+    const piece = equipPositionOr(position);
+    return isWorn(position) && pages.some((page) => [getGemId(page.id, piece, 1), ...smallSlots(page).map((slot) => getGemId(1, piece, slot))].some((place) => this.gems.checkGemInfo(place)));
   }
 
   /** Whether the stones last until the group of ten levels is closed. */

@@ -11,4 +11,24 @@ export const ForgeStringTable = {
   before: "<font color='#ff3d3d'>Cần chúc phúc cấp trước</font>",
   /** Of five levels each. */
   grades: ['Sơ Phẩm', 'Lương Phẩm', 'Thượng Phẩm', 'Tinh Phẩm', 'Cực Phẩm', 'Linh Phẩm', 'Tiên Phẩm', 'Thần Phẩm', 'Thánh Phẩm'],
+  // ---- gems
+  pageBefore: 'Cần khảm đủ 12 viên %1 trước',
+  realm: '%1 cần cảnh giới cấp %2',
+  slotPage: 'Cần mở trang %1 trước',
+  locked: 'Ô này chưa mở',
+  smallFirst: 'Hãy khảm đủ bảo thạch nhỏ trước',
+  wrongKind: 'Bảo thạch này không hợp với vị trí đó',
+  empty: 'Ô này chưa khảm bảo thạch',
+  gemTop: 'Bảo thạch đã đạt cấp tối đa',
+  allFirst: 'Cần khảm %1 cho đủ 12 trang bị mới có thể nâng cấp',
+  none: 'Chưa có bảo thạch',
+  setAll: 'Khảm nhanh',
+  raiseAll: 'Nâng cấp nhanh',
+  openSlot: 'Dùng %1 %2 để mở ô này?',
+  /** Where a gem goes. */
+  goesTo: 'Khảm vào: %1',
+  worth: 'Cần tổng cộng %1 viên cấp 1',
+  next: 'Cấp kế',
+  tier: 'Bộ %1 bậc %2',
+  tierNeed: '%1 cấp %2: %3/%4<br/>Tổng cấp bảo thạch nhỏ: %5/%6',
 } as const;

@@ -1,3 +1,4 @@
 import { forgeModule } from './ForgeModule';
 
 export const module = forgeModule;
+export const { proxy } = forgeModule.gems;

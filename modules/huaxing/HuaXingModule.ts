@@ -16,11 +16,11 @@ const { LUOSAN } = GameFunNumber;
 export class HuaXingModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new LuosanProxy(this);
-  readonly umbrella = new Collected(umbrellas, { raise: () => this.proxy.toUpStep(), wear() {}, worn: () => UMBRELLA }, { joins: 'role', id: LUOSAN });
+  readonly umbrella = new Collected(umbrellas, { raise: () => this.proxy.toUpStep() }, { joins: 'role', id: LUOSAN });
   readonly pellets = new Pellets(umbrellaPellets, { joins: 'role', id: LUOSAN, part: 1 });
 
   private readonly page: LookLine = {
-    name: 'La Tán', collected: this.umbrella, pellets: this.pellets,
+    name: 'La Tán', growing: 'Tăng Bậc', collected: this.umbrella, pellets: this.pellets,
     figureOf: () => ({ code: 10, id: (umbrellaSteps.row(this.step) ?? umbrellaSteps.row(1))?.ubid ?? 0 }),
     aboutOf: (id) => `Bậc ${this.step}/${this.umbrella.top(id)}`,
     skillsOf: () => umbrellaSkills.map(({ id, step }) => ({ id, isActive: this.step >= step, note: this.step >= step ? '' : `Bậc ${step}`, needDesc: `Cần đạt Bậc ${step}` })),

@@ -1,9 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
+import { getGemId } from '#game/items/gemPlaces';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { gemTypes } from '#modules/forge/gems';
+import { gemsOf } from '#sandbox/server/gems';
+import { growthOf } from '#sandbox/server/growth';
 import { gearType } from '#sandbox/tables/itemtype.gear';
+import { bodyKinds } from '#sandbox/tables/valdorprivilege';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import { ownNeed } from './expItems';
@@ -33,19 +38,32 @@ test.each([
   expect(ownNeed()).toMatchObject({ missing, isFull });
 });
 
-test('who a player is and what he wears is told, also when he has left; of many the last few are remembered', async () => {
+test('who a player is, what he wears and how it has grown is told, also when he has left; of many the last few are remembered', async () => {
   const other = await TestClient.play(play.host.url, 'Lan');
   const saved = play.host.world.file.find('Lan')!;
   const there = play.host.world.players.get(saved.id)!;
   const sword = gearType(P.ITEMPOSITION_WEAPON, 1);
   there.bag.give(sword);
   there.bag.wear(there.bag.items.find(({ type }) => type === sword)!, P.ITEMPOSITION_WEAPON);
+  const place = P.ITEMPOSITION_WEAPON - P.ITEMPOSITION_WRISTBANDS + 1;
+  const small = getGemId(1, place, 2);
+  growthOf(saved).places[P.ITEMPOSITION_WEAPON] = { param1: 7, param2: 2 };
+  growthOf(saved).awakened[bodyKinds[place - 1]] = 0b11;
+  gemsOf(saved).set[small] = { id: 1_010_003, level: 3 };
   other.close();
   await play.until(() => !play.host.world.players.has(saved.id));
   const { itemLogic, profileLogic } = Logics;
   profileLogic.requestOtherPlayerInfo(saved.id);
   profileLogic.requestOtherEquip(saved.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
   await play.until(() => itemLogic.otherItemEquip[saved.id]?.get(P.ITEMPOSITION_WEAPON));
+  profileLogic.requestOtherEquipPart(saved.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
+  profileLogic.requestOtherGem(saved.id);
+  profileLogic.requestOtherLines(saved.id);
+  await play.until(() => profileLogic.getequipOhterPlayerequipPart(saved.id));
+  const theirs = itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)!;
+  expect([theirs.bless, theirs.gems[small]?.level, profileLogic.equipGemInfo[saved.id]?.gemlev[place - 1]]).toEqual([7, 3, 3]);
+  expect(profileLogic.equipGemInfo[saved.id]!.gemattr[place - 1]).toBe(gemTypes.row(1_010_003)!.atk);
+  expect(profileLogic.getequipOhterPlayerequipPart(saved.id)!.godEquipActivation[bodyKinds[place - 1]]?.flag).toBe(0b11);
   expect([profileLogic.otherPlayerBaseInfo[saved.id]?.szName, itemLogic.otherItemEquip[saved.id].get(P.ITEMPOSITION_WEAPON)?.itemTypeId]).toEqual([saved.name, sword]);
   for (let id = 1; id <= 20; id++) profileLogic.getotherPlayerequipPart(id);
   expect([profileLogic.otherPlayerBaseInfo[saved.id], itemLogic.otherItemEquip[saved.id]]).toEqual([undefined, undefined]);

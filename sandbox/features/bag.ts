@@ -7,6 +7,7 @@ import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, stora
 import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isPill } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import { addGems } from '../server/gems';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
@@ -155,8 +156,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   if (!row || item.position !== pack) return;
   if (isGem(item.type)) {
     // The forge takes them out of here.
-    const gems = player.memory<Record<number, number>>('gems', () => ({}));
-    gems[item.type] = (gems[item.type] ?? 0) + amount;
+    addGems(player, item.type, amount);
     return bag.reduce(item, amount);
   }
   const gift = world.rows<{ id: number; rewards: string }>('optionalgifttable')[item.type];

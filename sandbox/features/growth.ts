@@ -4,7 +4,8 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
 import { equipParts, forgeAction, forgeRequest } from '#game/net/ItemRecords';
-import { int32, times } from '#game/net/record';
+import { otherEquipInfo, otherEquipParts, OtherPlayerAct } from '#game/net/OtherRecords';
+import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
 import type { Feature } from '../server/Feature';
@@ -14,9 +15,10 @@ import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
-import { forgeStone } from '../tables/itemtype.forge';
+import { blessingStone, forgeStone } from '../tables/itemtype.forge';
 import { gearSets, lineType, piecesOf } from '../tables/itemtype.lines';
 import { realmMaterial } from '../tables/realmequipawaken';
+import { bodyKinds } from '../tables/valdorprivilege';
 
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
@@ -48,10 +50,25 @@ export const feature: Feature = {
     }),
   },
 
+  profiles: {
+    [OtherPlayerAct.growth]: (peer, player, _world, { param: first, param2: last }) => {
+      const { places } = growthOf(player);
+      const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).map((part) => ({ part, param3: 0, ...places[part] }));
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay: 1, parts } }, OtherPlayerAct.growth);
+    },
+    [OtherPlayerAct.lines]: (peer, player) => {
+      const { awakened } = growthOf(player);
+      const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ activations }) }, OtherPlayerAct.lines);
+    },
+  },
+
   strengthens: strengthOfGrowth,
 
   killed(killer, victim) {
-    if (victim instanceof Monster && Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
+    if (!(victim instanceof Monster)) return;
+    if (Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
+    if (victim.table.sort === 3 || Math.random() < 0.05) victim.room?.drop(victim, blessingStone, 2, killer.id);
   },
 
   cheats: {

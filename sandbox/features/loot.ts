@@ -46,7 +46,7 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
+    if (!(victim instanceof Monster) || victim.table.leavesNothing) return;
     const isBoss = victim.table.sort === 3;
     const lay = (type: number) => victim.room?.drop(victim, type, 1, killer.id);
     const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);

@@ -79,6 +79,11 @@ export class Monster extends Roamer {
     return this.life > 0 ? 0 : this.restsUntilMs;
   }
 
+  /** Brings a dead one back at once. */
+  returnNow(): void {
+    if (this.life === 0) this.restsUntilMs = 0;
+  }
+
   setLife(life: number): void {
     this.life = life;
     if (life === 0) {

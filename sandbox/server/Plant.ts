@@ -4,7 +4,7 @@ import { ActorKind, monsterInView } from '#game/net/WorldRecords';
 import type { Actor } from './Actor';
 import type { MapRoom } from './MapRoom';
 
-/** Something that is gathered where it stands. */
+/** Something that stands where it stands: to be gathered, or the stone of a dead boss. */
 export class Plant implements Actor {
   room: MapRoom | undefined;
   readonly steps = 0;
@@ -15,10 +15,12 @@ export class Plant implements Actor {
     readonly type: number,
     readonly column: number,
     readonly row: number,
+    /** On a stone: the boss it stands for. */
+    private readonly boss = 0,
   ) {}
 
   introduce(peer: ServerPeer): void {
-    const { id, type, column, row } = this;
-    peer.send(Commands.MSG_PLAYER, monsterInView, monsterInView.make({ kind: ActorKind.monster, id, prof: type, nodeX: column, nodeY: row, maxLife: 1, life: 1, level: 1 }));
+    const { id, type, column, row, boss } = this;
+    peer.send(Commands.MSG_PLAYER, monsterInView, monsterInView.make({ kind: ActorKind.monster, id, prof: type, nodeX: column, nodeY: row, maxLife: 1, life: 1, level: 1, playerID: boss }));
   }
 }

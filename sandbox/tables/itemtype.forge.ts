@@ -1,4 +1,5 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { lockItem } from '#modules/forge/gems';
 import type { ItemRow } from './itemtype';
 import { lineType } from './itemtype.lines';
 import type { Rows } from './Tables';
@@ -16,8 +17,15 @@ const fallen = ['Thiên Lôi Chùy', 'Nhật Nguyệt Luân', 'Tinh Hà Kiếm',
   return thing(lineType(position, 5), name, 5, 3000 + 20 * i + 10, 'Rơi từ trên trời xuống. Ai đứng dưới thì tránh ra.', { equipposition: position, equippositionname: name, sort: 1, sort1: 1, typeflag: 0, atk: 900, def: 300, life: 6000 });
 });
 
+const kinds = ['Công Kích', 'Phòng Ngự', 'Sinh Mệnh'];
+export const smallGemItem = (kind: number, level: number): number => 950_001_001 + 20 * kind + level - 1;
+export const pageGemItem = (page: number): number => 950_001_436 + page;
+
 /** What the forge works with. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   thing(blessingStone, 'Chúc Phúc Linh Thạch', 4, 207, 'Nguyên liệu chúc phúc trang bị đã cường hóa.'),
+  thing(lockItem, 'Khai Khổng Phù', 4, 105, 'Mở ô khảm bảo thạch trên trang bị.'),
+  ...kinds.flatMap((name, kind) => Array.from({ length: 15 }, (_, i) => thing(smallGemItem(kind, i + 1), `${name} Thạch cấp ${i + 1}`, 1 + Math.floor(i / 3), 203 + kind, 'Khảm vào trang bị để tăng thuộc tính.', { rank: i + 1 }))),
+  ...['Thái Dương', 'Thái Âm', 'Tinh Thần'].map((name, i) => thing(pageGemItem(i + 1), `${name} Ngọc`, 5 + Math.min(i, 1), 202, 'Khảm vào giữa trang bị khi các ô nhỏ đã đủ bảo thạch.')),
   ...fallen,
 ].map((row) => [row.id, row]));

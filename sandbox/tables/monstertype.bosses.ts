@@ -28,15 +28,15 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
   ...field.map((one) => boss(one, 3, 60)),
   ...kerun.map((one) => boss(one, 101, 60)),
   ...lines.flatMap(([, name, level, rid], line) => Array.from({ length: STAGES }, (_, i) => ({
-    ...boss([lineBoss(line + 1, i + 1), name, level + 8 * i, rid], 3, 40), leavesNothing: true, fightpower: 0,
+    ...boss([lineBoss(line + 1, i + 1), name, level + 8 * i, rid], 3, 40), fightpower: 0,
   }))),
-  ...chapters.map((one) => ({ ...boss(one, 1, 4), showtube: 0, scale: 0.9, leavesNothing: true })),
+  ...chapters.map((one) => ({ ...boss(one, 1, 4), showtube: 0, scale: 0.9 })),
 ].map((row) => [row.id, row]));
 
 /** `seconds`: how long somebody of its level without good gear fights it. */
 function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
-    id, name, rid, sort, level, flag, scale: sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, sight: 8, fightpower: 180 * level, declineday: 10,
+    id, name, rid, sort, level, flag, scale: sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: 1, leavesNothing: true, sight: 8, fightpower: 180 * level, declineday: 10,
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
   };
 }

@@ -11,7 +11,7 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   stunMs?: number;
   /** It attacks whoever comes within so many nodes. */
   sight?: number;
-  /** Its dungeon gives what there is to win. */
+  /** What it brings is told elsewhere: by its dungeon, or its row as a boss. */
   leavesNothing?: boolean;
 };
 

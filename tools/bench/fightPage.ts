@@ -1,6 +1,7 @@
 import { frames } from '#engine/frames';
 import { ActorParts } from '#game/actors/ActorParts';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import type { PlayerRole } from '#game/actors/PlayerRole';
 import { AutoFightLogic } from '#game/fight/AutoFightLogic';
 import { BattleLogic } from '#game/fight/BattleLogic';
 import { FighterProxy } from '#game/fight/FighterProxy';
@@ -57,28 +58,34 @@ export async function open(): Promise<void> {
 function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   const nothing = (): void => {};
   const never = (): boolean => false;
-  const player = crowd.get(FIRST_ID)!;
+  loner = crowd.get(FIRST_ID) as PlayerRole;
   Object.assign(Game, { enterMapOk: true, player: { id: 1, pkMode: 5 } });
-  Object.assign(Logics.storyLogic, { player, getAllMapItem: () => new Map() });
-  Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, isPVPAttackStatus: never, getStatus: nothing });
+  Object.assign(Logics.storyLogic, { getAllMapItem: () => new Map() });
+  Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, getStatus: nothing });
   Object.assign(Logics.mapLogic, { mapId: 1, isWildBossMap: never, isInWeaponBossMap: never, isFourseasonComBossMap: never });
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
-  Object.assign(Logics, { errorLogic: {}, statusSimulatorLogic: { addStatus: nothing }, taskLogic: {}, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
+  Object.assign(Logics, { errorLogic: {}, taskLogic: {}, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
+  Logics.hookLogic.hookSet.hookRange = Infinity;
   const fighters = new FightersLogic();
   Object.assign(Logics, { fightersLogic: fighters, autoFightLogic: auto });
   for (const fighter of crowd.values()) {
     fighter.mouseEnabled = true;
     fighters.addFighter(fighter);
   }
-  Object.defineProperty(player, 'moving', { value: false });
+  Object.defineProperty(loner, 'moving', { value: false });
   stepAlone();
   if (!Logics.battleLogic.targetEnemy) throw new Error('he finds nobody');
 }
 
 const auto = new AutoFightLogic();
+let loner: PlayerRole;
 const stepAlone = (): void => {
+  // To the casts of the crowd he is one of them.
+  const story = Logics.storyLogic as { player: PlayerRole | null };
+  story.player = loner;
   Logics.battleLogic.setTargetEnemy(null);
   (auto as unknown as { step(): void }).step();
+  story.player = null;
 };
 
 /** The next of the fifty strikes at those around him. */

@@ -1,4 +1,5 @@
 import { configboss } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/FightBossLogic';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -43,8 +44,6 @@ const NO_RING = 2;
 const FUTILE_STEPS = 40;
 const LEFT_OUT_MS = 20_000;
 const PICK_MS = 10_000;
-/** Rows of bosses: so many times the monster type, and the map. */
-const BOSS_ROW = 100_000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. */
 export class AutoFightLogic extends LogicBase {
@@ -368,7 +367,7 @@ export class AutoFightLogic extends LogicBase {
   getCurMapBoss(): number {
     const { mapId } = Logics.mapLogic;
     const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
-    return row ? Math.floor(row.id / BOSS_ROW) : 0;
+    return row ? bossType(row.id) : 0;
   }
 }
 

@@ -13,7 +13,8 @@ const PATIENCE_MS = 1000;
 interface Asks {
   /** Owning it, or its next star; `isMadeUp`: another item stands in for what is missing. */
   raise(id: number, isMadeUp: boolean): void;
-  wear(id: number): void;
+  /** Left out for what nobody wears. */
+  wear?(id: number): void;
   /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
   again?(id: number): void;
   /** The worn one of a place, where the server tells it apart from what is owned: 0 for none. */
@@ -123,6 +124,12 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return this.listed().map(({ id }) => id).filter((id) => this.canRaise(id));
   }
 
+  /** What a press on its button for wearing does; nothing for what nobody wears. */
+  wearing(id: number): 'on' | 'off' | 'stays' | undefined {
+    if (!this.asks.wear) return undefined;
+    return this.isWorn(id) ? (this.asks.again ? 'off' : 'stays') : 'on';
+  }
+
   // ---- presses
 
   raise(id: number, isMadeUp = false): void {
@@ -134,7 +141,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     const isWorn = this.isWorn(id);
     if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return;
     if (isWorn) again?.(id);
-    else this.asks.wear(id);
+    else this.asks.wear?.(id);
   }
 }
 

@@ -38,6 +38,8 @@ export interface LookLine {
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;
+  /** What raising one is called, if not by its star. */
+  growing?: string;
   skillsOf?(id: number): readonly LineSkill[];
   /** A line about the chosen one. */
   aboutOf?(id: number): string;

@@ -13,7 +13,7 @@ export interface Figure {
 }
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 16: 0.9 };
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1, 12: 0.6, 16: 0.9 };
 
 /** Shows one figure at a time round a place in a window, turns it, and frees it. */
 export class Showcase {

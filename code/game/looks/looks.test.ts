@@ -9,7 +9,16 @@ import { costs } from '#game/shop/costs';
 import { looks } from '#modules/hxui/looks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
+import { beasts } from '#modules/godanimal/beasts';
+import { mountStars, mountSteps } from '#modules/ride/mounts';
 import { lines } from '#modules/skin/lines';
+import { rows as beastItems } from '#sandbox/tables/itemtype.beasts';
+import { rows as mountItems } from '#sandbox/tables/itemtype.mounts';
+import { rows as ridingtype } from '#sandbox/tables/ridingtype';
+import { rows as ridinglevelattr } from '#sandbox/tables/ridinglevelattr';
+import { rows as ridingstarattr } from '#sandbox/tables/ridingstarattr';
+import { rows as statue } from '#sandbox/tables/statue';
+import { rows as statueupstar } from '#sandbox/tables/statueupstar';
 import { rows as itemtype } from '#sandbox/tables/itemtype';
 import { rows as lookItems } from '#sandbox/tables/itemtype.looks';
 import { rows as skinItems } from '#sandbox/tables/itemtype.skins';
@@ -34,11 +43,11 @@ import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
-const forms = { looks, titles, heads, ...skinForms } as unknown as Record<string, CollectionForm>;
-const skinTables = { wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal };
+const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts } as unknown as Record<string, CollectionForm>;
+const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems } });
+  testGame({ skinunreal, skinunrealstar, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });

@@ -19,7 +19,8 @@ export class LayerManager {
     if (!sister?.isPopup) return stand(dialog, middle(area.x, area.width, dialog.width), area, 0);
     const leftFirst = dialog._sisterPosition === -1 || (dialog._sisterPosition === 0 && sister._sisterPosition === 1);
     const [left, right] = leftFirst ? [dialog, sister] : [sister, dialog];
-    const x = middle(area.x, area.width, left.width + right.width);
+    // Where there is no room for both, the left one stands whole.
+    const x = Math.max(area.x, middle(area.x, area.width, left.width + right.width));
     stand(left, x, area, left._sisterOffsetY);
     stand(right, x + left.width, area, right._sisterOffsetY);
   }

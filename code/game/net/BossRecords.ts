@@ -30,7 +30,9 @@ export const BossAct = {
 } as const;
 
 /** Act 4: when each boss comes back; 0 for one that lives. */
-export const bossRefresh = list(uint8, record({ monsterId: int32, refreshTime: int64, killerId: int64, killerName: name64 }));
+const bossTime = record({ monsterId: int32, refreshTime: int64, killerId: int64, killerName: name64 });
+export const bossRefresh = list(uint8, bossTime);
+export type BossTime = ValueOf<typeof bossTime>;
 
 /** The counts that several acts carry: the boss sort, then numbers whose meaning is the sort's. */
 export const bossNumbers = record({ sort: int64, value1: int64, value2: int64, value3: int64, text: restText });
@@ -41,6 +43,10 @@ export const bossLife = record({ monsterId: int64, life: int64, maxLife: int64 }
 
 /** Act 65 and 66: which awards of the holy hall are left, behind three values that nobody needs. */
 export const holyAward = record({ reserved: times(3, int64), text: restText });
+
+/** Act 35: what somebody has won from a boss of the field. */
+export const bigDrop = record({ monsterType: int64, mapId: int64, item: int64, name: restText });
+export type BigDrop = ValueOf<typeof bigDrop>;
 
 /** Act 22: who owns a boss's spoils; an empty name says nobody. */
 export const bossOwner = record({ mapId: int64, monsterType: int64, playerId: int64, name: restText });

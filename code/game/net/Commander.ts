@@ -8,7 +8,6 @@ import { FightBoss } from './commands/FightBoss';
 import { FlySwordSoul } from './commands/FlySwordSoul';
 import { FlySwordStar } from './commands/FlySwordStar';
 import { FlySwordVilla } from './commands/FlySwordVilla';
-import { GemCommand } from './commands/GemCommand';
 import { GodEquipActivationAction } from './commands/GodEquipActivationAction';
 import { GodIslandBoss } from './commands/GodIslandBoss';
 import { InterLectEquipAchiTask } from './commands/InterLectEquipAchiTask';
@@ -43,7 +42,6 @@ const builtIn = {
   task: Task,
   magic: Magic,
   mall: Mall,
-  gem: GemCommand,
   duplicate: Duplicate,
   msgString: MsgString,
   temporalmine: TemporalMine,

@@ -1,14 +1,12 @@
 import { CoreEName } from '#core/EName';
-import type { BossNumbers } from './BossRecords';
+import type { BossNumbers, BossTime } from './BossRecords';
 
 type Row = [name: string, score: number, rank: number, playerId: number];
 
 /** What the bosses' command tells the boss screens and event maps. */
 export const FightBossNotify = {
-  /** Per boss: id, time of its return, killer's id and name, "-" between them; the bosses with "|". */
-  MONSTERINFO: CoreEName.getNext<[text: string]>(),
-  /** The bosses that live, each as its id and "-0"; "|" between all. */
-  COMMONSTATUSCHANGE: CoreEName.getNext<[text: string]>(),
+  /** When bosses return, and who has killed them; raised before the times are stored. */
+  MONSTERINFO: CoreEName.getNext<[bosses: readonly BossTime[]]>(),
   CROSSBOSSREFRESH: CoreEName.getNext(),
   DAMAGERANKINFO: CoreEName.getNext<[...Row, bossType: number]>(),
   DAMAGERANKINFOMINE: CoreEName.getNext<Row>(),

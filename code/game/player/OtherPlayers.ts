@@ -169,7 +169,7 @@ const TAB_GEMS = 103;
 function gemOf(code: number): GemInfo {
   const type = Math.floor(code / 10_000);
   const id = type > TAB_GEMS ? 10_000 * type + 1 : code;
-  return { oGem: gemTypes.row(id), level: type > TAB_GEMS ? code % 100 : code % 10 };
+  return { oGem: gemTypes.row(id), level: code % 100 };
 }
 
 function tell(): void {

@@ -2,7 +2,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
+import type { BossTime } from '#game/net/BossRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RemindKind } from './RemindData';
 
@@ -10,19 +10,16 @@ import { RemindKind } from './RemindData';
 const FIELD_BOSS = 3;
 const PRIORITY = 5;
 
-/** Notes when the bosses of the field return, and reminds the player when one does. */
+/** Reminds the player when a boss of the field that he knew dead returns. */
 export class BossWatch {
   constructor() {
     Common.evtMgr.listen(FightBossNotify.MONSTERINFO, this, this.onTimes);
   }
 
-  private onTimes(text: string): void {
-    for (const entry of text.split('|')) {
-      const [id, time] = entry.split('-').map(Number);
-      if (monstertype.row(id)?.sort !== FIELD_BOSS) continue;
-      const wasDead = Logics.commonLogic.killBossTime[id] > 0;
-      Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, id, time);
-      if (time === 0 && wasDead) Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: id, priority: PRIORITY, params: id, callback: () => goTo(id) });
+  private onTimes(bosses: readonly BossTime[]): void {
+    for (const { monsterId: id, refreshTime } of bosses) {
+      if (refreshTime > 0 || !(Logics.commonLogic.killBossTime[id] > 0) || monstertype.row(id)?.sort !== FIELD_BOSS) continue;
+      Logics.notifyLogic.showRemind({ remindType: RemindKind.boss, mainID: id, priority: PRIORITY, params: id, callback: () => goTo(id) });
     }
   }
 }

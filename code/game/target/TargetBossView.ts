@@ -2,7 +2,9 @@ import { stage } from '#engine/Stage';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { buffs } from '#game/actors/actorTables';
+import { type BossRow, buffs } from '#game/actors/actorTables';
+import { FIELD_ROW } from '#game/boss/FightBossLogic';
+import { BossTips } from '#game/boss/ui/BossTips';
 import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -64,6 +66,8 @@ export class TargetBossView extends TargetBossViewUI {
     this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.listen(FightBossNotify.OWNERCHANGE, this.showOwner);
     this.whileShown(() => this.tubes.stop());
+    Common.tipsManager.register(this.__btndrop, BossTips, () => this.dropRow());
+    this.whileShown(() => Common.tipsManager.unregister(this.__btndrop));
     this.addChild(Logics.buffLogic.targetContainer);
     if (!stage.onMobile) this.addChild(this.counter);
     this.showTarget();
@@ -131,10 +135,19 @@ export class TargetBossView extends TargetBossViewUI {
     this.__lablev.text = `Cấp ${actor.level || row?.level || 0}`;
     this.__lablev.x = this.__labname.x + this.__labname.contextWidth + 10;
     this.tubes.reset(actor.maxLife, tubesIn(actor), actor.life);
+    this.__btndrop.visible = Boolean(this.dropRow()?.items);
     this.markChallenge(actor.life);
     this.updateDunPre();
     this.showOwner();
     Logics.buffLogic.updateTargetAll();
+  }
+
+  /** The boss's row, which tells what he may drop. */
+  private dropRow(): BossRow | undefined {
+    const { actor } = this;
+    if (!(actor instanceof NpcMonster)) return undefined;
+    const { fightBossLogic, mapLogic } = Logics;
+    return fightBossLogic.rowOf(mapLogic.isWildBossMap() ? FIELD_ROW * actor.typeId + mapLogic.mapId : actor.typeId);
   }
 
   private showLife(life: number, tubes: number): void {
@@ -201,6 +214,7 @@ export class TargetBossView extends TargetBossViewUI {
     const left = 60;
     // Below the role's own plate, which reaches here.
     this.__imghead.size(42, 42).pos(12, 14);
+    this.__btndrop.pos(36, 38);
     this.__labname.pos(left, -4);
     this.__lablev.y = 0;
     this.__tubes.pos(left, 26);

@@ -1,6 +1,7 @@
 // Screens that belong to no feature, as they are opened by name.
 export { BuffListDialog } from '#game/buff/BuffListDialog';
 export { MessageBigView } from '#game/chat/ui/MessageBigView';
+export { BossTraceView } from '#game/boss/ui/BossTraceView';
 export { DungeonTraceView, DuplicateExitButton } from '#game/dungeon/ui/onMap';
 export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } from '#game/dungeon/ui/results';
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
@@ -20,6 +21,7 @@ export { ComItemUseDialog } from '#game/ui/buy/ComItemUseDialog';
 export { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
 export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
+export { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 export { HuntView } from '#game/ui/draws/HuntView';

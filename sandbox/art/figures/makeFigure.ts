@@ -31,6 +31,8 @@ const kinds: Record<string, { kind: string; type?: string }> = {
   wuhun: { kind: 'monster', type: 'vixen' },
 };
 
+const LAST_DEMON = 900;
+
 export async function make(order: FigureOrder): Promise<Uint8Array | undefined> {
   const file = makeFile(order);
   return file && order.packed ? pack(file) : file;
@@ -47,6 +49,8 @@ function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefine
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
   }
   if (actor === 'replace') return figure('npc', 'replace', { type: 'villager', outline: false, look: grey });
+  // Umbrellas fly beside a role like demon gods.
+  if (actor === 'demongod' && Number(id) > LAST_DEMON) return figure('weapon', id, { type: 'lantern' });
   const known = kinds[actor];
   return known && figure(kind ?? known.kind, id, { type: type ?? known.type });
 }

@@ -55,7 +55,7 @@ export class MonsterName extends ActorName {
   private _onFightPowerChange(): void {
     const row = monstertype.row(this._typeId);
     if (!row || row.sort === MonsterSort.tombstone) return;
-    const needed = bossSorts.has(row.sort) ? Logics.bossLogic.getBossFightbPower(this._typeId) : (row.fightpower ?? 0);
+    const needed = bossSorts.has(row.sort) ? Logics.fightBossLogic.getBossFightbPower(this._typeId) : (row.fightpower ?? 0);
     const color = row.sort === MonsterSort.harmless ? Condition_Color.GREEN : strengthColor(Game.player?.fightPower ?? 0, needed);
     // Told of every change of the player's: a plate is painted anew only when its own colour changes.
     if (color !== this._labelColor) this.labelColor = color;

@@ -32,8 +32,9 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
   override draw(): void {
     super.draw();
     const { id, isActive, level = 1, needDesc, note = '', waits = false, learn } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, isShowWarning: waits, ...(learn && { callback: learn }) });
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, ...(learn && { callback: learn }) });
     this.__note.text = note;
+    this.__warn.visible = waits;
   }
 }
 
@@ -77,6 +78,10 @@ export class LineView extends lookPage(LineViewUI) {
 
   protected figureOf(id: number): Figure {
     return this.data.figureOf(id);
+  }
+
+  protected override get growing(): string {
+    return this.data.growing ?? super.growing;
   }
 
   protected override wayTo(id: number): string {

@@ -35,6 +35,8 @@ const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
+const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
+
 /** Some of a collection, under a heading that opens. */
 export interface LookGroup {
   data: object;
@@ -69,6 +71,11 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
+    }
+
+    /** What raising it is called. */
+    protected get growing(): string {
+      return 'Tăng Sao';
     }
 
     /** How to get it, in words. */
@@ -144,8 +151,10 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.showGains();
       this.showCost();
       this.__btnwarn.visible = collected.canRaise(id);
-      this.__upstarbtn.label = own ? 'Tăng Sao' : 'Kích Hoạt';
-      this.__ural.label = collected.isWorn(id) ? 'Đang Dùng' : 'Ảo Hóa';
+      this.__upstarbtn.label = own ? this.growing : 'Kích Hoạt';
+      const wearing = collected.wearing(id);
+      this.__ural.visible &&= wearing !== undefined;
+      this.__ural.label = wearing ? wearLabels[wearing] : '';
       const figure = row && this.figureOf(id);
       const shown = `${figure?.code} ${figure?.id} ${own !== undefined}`;
       if (shown === this.shown) return;

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh, holyAward, rankRow } from '#game/net/BossRecords';
+import { BossAct, BossRequest, bossLife, bossNumbers, bossOwner, bossRefresh, holyAward, rankRow, type BossTime } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives, tells } from '#game/net/FeatureHandler';
 import { FightBossNotify } from '#game/net/FightBossNotify';
@@ -167,17 +167,9 @@ function tellLife({ monsterId, life, maxLife }: ValueOf<typeof bossLife>): void 
   Common.evtMgr.dispatch(FightBossNotify.BOSSLIFE, monsterId, life, maxLife);
 }
 
-/** Tells when each boss of a list comes back, and which of them live. */
-export function tellBossTimes(bosses: ValueOf<typeof bossRefresh>): void {
-  const { refresh, alive } = refreshTexts(bosses);
-  Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, refresh);
-  if (alive) Common.evtMgr.dispatch(FightBossNotify.COMMONSTATUSCHANGE, alive);
-}
-
-/** The two texts of a boss list: all bosses with their return, and those that live. */
-function refreshTexts(bosses: ValueOf<typeof bossRefresh>): { refresh: string; alive: string } {
-  return {
-    refresh: bosses.map((b) => `${b.monsterId}-${b.refreshTime}-${b.killerId}-${b.killerName}`).join('|'),
-    alive: bosses.map((b) => (b.refreshTime === 0 ? `${b.monsterId}-0` : '')).join('|'),
-  };
+/** Tells when each boss of a list comes back. */
+export function tellBossTimes(bosses: readonly BossTime[]): void {
+  Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, bosses);
+  for (const { monsterId, refreshTime } of bosses) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, monsterId, refreshTime);
+  Common.evtMgr.dispatch(ModuleEvent.bossTimeRefresh);
 }

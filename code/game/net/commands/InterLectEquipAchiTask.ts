@@ -8,7 +8,6 @@ export class InterLectEquipAchiTask extends FeatureHandler {
   protected readonly answers: Answers = {
     [Commands.MSG_INTELLECTEQUIPACHIEVETASK]: byAct({
       1: gives(intellectState, ({ index, collect, award, sweep }) => Logics.fightBossLogic.onQueryState(index, collect, award, sweep)),
-      5: (body) => Logics.fightBossLogic.onQueryList(body),
     }),
   };
 

@@ -9,7 +9,6 @@ import { Commands } from '#game/net/Commands';
 import { comboFlags, mineAnswer } from '#game/net/FeatureRecords';
 import { ItemActionId, equipParts, forgeAction, itemAction, itemInfo, itemInfoAction, itemPackAction } from '#game/net/ItemRecords';
 import { magicDamage, magicEffect } from '#game/net/MagicRecords';
-import { OtherEquipInfo } from '#game/net/OtherEquipInfo';
 import { otherEquipInfo } from '#game/net/OtherRecords';
 import type { Field } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -114,7 +113,7 @@ test("another player's line skills fill 199 bytes", () => {
   }));
   expect(body.length).toBe(199);
   body.pos = 0;
-  expect(OtherEquipInfo.fromBytes(body)).toMatchObject({ jinshenInfo: [1, 0, 0, 4], zodiacSkill: { 2: 50, 5: 60 }, minikerunpellet: [7, 8, 9] });
+  expect(otherEquipInfo.read(body)).toMatchObject({ qLevel: 1, xLevel: 4, zodiacSkill: [{ index: 2, value: 50 }, { index: 5, value: 60 }], minikerunpellet: [7, 8, 9] });
 });
 
 test('a played skill arrives with its damages, whose cells are unpacked', () => {

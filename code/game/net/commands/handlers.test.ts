@@ -9,7 +9,6 @@ import { bossRefresh } from '#game/net/BossRecords';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -19,6 +18,7 @@ import { luckyList } from '#game/net/UtilRecords';
 import { itemInView, monsterInView, playerInView, roleAttributes, statusRecord } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
+import { GemProxy } from '#modules/forge/GemProxy';
 import { MsgString } from './MsgString';
 
 /** What the server got since the last look: command, whole length and the body as numbers. */
@@ -50,6 +50,7 @@ function hear(name: string): unknown[][] {
 
 describe('requests have the length that the server expects', () => {
   const c = () => Game.commander;
+  const gems = new GemProxy(undefined as never);
   test.each([
     { name: 'generic, 3 values', ask: () => c().msgAction._sendAction3(9), length: 34 },
     { name: 'generic, 4 values', ask: () => c().msgAction._sendAction4(9), length: 42 },
@@ -57,8 +58,8 @@ describe('requests have the length that the server expects', () => {
     { name: 'generic, 6 values', ask: () => c().msgAction._sendAction6(9), length: 58 },
     { name: 'generic, 7 values', ask: () => c().msgAction._sendAction7(9), length: 66 },
     { name: 'forge', ask: () => c().item.sendMsgEquip11Params(2), length: 97 },
-    { name: 'gem without values', ask: () => c().gem.queryGemData(), length: 9 },
-    { name: 'gem with two', ask: () => c().gem.toGemInlay(1, 2), length: 25 },
+    { name: 'gem without values', ask: () => gems.queryGemData(), length: 9 },
+    { name: 'gem with two', ask: () => gems.toGemInlay(1, 2), length: 25 },
     { name: 'walk', ask: () => c().world.movePlayer(77, 1, 2, 3, 1), length: 24 },
     { name: 'dialogue', ask: () => c().task.talkToNPC(300), length: 66 },
     { name: 'other player', ask: () => c().otherAction.requestOtherPlayerInfo(1, 5), length: 41 },
@@ -222,19 +223,11 @@ describe('death', () => {
   });
 });
 
-test.each([
-  { count: 0, refresh: '', alive: [] },
-  { count: 2, refresh: '7-0-0-|9-1000-5-Lan', alive: [['7-0|']] },
-])('a list of $count bosses becomes two texts', ({ count, refresh, alive }) => {
-  const infos = hear(FightBossNotify.MONSTERINFO);
-  const living = hear(FightBossNotify.COMMONSTATUSCHANGE);
-  const bosses = [
-    { monsterId: 7, refreshTime: 0, killerId: 0, killerName: '' },
-    { monsterId: 9, refreshTime: 1000, killerId: 5, killerName: 'Lan' },
-  ];
-  peer.send(Commands.MSG_FIGHTBOSS, bossRefresh, bosses.slice(0, count), 4);
+test('a killer who calls himself like a list brings no boss to life', () => {
+  const times = hear(ModuleEvent.setBossRefreshTime);
+  peer.send(Commands.MSG_FIGHTBOSS, bossRefresh, [{ monsterId: 7, refreshTime: 1000, killerId: 5, killerName: 'a|9-0-1' }], 4);
   peer.flush();
-  expect([infos, living]).toEqual([[[refresh]], alive]);
+  expect(times).toEqual([[7, 1000]]);
 });
 
 test('a dead player flies to no boss, though the chessboard stops', () => {

@@ -51,11 +51,11 @@ export class ItemTips extends ItemTipsUI implements Showing {
   private readonly look = new TipScene();
   private readonly lights = [new TipScene(), new TipScene()];
   private stopWaiting: (() => void) | undefined;
-  /** The player whose gear was asked for while this tip is shown. */
-  private asked = 0;
+  /** Whose gear of which line was asked for while this tip is shown. */
+  private asked = '';
 
   protected override onEnable(): void {
-    this.asked = 0;
+    this.asked = '';
     super.onEnable();
     this.listen(ModuleEvent.otherPlayerEquip, this.fill);
     this.onClick(this.head.__btnClose, () => this.close());
@@ -71,8 +71,9 @@ export class ItemTips extends ItemTipsUI implements Showing {
     const { ownerid } = item;
     if (!isOthers(item)) return itemEquip;
     const line = lineAt(item.equipposition);
-    if (!otherItemEquip[ownerid] && line && this.asked !== ownerid) {
-      this.asked = ownerid;
+    const asked = `${ownerid}-${line?.first}`;
+    if (line && this.asked !== asked) {
+      this.asked = asked;
       Logics.profileLogic.requestOtherEquip(ownerid, line.first, false, line.last);
     }
     return otherItemEquip[ownerid] ?? itemEquip;

@@ -1,4 +1,5 @@
 import { optionalGifts } from '#game/items/activationTables';
+import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
@@ -12,8 +13,8 @@ const gemKinds = [...'dadllddllaaa'].map((letter) => ({ a: PROPERTY_ATK, d: PROP
 
 /** Gems in a worn piece: what they give, and the main one of each page. */
 const gems: Part = (item) => {
-  const { gemLogic, profileLogic } = Logics;
-  const place = gemLogic.equipPositionOr(item.equipposition);
+  const { profileLogic } = Logics;
+  const place = equipPositionOr(item.equipposition);
   const values = item.getGemAttribute();
   let level = item.getGemsLevel();
   const theirs = isOthers(item) ? profileLogic.equipGemInfo[item.ownerid] : undefined;
@@ -21,7 +22,7 @@ const gems: Part = (item) => {
     level = theirs.gemlev[place - 1] ?? 0;
     values[gemKinds[place - 1]] = theirs.gemattr[place - 1] ?? 0;
   }
-  const main = Array.from({ length: TABS }, (_, tab) => item.gems[gemLogic.getGemId(tab + 1, place, 1)]).filter((gem) => gem?.oGem);
+  const main = Array.from({ length: TABS }, (_, tab) => item.gems[getGemId(tab + 1, place, 1)]).filter((gem) => gem?.oGem);
   return unlessEmpty({
     title: 'Khảm ngọc', mark: level ? `Tổng cấp ${level}` : '',
     lines: basics.filter((type) => values[type] > 0).map((type) => attributeLine(type, values[type])),

@@ -1,0 +1,150 @@
+import { type BossRow, configboss, godcontinent, monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { bossReturn } from '#game/data/bossReturn';
+import { conditionRows } from '#game/data/conditions';
+import { SystemConst } from '#game/data/SystemConst';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { FightStringTable as T } from './FightStringTable';
+
+/** Rows of bosses in the open field: so many times the monster type, and the map. */
+export const FIELD_ROW = 100_000;
+const FEWEST_FIELD_ROW = 100_000_000;
+
+const Unlocking = 11;
+/** Powers a boss's strength falls by a day, for so many days at most. */
+const DECLINE = 0.95;
+const MOST_DECLINES = 30;
+/** Up to so many times the own power a boss is within reach. */
+const WITHIN_REACH = 1.5;
+const PIECES = 6;
+const ALL_PIECES = 8;
+
+/** 0 he is beaten, 1 he may be, 2 he is far too strong. */
+export type Reach = 0 | 1 | 2;
+const reachColours = [5, 3, 6] as const;
+
+/** The monster type of a boss's row. */
+export const bossType = (rowId: number): number => (rowId >= FEWEST_FIELD_ROW ? Math.floor(rowId / FIELD_ROW) : rowId);
+
+/** The rules of all boss families: who may go where, and how strong a boss is today. */
+export class FightBossLogic extends LogicBase {
+  override interesting = WorldEvent.loginOk;
+
+  /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
+  openServerDay = 0;
+  /** The tasks of collecting gear from bosses, by their index: six counters, and masks of what was claimed and swept. */
+  readonly maskCollectArr: Record<number, number[]> = {};
+  readonly awardMaskArr: Record<number, number> = {};
+  readonly sweepMaskArr: Record<number, number> = {};
+
+  override loginOk(): void {
+    Game.commander.fightboss.toQueryOpenServerDay();
+    if (!this._isLoginOk) Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openServerDay = day));
+  }
+
+  rowOf(id: number): BossRow | undefined { return configboss.row(id) ?? godcontinent.row(id); }
+
+  // ---- conditions
+
+  /** How far the player is with what a layer asks for. */
+  getConditionValue(type: number, param = 0): number {
+    const { commonLogic } = Logics;
+    switch (type) {
+      case 2: return gradeOf(PIECES);
+      case 10: return commonLogic.realmlevel;
+      case 17: return Game.player.level;
+      case 18: case 19: case 20: return gradeOf(ALL_PIECES);
+      case 22: return wornRanks().filter((rank) => rank >= param).length;
+      case 23: return Game.player.fightPower;
+      default: return 0;
+    }
+  }
+
+  getConditionString(type: number, param = 0): string {
+    const text = T.ConditionString[type];
+    return text ? StringUtils.format(text, param) : T.CommonTip;
+  }
+
+  /** Why a boss's layer is closed to the player. */
+  refusal(row: BossRow | undefined): string | undefined {
+    if (!row) return T.LAYER_CLOSED;
+    const { conditiontype: type = 0, conditionparam: param = 0, unlockid = 0 } = row;
+    for (const id of [type === Unlocking ? param : 0, unlockid]) {
+      if (id && !Logics.commonLogic.isCompeletVL(id)) return StringUtils.format(T.UNLOCK, conditionRows.row(id)?.desc ?? '');
+    }
+    if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
+    return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param, PIECES);
+  }
+
+  checkConditionAchieve(row: BossRow | undefined, tell = false): boolean {
+    const refusal = this.refusal(row);
+    if (refusal && tell) Logics.messageLogic.showSystemTips(refusal);
+    return refusal === undefined;
+  }
+
+  /** What a boss advises; who does not meet it may go all the same. */
+  checkConditionSoft({ conditiontype2: type = 0, conditionparam2: param = 0 }: BossRow): boolean {
+    if (!type) return true;
+    if (type === 12) return this.getConditionValue(22, param) >= ALL_PIECES;
+    if (type === 15) return param < 10;
+    return this.getConditionValue((type >= 8 && type <= 11) || type === 13 ? type + 10 : type, param) >= param;
+  }
+
+  // ---- strength
+
+  /** How strong a boss is today: bosses grow weaker with the server's age. 0 asks for nothing. */
+  getBossFightbPower(type: number): number {
+    const { fightpower = 0, declineday = 0 } = monstertype.row(type) ?? {};
+    if (!fightpower || !declineday) return fightpower;
+    const days = this.rowOf(type)?.ispersonal === 1 ? Common.timMgr.openServerDay : this.daysOpen();
+    return days > declineday ? Math.floor(fightpower * DECLINE ** Math.min(MOST_DECLINES, days - declineday)) : fightpower;
+  }
+
+  reach(power: number): Reach {
+    const own = Game.player.fightPower;
+    return power <= own ? 0 : power <= WITHIN_REACH * own ? 1 : 2;
+  }
+
+  getColorByFightPower(power: number): string { return SystemConst.SYSTEM_COLOR_TEXT[reachColours[this.reach(power)]]; }
+  canFightTaskViewBoss(power: number): boolean { return this.reach(power) === 0; }
+
+  /** Lives, or should have come back by now. */
+  isAlive(type: number): boolean { return bossReturn(type) <= Common.timMgr.serverTime; }
+
+  private daysOpen(): number {
+    if (!this.openServerDay) return 0;
+    return Math.ceil((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openServerDay, 1)) / DAY_MS);
+  }
+
+  // ---- presses
+
+  /** Flies to a boss by his row. `auto`: not the player himself wants it. */
+  toFight(rowId: number, auto = false): boolean { return Game.commander.fightboss.toFight(rowId, auto); }
+  wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }
+  /** `forced`: time or tries have ended. */
+  toLeave(forced = false): void { Game.commander.fightboss.toLeave(forced); }
+
+  // ---- the tasks of collecting gear
+
+  onQueryState(index: number, collect: number, award: number, sweep: number): void {
+    // Two digits for each counter, the first lowest.
+    this.maskCollectArr[index] = Array.from({ length: 6 }, (_, i) => Math.floor(collect / 100 ** i) % 100);
+    this.awardMaskArr[index] = award;
+    this.sweepMaskArr[index] = sweep;
+    Common.evtMgr.dispatch(ModuleEvent.updateInterLectEquipAchiTask);
+  }
+}
+
+/** The ranks of what the player wears on his body, highest first. */
+function wornRanks(): number[] {
+  return Object.values(Logics.itemLogic.itemEquip.container).filter((item) => item.isUserEquip()).map(({ rank }) => rank).sort((a, b) => b - a);
+}
+
+/** The grade that so many pieces reach. */
+const gradeOf = (pieces: number): number => wornRanks()[pieces - 1] ?? 0;

@@ -1,0 +1,169 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { bossReturn } from '#game/data/bossReturn';
+import { mapTable } from '#game/map/mapTables';
+import { Common } from '#game/Common';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
+import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
+import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
+import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
+import { bossType } from '../FightBossLogic';
+import { FightStringTable as T } from '../FightStringTable';
+
+/** Where the figure stands in the window. */
+const FIGURE = { x: 476, y: 404 };
+const ATTACKS = 2;
+
+export interface LayerEntry {
+  layer: number;
+  row: BossRow;
+  name: string;
+  note: string;
+  isLocked: boolean;
+  waits: boolean;
+}
+export interface BossEntry {
+  row: BossRow;
+  /** Whether he lives, or when he returns. */
+  status(): string;
+}
+
+/**
+ * A family's tab in the boss hall. A feature gives its family, and what is special about it:
+ *
+ *     export class KRBossView extends BossHallBase { protected readonly family = krBossModule; }
+ */
+export abstract class BossHallBase extends BossHallViewUI {
+  protected abstract readonly family: BaseFightBossLogic;
+  private readonly layers = this.__listLayer.of(BossLayerRender, true);
+  private readonly bosses = this.__listBoss.of(BossRender, true);
+  private showcase: Showcase | undefined;
+  private boss: BossRow | undefined;
+  private shown = 0;
+
+  constructor(private readonly scene?: UIScene3D) {
+    super();
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+    this.layers.selectHandler = (index: number) => this.chooseLayer(this.layers.array[index]);
+    this.bosses.selectHandler = (index: number) => this.chooseBoss(this.bosses.array[index]?.row);
+    this.whileShown(() => {
+      this.showcase?.clear();
+      this.layers.release();
+      this.bosses.release();
+      this.shown = 0;
+    });
+    this.__btnAdd.visible = this.addTries !== undefined;
+    this.onClick(this.__btnAdd, () => this.addTries?.());
+    this.onClick(this.__btnEnter, () => this.boss && this.family.toFight(this.boss.id));
+    this.listen(BossEName.changed, (fun) => {
+      if (fun === this.family.form.fun) this.refresh();
+    });
+    this.fill(this.firstLayer());
+    this.every(1000, this.tick);
+  }
+
+  // ---- what families say in their own way
+
+  /** The layer in view at first: the highest open one. */
+  protected firstLayer(): number { return this.family.top || 1; }
+  protected layersShown(): number[] { return [...this.family.layers.keys()]; }
+  protected nameOf(layer: number, _row: BossRow): string { return `Tầng ${layer}`; }
+  protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
+
+  /** Where tickets make tries. */
+  protected addTries?(): void;
+
+  protected statusOf(row: BossRow): string {
+    if (this.family.isAlive(row)) return T.ALIVE;
+    return StringUtils.format(T.RETURNS, TimeUtils.formatTimeSec(Math.ceil((bossReturn(bossType(row.id)) - Common.timMgr.serverTime) / 1000)));
+  }
+
+  // ----
+
+  protected refresh(): void {
+    const chosen = this.layers.array[this.layers.selectedIndex]?.layer ?? this.firstLayer();
+    this.fill(chosen, this.boss?.id);
+  }
+
+  private fill(layer: number, bossId = 0): void {
+    const { family } = this;
+    const ready = family.waitingLayers();
+    this.layers.selectedIndex = -1;
+    this.layers.array = this.layersShown().map((number) => {
+      const [row] = family.layers.get(number)!;
+      const lock = family.lockOf(number);
+      return { layer: number, row, name: this.nameOf(number, row), note: lock ?? (row.tag ? StringUtils.format(T.FROM, row.tag) : ''), isLocked: lock !== undefined, waits: ready.includes(number) };
+    });
+    this.boss = undefined;
+    this.layers.selectedIndex = Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer));
+    const place = this.bosses.array.findIndex(({ row }) => row.id === bossId);
+    if (place >= 0) this.bosses.selectedIndex = place;
+    const left = family.form.tries?.();
+    this.__labLeft.text = left === undefined ? '' : StringUtils.format(T.TRIES, Math.max(0, left));
+  }
+
+  private chooseLayer(entry: LayerEntry | undefined): void {
+    if (!entry) return;
+    this.bosses.selectedIndex = -1;
+    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, status: () => this.statusOf(row) }));
+    this.bosses.selectedIndex = Math.max(0, this.bosses.array.findLastIndex(({ row }) => Logics.fightBossLogic.reach(this.family.powerOf(row)) === 0));
+  }
+
+  private chooseBoss(row: BossRow | undefined): void {
+    if (!row) return;
+    this.boss = row;
+    const type = bossType(row.id);
+    const monster = monstertype.row(type);
+    const power = this.family.powerOf(row);
+    this.__txtName.text = monster ? `${monster.name} · Cấp ${monster.level}` : '';
+    this.__labDesc.text = T.TipsDescString[(monster?.flag ?? 0) & ATTACKS ? 1 : 0];
+    this.__labPower.text = power ? StringUtils.format(T.POWER, power) : '';
+    this.__labPower.color = Logics.fightBossLogic.getColorByFightPower(power);
+    showRewards(this.__listDrop, rewardsOf(row.items ?? '').slice(0, 6));
+    if (this.shown !== type) this.showcase?.show({ code: 6, id: type });
+    this.shown = type;
+    this.__btnEnter.disabled = this.family.lockOf(this.family.layerOf(row)) !== undefined;
+    this.tick();
+  }
+
+  private tick(): void {
+    this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
+    this.bosses.refresh();
+  }
+}
+
+export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
+  override draw(): void {
+    super.draw();
+    const { name, note, isLocked, waits } = this.dataSource;
+    this.__labName.text = name;
+    this.__labNote.text = note;
+    this.__lock.visible = isLocked;
+    this.__tisp.visible = waits;
+  }
+}
+
+export class BossRender extends BossRenderUI<BossEntry> {
+  override draw(): void {
+    super.draw();
+    const { row, status } = this.dataSource;
+    const type = bossType(row.id);
+    const monster = monstertype.row(type);
+    showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
+    this.__labName.text = monster?.name ?? '';
+    this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.getBossFightbPower(type));
+    this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+    this.__labTime.text = status();
+  }
+}

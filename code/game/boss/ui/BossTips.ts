@@ -1,0 +1,33 @@
+import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { Logics } from '#game/Logics';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { BossTipsUI } from '#layouts/fightboss/BossTipsUI';
+import { bossType } from '../FightBossLogic';
+import { FightStringTable as T } from '../FightStringTable';
+import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
+
+const ATTACKS = 2;
+
+/** Tells of a boss; its content is his row, or a function that gives it. */
+export class BossTips extends BossTipsUI {
+  private readonly drops = new TipsAwardItemsGroup();
+
+  protected override fill(): void {
+    const { _content: content } = this;
+    const row = (typeof content === 'function' ? content() : content) as BossRow | undefined;
+    if (!row) return this.close();
+    const { fightBossLogic } = Logics;
+    const monster = monstertype.row(bossType(row.id));
+    const power = fightBossLogic.getBossFightbPower(bossType(row.id));
+    this.__txtName.text = monster?.name ?? '';
+    // Once he has grown weaker than his row says, his power tells nothing.
+    this.__labPower.text = power && power >= (monster?.fightpower ?? 0) ? StringUtils.format(T.POWER, power) : '';
+    this.__labPower.color = fightBossLogic.getColorByFightPower(power);
+    this.__labKind.text = T.TipsDescString[(monster?.flag ?? 0) & ATTACKS ? 1 : 0];
+    showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
+    this.drops.needCal = true;
+    this.drops.data = row.items ?? '';
+    this.addChild(this.drops.pos(30, 172));
+  }
+}

@@ -1,0 +1,46 @@
+import { BossPage, Dot, TracePanel } from '../parts';
+
+/** A family of bosses: layers, the bosses of the chosen one, and what the chosen boss drops. */
+export const BossHallView = (
+  <BossPage
+    layers="__listLayer" layerCell={[190, 72]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
+    drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100 } }}
+  >
+    <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
+    <text var="__labPower" x={246} y={84} width={444} align="center" />
+  </BossPage>
+);
+
+export const BossLayerRender = (
+  <cell size={[190, 72]}>
+    <image skin="row" size={[190, 72]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 72]} mark />
+    <text var="__labName" kind="value" x={16} y={12} width={150} overflow="shrink" />
+    <text var="__labNote" kind="note" x={16} y={40} width={164} overflow="shrink" />
+    <image var="__lock" skin="lock" right={10} y={10} size={[26, 26]} mark />
+    <Dot name="__tisp" right={-2} y={-4} />
+  </cell>
+);
+
+export const BossRender = (
+  <cell size={[246, 84]}>
+    <image skin="row" size={[246, 84]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[246, 84]} mark />
+    <image var="__imgHead" skin="gui/monsterhead/1.png" x={8} center="y" size={[64, 64]} />
+    <text var="__labName" kind="value" x={82} y={10} width={156} overflow="shrink" />
+    <text var="__labPlace" kind="note" x={82} y={34} width={156} overflow="shrink" />
+    <text var="__labTime" kind="note" x={82} y={56} width={156} />
+  </cell>
+);
+
+/** The bosses of a map: who lives, when the others return, and the way to each. */
+export const BossTraceView = <TracePanel size={[280, 216]} titleText="__labName" count="__labLeft" list="__list" cell={[260, 36]} shows="fightboss.BossTraceRender" />;
+
+export const BossTraceRender = (
+  <cell size={[260, 36]}>
+    <image skin="stripe" size={[260, 36]} />
+    <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
+    <text var="__labTime" kind="time" x={160} y={8} width={94} align="right" stroke={1} />
+    <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
+  </cell>
+);

@@ -1,0 +1,41 @@
+import { SlotColumns, TabCell } from '#layout/parts';
+
+/** The five small slots stand in a bow below the page's own gem. */
+const small = [[372, 250], [440, 346], [584, 386], [728, 346], [796, 250]] as const;
+
+/** The gems of a worn piece: small ones, and that of the page. */
+export const ForgeGemView = (
+  <view size={[996, 579]}>
+    <SlotColumns slots="__item1..12" texts="__place1..12" />
+    <image var="__imgbg" skin="panel" x={248} y={8} size={[740, 563]} />
+    <image skin="drum" x={418} y={70} size={[400, 400]} alpha={0.14} />
+    <list var="__tabList" x={268} y={20} size={[520, 44]} cell={[168, 44]} shows="forge.GemTabRender" columns={3} gap={4} />
+    <button var="__btnPackage" label="Kho Bảo Thạch" look="quiet" size={[150, 40]} x={822} y={22} />
+    <item var="__gemIcon" x={572} y={130} size={[88, 88]} />
+    <image var="__imgSuo" skin="lock" x={600} y={158} size={[32, 32]} mark />
+    <image var="__imgBtn" skin="up" x={642} y={190} size={[24, 27]} mark />
+    <text var="__txtPage" kind="heading" x={466} y={226} width={300} align="center" />
+    {small.map(([x, y], i) => <item var={`__gem${i + 1}`} x={x} y={y} />)}
+    {small.map(([x, y], i) => <text var={`__lev${i + 1}`} kind="note" x={x - 24} y={y + 68} width={112} align="center" />)}
+    <row gap={6} x={264} y={510}>
+      <button var="__btnGemSuit __btnGemSuit2 __btnGemSuit3" label="Bộ" look="quiet" size={[76, 40]} />
+    </row>
+    <button var="__btnStartOnce" label="Khảm nhanh" look="gold" dot="__warning" size={[200, 54]} x={516} y={500} />
+    <image var="__imgMax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={486} y={502} size={[260, 48]} mark />
+  </view>
+);
+
+export const GemTabRender = <TabCell size={[168, 44]} button="__btn" dot="__tisp" look="tab" label="Thái Dương Ngọc" />;
+
+/** Loose gems: all, or those that fit a slot. */
+export const GemPackDialog = (
+  <dialog size={[520, 470]}>
+    <frame title="Kho Bảo Thạch" />
+    <text var="__txtDesc" kind="dim" x={30} y={56} width={460} align="center" wordWrap />
+    <list var="__list" items x={36} y={98} size={[448, 280]} columns={6} gap={12} scroll />
+    <row gap={20} x={0} width={520} justify="center" bottom={24}>
+      <button var="__btnTake" label="Tháo" size={[150, 48]} />
+      <button var="__btnUp" label="Nâng cấp" look="gold" size={[150, 48]} />
+    </row>
+  </dialog>
+);

@@ -1,0 +1,117 @@
+import { CoreEName } from '#core/EName';
+import { stage as screen } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { dungeon } from '#game/dungeon/dungeon';
+import { fightChecks, goFight } from '#game/dungeon/goFight';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { Dots } from '#game/module/Dots';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { confirm } from '#game/module/screens';
+import type { ValueOf } from '#game/net/record';
+import { WorldEvent } from '#game/WorldEvent';
+import { AttackCityProxy } from './AttackCityProxy';
+import type { cityProgress } from './AttackCityRecords';
+import { AttackCityStringTable as T } from './AttackCityStringTable';
+import { chapterOf, stagesOf, takecityprize } from './prizes';
+
+const FUN = GameFunNumber.ATTACKCITY;
+const TYPE = 20;
+
+export const AttackCityEnum = { updateUI: CoreEName.getNext() };
+
+/** The way back to the city: stages in chapters of five, whose prizes grow by the hour once they are won. */
+export class AttackCityModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new AttackCityProxy(this);
+  readonly stages = dungeon(TYPE, { trace: 'attackcity.AttackCityTraceView' });
+  /** Units that wait at each stage. */
+  private readonly grown = new Map<number, number>();
+  minutes = 60;
+  most = 0;
+  override readonly dots = new Dots(FUN, {
+    next: () => this.stages.cleared < this.stages.count && this.isStrongFor(this.stages.next),
+    grown: () => [...this.grown].flatMap(([stage, units]) => (units ? [stage] : [])),
+  }, AttackCityEnum.updateUI);
+  readonly hub = hub(FUN, [{ name: 'Đường Về Thành', page: 'attackcity.AttackCityView', dot: () => this.dots.any }]);
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(FUN);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('attackcity.AttackCityDialog');
+    this.stages.register();
+  }
+
+  override loginOk(): void {
+    this.proxy.toQueryInfo();
+  }
+
+  // ---- questions
+
+  unitsAt(stage: number): number { return this.grown.get(stage) ?? 0; }
+  get lastChapter(): number { return chapterOf(this.stages.count); }
+  get chapter(): number { return chapterOf(Math.max(1, this.stages.next)); }
+
+  /** The power that a stage advises. */
+  powerFor(stage: number): number {
+    return Logics.commonLogic.getVLFinishNum(conditionRows.row(this.stages.row(stage)?.debuffparam1 ?? 0));
+  }
+
+  isStrongFor(stage: number): boolean {
+    return Logics.commonLogic.isCompeletVL(this.stages.row(stage)?.debuffparam1 ?? 0);
+  }
+
+  /** All that waits in a chapter. */
+  getAllPrize(chapter: number): Reward[] {
+    const sums = new Map<number, number>();
+    for (const { item, num } of stagesOf(chapter).flatMap((stage) => this.waiting(stage))) sums.set(item, (sums.get(item) ?? 0) + num);
+    return [...sums].map(([item, num]) => ({ item, num }));
+  }
+
+  // ---- presses
+
+  /** Who is weaker than advised is asked, and may go all the same. */
+  challenge(stage: number): void {
+    const enter = (): boolean => goFight([
+      () => (stage === this.stages.next && stage > this.stages.cleared ? undefined : T.notYet), fightChecks.alive, fightChecks.mayFly,
+    ], () => this.stages.enter(stage));
+    if (stage !== this.stages.next || this.isStrongFor(stage)) enter();
+    else confirm(T.remindstr, enter);
+  }
+
+  // ---- what the server tells
+
+  onProgress({ cleared, minutes, most, grown }: ValueOf<typeof cityProgress>): void {
+    Object.assign(this, { minutes, most });
+    this.grown.clear();
+    for (const { stage, units } of grown) this.grown.set(stage, units);
+    this.stages.onProgress([cleared]);
+    this.dots.dataChanged();
+    Common.evtMgr.dispatch(AttackCityEnum.updateUI);
+  }
+
+  getOneAwardBack(stage: number): void {
+    const [gain] = this.waiting(stage, Math.max(1, this.unitsAt(stage)));
+    if (gain) Logics.effectFont.show(`+${gain.num}`, (2 / 3) * screen.width, screen.height / 2 + 40, EEfectFontType.JINGYAN, 0);
+  }
+
+  getChapterAwardBack(chapter: number): void {
+    const won = stagesOf(chapter).flatMap((stage) => this.waiting(stage)).map(({ item, num }) => `${item}-${num}`);
+    if (won.length) Common.dlgMgr.openByName('common', 'CommonAwardDialog', won);
+  }
+
+  private waiting(stage: number, units = this.unitsAt(stage)): Reward[] {
+    const [unit] = rewardsOf(takecityprize.row(stage)?.takeprize ?? '');
+    return unit && units ? [{ item: unit.item, num: unit.num * units }] : [];
+  }
+}
+
+export const attackCityModule = new AttackCityModule();

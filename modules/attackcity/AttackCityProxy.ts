@@ -1,0 +1,27 @@
+import { Commands } from '#game/net/Commands';
+import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import type { AttackCityModule } from './AttackCityModule';
+import { CityAct, cityClaimed, cityProgress, cityRequest } from './AttackCityRecords';
+
+export class AttackCityProxy extends FeatureHandler {
+  protected readonly answers: Answers = {
+    [Commands.MSG_ATTACKCITY]: byAct({
+      [CityAct.query]: gives(cityProgress, (progress) => this.module.onProgress(progress)),
+      [CityAct.changed]: gives(cityProgress, (progress) => this.module.onProgress(progress)),
+      [CityAct.chapter]: gives(cityClaimed, (chapter) => this.module.getChapterAwardBack(chapter)),
+      [CityAct.stage]: gives(cityClaimed, (stage) => this.module.getOneAwardBack(stage)),
+    }),
+  };
+
+  constructor(private readonly module: AttackCityModule) {
+    super();
+  }
+
+  toQueryInfo(): void { this.askCity(CityAct.query); }
+  toGetAward(chapter: number): void { this.askCity(CityAct.chapter, chapter); }
+  toGetSingleAward(stage: number): void { this.askCity(CityAct.stage, stage); }
+
+  private askCity(act: number, number = 0): void {
+    this.request(Commands.MSG_ATTACKCITY, cityRequest, { act, number });
+  }
+}

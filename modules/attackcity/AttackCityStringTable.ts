@@ -1,0 +1,11 @@
+export const AttackCityStringTable = {
+  perHour: 'Mỗi %1 phút chín thêm một phần',
+  most: 'Nhiều nhất %1 phần',
+  notYet: 'Hãy vượt qua ải trước',
+  remindstr: 'Lực Chiến của bạn thấp hơn đề nghị, vẫn muốn khiêu chiến?',
+  chapter: 'Chương %1',
+  power: 'Lực Chiến đề nghị: %1',
+  ready: 'Nhận %1 phần',
+  passed: 'Đã vượt qua',
+  next: 'Đang chờ bạn',
+} as const;

@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+
+const { module } = feature;
+const STONE = 980_000_715;
+const HOUR_MS = 3_600_000;
+let play: TestPlay;
+const opened: [string, unknown][] = [];
+const stones = () => Logics.itemLogic.checkItemCountInPackage(STONE);
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 20');
+  await play.until(() => Game.player.level === 20);
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, timeOverSuccussMap: () => true });
+  Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data])) as never;
+  play.open(feature);
+  await play.until(() => module.most);
+});
+afterAll(() => play.stop());
+
+async function win(stage: number): Promise<void> {
+  module.stages.enter(stage);
+  await play.until(() => play.there.room?.copy);
+  play.cheat('win');
+  await play.until(() => module.stages.cleared === stage);
+  Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+}
+
+test('the first win brings gear; what grows afterwards is claimed once', async () => {
+  const before = stones();
+  await win(1);
+  await play.until(() => stones() === before + 5);
+  expect([module.stages.next, module.getAllPrize(1)]).toEqual([2, []]);
+  play.host.world.skip(2.5 * HOUR_MS);
+  module.loginOk();
+  await play.until(() => module.unitsAt(1) === 2);
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  module.proxy.toGetSingleAward(1);
+  module.proxy.toGetSingleAward(1);
+  await play.until(() => told.mock.calls.length === 1 && module.unitsAt(1) === 0);
+  expect(stones()).toBe(before + 7);
+  // The half hour was not lost.
+  play.host.world.skip(0.6 * HOUR_MS);
+  module.loginOk();
+  await play.until(() => module.unitsAt(1) === 1);
+});
+
+test('who is too weak is asked; stages come one after the other', async () => {
+  opened.length = 0;
+  module.challenge(2);
+  expect([opened[0][0], play.there.room?.copy]).toEqual(['MessageBoxDialog', 0]);
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  for (const stage of [1, 3]) module.stages.enter(stage);
+  await play.until(() => told.mock.calls.length === 2);
+  expect(play.there.room?.copy).toBe(0);
+});
+
+test('a whole chapter is claimed at once', async () => {
+  play.cheat('chapter 3');
+  play.host.world.skip(HOUR_MS + 1000);
+  module.loginOk();
+  await play.until(() => module.unitsAt(3) === 1);
+  expect(module.getAllPrize(1)).toEqual([{ item: STONE, num: 6 }]);
+  opened.length = 0;
+  module.proxy.toGetAward(1);
+  await play.until(() => opened.length);
+  expect(opened[0]).toEqual(['CommonAwardDialog', [`${STONE}-1`, `${STONE}-2`, `${STONE}-3`]]);
+});

@@ -1,0 +1,4 @@
+import { attackCityModule } from './AttackCityModule';
+
+export const module = attackCityModule;
+export const { proxy } = attackCityModule;

@@ -1,0 +1,3 @@
+import { sample } from '#game/ui/screenSamples';
+
+export const samples = { AttackCityInfoDialog: sample(() => 1), AttackCityInfoRender: sample(() => 1) };

@@ -1,0 +1,87 @@
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { AttackCityInfoRenderUI } from '#layouts/attackcity/AttackCityInfoRenderUI';
+import { AttackCityViewUI } from '#layouts/attackcity/AttackCityViewUI';
+import { AttackCityEnum, attackCityModule as module } from '../AttackCityModule';
+import { AttackCityStringTable as T } from '../AttackCityStringTable';
+import { stagesOf } from '../prizes';
+
+/** Where the stages stand on the way: odd chapters, then even ones. */
+const ways = [
+  [[50, 210], [230, 70], [413, 230], [596, 64], [776, 200]],
+  [[50, 110], [230, 250], [413, 72], [596, 254], [776, 130]],
+] as const;
+
+/** The chapters, one at a time. */
+export class AttackCityView extends AttackCityViewUI {
+  private chapter = 1;
+  private readonly stages = ways[0].map(() => new AttackCityInfoRender());
+
+  protected override onEnable(): void {
+    super.onEnable();
+    for (const cell of this.stages) this.__map.addChild(cell);
+    this.onClick(this.__btnL, () => this.turnTo(this.chapter - 1));
+    this.onClick(this.__btnR, () => this.turnTo(this.chapter + 1));
+    this.onClick(this.__btnAll, () => module.proxy.toGetAward(this.chapter));
+    this.listen(AttackCityEnum.updateUI, () => this.turnTo(this.chapter));
+    this.turnTo(module.chapter);
+  }
+
+  private turnTo(chapter: number): void {
+    this.chapter = chapter;
+    this.__labChapter.text = StringUtils.format(T.chapter, chapter);
+    stagesOf(chapter).forEach((stage, i) => {
+      const [x, y] = ways[(chapter + 1) % 2][i];
+      const cell = this.stages[i];
+      cell.pos(x, y);
+      cell.visible = stage <= module.stages.count;
+      cell.dataSource = stage;
+      cell.refresh();
+    });
+    this.__btnL.disabled = chapter <= 1;
+    this.__btnR.disabled = chapter >= module.lastChapter;
+    this.__warnRight.visible = this.waitsBehind(chapter);
+    const prize = module.getAllPrize(chapter);
+    showRewards(this.__listAward, prize);
+    this.__btnAll.disabled = !prize.length;
+    this.__dotAll.visible = prize.length > 0;
+    this.__labGrows.text = StringUtils.format(T.perHour, module.minutes);
+    this.__labMost.text = StringUtils.format(T.most, module.most);
+  }
+
+  /** Whether something waits in a later chapter. */
+  private waitsBehind(chapter: number): boolean {
+    for (let next = chapter + 1; next <= module.chapter; next++) if (module.getAllPrize(next).length) return true;
+    return chapter < module.chapter && module.dots.has('next');
+  }
+}
+
+/** A stage on the way. */
+export class AttackCityInfoRender extends AttackCityInfoRenderUI<number> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this, () => Common.dlgMgr.openByName('attackcity', 'AttackCityInfoDialog', this.dataSource));
+    this.onClick(this.__btnTake, (event) => {
+      event.stopPropagation();
+      module.proxy.toGetSingleAward(this.dataSource);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const stage = this.dataSource;
+    const { cleared, next } = module.stages;
+    const row = module.stages.row(stage);
+    const units = module.unitsAt(stage);
+    showIcon(this.__imgHead, 'monsterhead', monstertype.row(row?.monstertype1 ?? 0)?.rid ?? 0);
+    this.__imgHead.gray = stage > cleared && stage !== next;
+    this.__labName.text = row?.name ?? '';
+    this.__labState.text = units ? '' : stage <= cleared ? T.passed : stage === next ? T.next : '';
+    this.__btnTake.visible = units > 0;
+    this.__btnTake.label = StringUtils.format(T.ready, units);
+    this.__tisp.visible = units > 0 || (stage === next && stage > cleared && module.dots.has('next'));
+  }
+}

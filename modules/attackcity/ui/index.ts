@@ -1,0 +1,4 @@
+export { AttackCityDialog } from './AttackCityDialog';
+export { AttackCityInfoDialog } from './AttackCityInfoDialog';
+export { AttackCityTraceView } from './AttackCityTraceView';
+export { AttackCityInfoRender, AttackCityView } from './AttackCityView';

@@ -1,0 +1,95 @@
+import { monstertype } from '#game/actors/actorTables';
+import { CoreEName } from '#core/EName';
+import { Common } from '#game/Common';
+import { bossReturn } from '#game/data/bossReturn';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { MapKind } from '#game/map/mapKindTable';
+import { HubModule } from '#game/module/HubModule';
+import { SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { int64 } from '#game/net/record';
+import type { XByteArray } from '#game/net/XByteArray';
+import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { bossHall } from './bossHall';
+import { refreshTicketStr as T } from './FightStringTable';
+
+/** Sorts whose kills of the day other features read. */
+const counted = [103, 104, 107, 109] as const;
+const REALM_MASTER = 108;
+/** Where dead bosses can be brought back. */
+const refreshable: readonly Exclude<MapKind, 'isDuplicate'>[] = ['isSwordArmorBossMap', 'isRealmBossMap', 'isArtifactBossMap', 'isUpLevBossMap', 'isValdBossMap', 'isKRBossMap'];
+/** What the server says of a ticket. */
+const answers: Readonly<Record<number, string | undefined>> = { 0: T[9], 1: T[5], 2: T[7] };
+
+export const FightbossEName = { chances: CoreEName.getNext() };
+
+/** The boss hall, and the tickets that bring a dead boss back at once. */
+export class FightbossModules extends HubModule {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+
+  readonly refreshTicketId = 980_000_804;
+  /** How far a boss's stone may be, in nodes. */
+  readonly maxTombDistance = 7.2;
+  readonly refreshBossNeed = 1;
+  refreshBossChance = 0;
+  /** The player wants no more questions about tickets in this run. */
+  bossrefresh_noMoreCheck = false;
+  private readonly ticketButton = new SingleView('fightboss', 'BossRefreshItemView', (view) => Logics.mainScreenLogic.addViewClean(view));
+
+  constructor() {
+    super(bossHall, 'fightboss.FightBossMainDialog');
+  }
+
+  override initModule(): void {
+    super.initModule();
+    this.loginOk();
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.onQueryRefreshBoss, (chances) => {
+      this.refreshBossChance = chances;
+      Common.evtMgr.dispatch(FightbossEName.chances);
+    });
+    this.listen(ModuleEvent.noticeFlashBoss, this.onTicketUsed);
+  }
+
+  override loginOk(): void {
+    const { fightboss } = Game.commander;
+    fightboss.toQueryFreshBossChance();
+    for (const sort of counted) fightboss.toQurtyTodayBossKillNum(sort);
+    this.onMapChanged();
+  }
+
+  override midNight(): void {
+    this.loginOk();
+    Common.evtMgr.dispatch(ModuleEvent.closeBossHall);
+  }
+
+  override onMapChanged(): void {
+    if (refreshable.some((kind) => Logics.mapLogic[kind]())) this.ticketButton.show();
+    else this.ticketButton.close();
+  }
+
+  /** Why a dead boss cannot be brought back; `stone` is the actor that stands for him. */
+  ticketRefusal(boss: number, stone: number, count = this.refreshBossNeed): string | undefined {
+    if (count > this.refreshBossChance) return T[10];
+    if (bossReturn(boss) <= Common.timMgr.serverTime) return T[3];
+    if (!Logics.fightersLogic.checkTombStoneIsInRange(stone, this.maxTombDistance)) return T[4];
+    return monstertype.row(boss)?.sort === REALM_MASTER ? T[8] : undefined;
+  }
+
+  useBossRefreshTicket(count: number, boss: number, stone: number): void {
+    if (can(this.ticketRefusal(boss, stone, count), true)) Game.commander.fightboss.toUseBossRefreshTicket(monstertype.row(boss)?.sort ?? 0, boss);
+  }
+
+  private onTicketUsed(body: XByteArray): void {
+    int64.read(body);
+    int64.read(body);
+    const answer = answers[int64.read(body)];
+    if (answer) Logics.messageLogic.showSystemTips(answer);
+  }
+}
+
+export const fightbossModule = new FightbossModules();

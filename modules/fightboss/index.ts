@@ -1,0 +1,1 @@
+export { fightbossModule as module } from './FightbossModules';

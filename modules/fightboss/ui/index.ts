@@ -1,0 +1,3 @@
+export { BossRefreshItemDialog } from './BossRefreshItemDialog';
+export { BossRefreshItemView } from './BossRefreshItemView';
+export { FightBossMainDialog } from './FightBossMainDialog';

@@ -1,0 +1,136 @@
+import { Common } from '#game/Common';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { Followed } from '#game/data/Followed';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { ForgeEName } from './ForgeEName';
+import { ForgeStringTable as T } from './ForgeStringTable';
+import { GemProxy } from './GemProxy';
+import { bestOf, gainsOfGems, gemPages, gemTypes, type GemState, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
+
+export const isWorn = (position: number): boolean => Logics.itemLogic.itemEquip.has(position);
+
+/** The player's gems, as the server last told them. Whatever reads them follows them. */
+export class GemLogic implements GemState {
+  readonly proxy = new GemProxy(this);
+  /** What gems give, with the rewards of their pages. */
+  readonly forgeGem = new ForgeGemAttribute(this);
+
+  private equipGems: Record<number, SetGem | undefined> = {};
+  private packageGems: Record<number, number> = {};
+  private maskArr: readonly number[] = [];
+  private readonly followed = new Followed<'gems'>();
+
+  get set(): GemState['set'] { return this.read().equipGems; }
+  get pack(): GemState['pack'] { return this.read().packageGems; }
+  get masks(): GemState['masks'] { return this.read().maskArr; }
+
+  /** Each login asks anew, and believes the answer. */
+  query(): void {
+    this.proxy.queryGemData();
+    this.proxy.queryLockInfo();
+  }
+
+  // ---- what can be done
+
+  /** Whether a page is open; with `tell` the player learns why not. */
+  checkTabOpen(tab: number, tell = false): boolean {
+    const page = gemPages.row(tab);
+    const refusal = pageRefusal(this, tab) ?? ((page?.openlev ?? 0) > Logics.commonLogic.realmlevel ? T.realm.replace('%1', page!.name).replace('%2', String(page!.openlev)) : undefined);
+    return page !== undefined && can(refusal, tell);
+  }
+
+  unlockRefusal(place: number): Refusal | undefined {
+    return unlockRefusal(this, place) ?? shortOf([{ item: lockItem, num: lockPrices[slotOf(place)] }]);
+  }
+
+  /** Whether something can be done in a place: set a gem or a better one, raise it, or open the slot. */
+  checkGemInfo(place: number, withLocks = true): boolean {
+    if (!isOpen(this, place)) return withLocks && !this.unlockRefusal(place);
+    if (!this.set[place]) return !inlayRefusal(this, place);
+    return isBetterThere(this, place) || !upgradeRefusal(this, place);
+  }
+
+  // ---- what the player does
+
+  /** Sets a gem, or the best there is; one that is there goes back to the pack before. */
+  inlay(place: number, id = bestOf(this, kindAt(place)), tell = true): boolean {
+    if (!can(inlayRefusal(this, place, id), tell)) return false;
+    if (this.set[place]) this.proxy.toGemUnInlay(place);
+    this.proxy.toGemInlay(id, place);
+    return true;
+  }
+
+  upgrade(place: number, tell = true): boolean {
+    if (!can(upgradeRefusal(this, place), tell)) return false;
+    this.proxy.toGemUpgrade(place);
+    return true;
+  }
+
+  // ---- what the server tells
+
+  onGemList(gems: readonly { id: number; position: number }[]): void {
+    // The level of a page's gem is the end of its number; its row is always that of the first.
+    this.equipGems = Object.fromEntries(gems.map(({ id, position }) => [position, { id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 }]));
+    for (let piece = 1; piece <= PLACES; piece++) this.dress(piece);
+    this.followed.changed('gems');
+  }
+
+  onGemInlay(id: number, place: number): void {
+    this.put(place, { id, level: isPageGem(id) ? 1 : id % 10_000 });
+    Common.evtMgr.dispatch(ForgeEName.gemRaised, place);
+  }
+
+  onGemUnInlay(place: number): void {
+    this.put(place, undefined);
+  }
+
+  onGemUpgrade(place: number): void {
+    const gem = this.equipGems[place];
+    if (!gem) return;
+    this.put(place, { id: isPageGem(gem.id) ? gem.id : gem.id + 1, level: gem.level + 1 });
+    Common.evtMgr.dispatch(ForgeEName.gemRaised, place);
+  }
+
+  onGemAddAndUpdate(id: number, amount: number): void {
+    this.packageGems = { ...this.packageGems, [id]: amount };
+    this.followed.changed('gems');
+  }
+
+  onQueryLock(masks: readonly number[]): void {
+    this.maskArr = masks;
+    this.followed.changed('gems');
+  }
+
+  onUnLoicslot(place: number): void {
+    this.onQueryLock(this.maskArr.map((mask, i) => (i === pieceOf(place) - 1 ? mask | (1 << (slotOf(place) - 1)) : mask)));
+  }
+
+  private read(): this {
+    this.followed.read('gems');
+    return this;
+  }
+
+  private put(place: number, gem: SetGem | undefined): void {
+    this.equipGems = { ...this.equipGems, [place]: gem };
+    this.dress(pieceOf(place));
+    this.followed.changed('gems');
+  }
+
+  /** The gems of a piece belong to its place, as all its growth. */
+  private dress(piece: number): void {
+    const own = Object.entries(this.equipGems).filter(([place, gem]) => gem && pieceOf(Number(place)) === piece);
+    Logics.partLogic.setSlot(ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1, { gems: Object.fromEntries(own.map(([place, gem]) => [place, { oGem: gemTypes.row(gem!.id), level: gem!.level }])) });
+  }
+}
+
+class ForgeGemAttribute extends BaseAttribute {
+  constructor(private readonly gems: GemState) {
+    super();
+  }
+
+  override calcAttribute(): void {
+    for (const [type, value] of gainsOfGems(this.gems, isWorn)) this.addValue(type, value);
+  }
+}

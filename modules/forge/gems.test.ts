@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { getGemId } from '#game/items/gemPlaces';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { forgeModule } from './ForgeModule';
+import { lockItem, priceOfUpgrade } from './gems';
+
+const { gems } = forgeModule;
+const SWORD = 11;
+const ATTACK = 1_010_001;
+const slot = (n: number) => getGemId(1, SWORD, n);
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  const type = gearType(P.ITEMPOSITION_WEAPON, 1);
+  await play.until(() => Logics.itemLogic.getItemByType(type));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+  await play.until(() => Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_WEAPON));
+  Game.commander.registCommand(gems.proxy);
+  gems.query();
+  await play.until(() => gems.masks.length);
+  play.cheat('gems 5');
+  play.cheat(`give ${lockItem} 3`);
+  await play.until(() => gems.pack[ATTACK] === 5 && Logics.itemLogic.checkItemCountInPackage(lockItem) === 3);
+});
+
+afterAll(() => play.stop());
+
+test('gems are set, strengthen in fights, and the gem of the page comes after its small ones', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
+  const refusals = vi.spyOn(play.there, 'tip');
+  const before = play.there.strength.atk;
+  expect([gems.inlay(slot(2)), gems.inlay(slot(3)), gems.inlay(slot(1))]).toEqual([true, false, false]);
+  await play.until(() => gems.set[slot(2)]);
+  expect([told.mock.calls.flat(), play.there.strength.atk - before, Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_WEAPON)!.getGemsLevel()]).toEqual([['Ô này chưa mở', 'Hãy khảm đủ bảo thạch nhỏ trước'], 30, 1]);
+  // As a client would that does not ask itself: a locked slot, a gem of another kind, a page's gem too early.
+  gems.proxy.toGemInlay(ATTACK, slot(3));
+  for (const n of [3, 4]) gems.proxy.toLockslot(slot(n));
+  gems.proxy.toGemInlay(1_020_001, slot(3));
+  gems.proxy.toGemInlay(1_040_001, slot(1));
+  await play.until(() => refusals.mock.calls.length === 3 && !Logics.itemLogic.checkItemCountInPackage(lockItem));
+  expect(gems.pack[ATTACK]).toBe(4);
+  for (const n of [3, 4]) gems.inlay(slot(n));
+  await play.until(() => gems.set[slot(4)]);
+  gems.inlay(slot(1));
+  await play.until(() => gems.set[slot(1)]);
+  expect(gems.upgrade(slot(1))).toBe(false);
+});
+
+test('a small gem is raised with two of its worth; with the last of a kind its red dot goes, and a login brings all again', async () => {
+  expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([2, true]);
+  gems.upgrade(slot(2));
+  await play.until(() => gems.set[slot(2)]!.level === 2);
+  expect([gems.pack[ATTACK], forgeModule.hasGemAction(P.ITEMPOSITION_WEAPON)]).toEqual([0, false]);
+  const before = gems.set;
+  gems.query();
+  await play.until(() => gems.set !== before);
+  expect(gems.set).toEqual(before);
+});
+
+test.each<{ name: string; pack: Record<number, number>; price?: number[][] }>([
+  { name: 'smaller ones too', pack: { 1_010_002: 1, 1_010_001: 3 }, price: [[1_010_002, 1], [1_010_001, 3]] },
+  { name: 'never a larger one', pack: { 1_010_003: 9 } },
+  { name: 'too few', pack: { 1_010_001: 5 } },
+])('what raises a gem of level 2: $name', ({ pack, price }) => {
+  expect(priceOfUpgrade({ set: { [slot(2)]: { id: 1_010_002, level: 2 } }, pack, masks: [] }, slot(2))).toEqual(price);
+});

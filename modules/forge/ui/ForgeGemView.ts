@@ -1,0 +1,225 @@
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { confirm } from '#game/module/screens';
+import { Repeated } from '#game/net/Repeated';
+import { can } from '#game/shop/costs';
+import { SlotCells } from '#game/ui/gear/SlotCells';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ForgeGemViewUI } from '#layouts/forge/ForgeGemViewUI';
+import { ForgeEName } from '../ForgeEName';
+import { forgeModule } from '../ForgeModule';
+import { ForgeStringTable as T } from '../ForgeStringTable';
+import { bless } from '../forging';
+import { isWorn } from '../GemLogic';
+import { gemPages, inlayRefusal, isBetterThere, isOpen, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf, TOP_LEVEL } from '../gems';
+import { gemItem, gemText } from './gemText';
+import { type GemTab, GemTabRender } from './GemTabRender';
+
+/** The mall's row of what opens slots. */
+const LOCK_GOODS = 79_800_007_750;
+const numbers = Array.from({ length: 12 }, (_, i) => i + 1);
+/** The cells in use, by how many small slots a page shows. */
+const cellsFor: Readonly<Record<number, readonly number[]>> = { 3: [2, 3, 4], 4: [1, 2, 4, 5], 5: [1, 2, 3, 4, 5] };
+const { format } = StringUtils;
+
+/** Sets, raises and takes out gems of a worn piece. */
+export class ForgeGemView extends ForgeGemViewUI {
+  private readonly gems = forgeModule.gems;
+  private readonly tabs = this.__tabList.of(GemTabRender, true);
+  private page = gemPages.row(1);
+  private readonly slots = new SlotCells({
+    positions: bless.positions,
+    cells: numbers.map((n) => this[`__item${n as 1}`]),
+    texts: numbers.map((n) => this[`__place${n as 1}`]),
+    label: (position) => StringTable.EQUIP_POSITION_NAME[position],
+    select: this.__selectBox,
+    waits: (position) => this.page !== undefined && forgeModule.hasGemAction(position, [this.page]),
+    chosen: () => this.keepDrawn(this.fill),
+  });
+  /** What the one press still has to do. */
+  private queue: number[] = [];
+  private readonly running = new Repeated((isFirst) => this.doNext(isFirst));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.page = gemPages.row(1);
+    this.tabs.selectHandler = (index: number) => this.choosePage(index);
+    this.whileShown(this.slots.open());
+    this.keepDrawn(this.mark);
+    this.tabs.selectedIndex = 0;
+    this.listen(ForgeEName.gemRaised, () => this.running.came());
+    this.onClick(this.__btnStartOnce, this.runAll);
+    this.onClick(this.__btnPackage, () => Common.dlgMgr.openByName('forge', 'GemPackDialog'));
+    this.onClick(this.__gemIcon, this.raisePageGem);
+    for (const n of [1, 2, 3, 4, 5] as const) this.onClick(this[`__gem${n}`], () => this.pressSmall(n));
+    TIERS.forEach((tier) => {
+      const button = this.suitButton(tier);
+      Common.tipsManager.register(button, CommonTips, () => this.tierText(tier));
+      this.whileShown(() => Common.tipsManager.unregister(button));
+    });
+    this.whileShown(() => {
+      this.running.stop();
+      this.tabs.selectedIndex = -1;
+      for (const cell of [this.__gemIcon, ...[1, 2, 3, 4, 5].map((n) => this[`__gem${n as 1}`])]) Common.tipsManager.unregister(cell);
+    });
+  }
+
+  private get piece(): number {
+    return equipPositionOr(this.slots.position);
+  }
+
+  /** The page's own place, and those of the small gems that it shows. */
+  private get ownPlace(): number {
+    return getGemId(this.page?.id ?? 1, this.piece, 1);
+  }
+
+  private get places(): number[] {
+    return this.page ? smallSlots(this.page).map((slot) => getGemId(1, this.piece, slot)) : [];
+  }
+
+  private suitButton(tier: (typeof TIERS)[number]): ForgeGemViewUI['__btnGemSuit'] {
+    return [this.__btnGemSuit, this.__btnGemSuit2, this.__btnGemSuit3][tier - 1];
+  }
+
+  // ---- pages
+
+  private mark(): void {
+    const pages = gemPages.rows();
+    const closed = pages.findIndex(({ id }) => !this.gems.checkTabOpen(id));
+    // The open pages, and the first that is still closed.
+    this.tabs.array = pages.slice(0, closed < 0 ? pages.length : closed + 1).map((page): GemTab => {
+      const opened = this.gems.checkTabOpen(page.id);
+      return { id: page.id, name: page.name, isOpen: opened, waits: opened && bless.positions.some((position) => forgeModule.hasGemAction(position, [page])) };
+    });
+    this.slots.refresh();
+  }
+
+  private choosePage(index: number): void {
+    const tab = this.tabs.array[index] as GemTab | undefined;
+    if (!tab || tab.id === this.page?.id) return;
+    if (!this.gems.checkTabOpen(tab.id, true)) {
+      this.tabs.selectedIndex = this.tabs.array.findIndex(({ id }) => id === this.page?.id);
+      return;
+    }
+    this.page = gemPages.row(tab.id);
+    this.slots.refresh();
+    this.slots.choose(this.slots.next() ?? this.slots.position);
+  }
+
+  // ---- the chosen piece
+
+  private fill(): void {
+    const { gems, page, places } = this;
+    const isThere = isWorn(this.slots.position) && page !== undefined;
+    const used = cellsFor[page?.gemnum ?? 3] ?? cellsFor[3];
+    for (const n of [1, 2, 3, 4, 5] as const) {
+      const place = places[used.indexOf(n)];
+      const [cell, text] = [this[`__gem${n}`], this[`__lev${n}`]];
+      cell.visible = text.visible = isThere && place !== undefined;
+      if (!cell.visible) continue;
+      this.showGem(cell, place);
+      const gem = gems.set[place];
+      text.text = gem ? format(T.level, gem.level) : isOpen(gems, place) ? '' : `${lockPrices[slotOf(place)]} ${itemTypes.row(lockItem)?.name ?? ''}`;
+    }
+    const own = gems.set[this.ownPlace];
+    this.__gemIcon.visible = isThere;
+    if (isThere) this.showGem(this.__gemIcon, this.ownPlace);
+    const isShort = isThere && !own && places.some((place) => !gems.set[place]);
+    this.__imgSuo.visible = isShort;
+    this.__imgBtn.visible = isThere && gems.checkGemInfo(this.ownPlace);
+    this.__txtPage.text = isThere ? `${page.name}${own ? ` · ${format(T.level, own.level)}` : ''}` : '';
+    const isAtTop = places.every((place) => (gems.set[place]?.level ?? 0) >= TOP_LEVEL);
+    this.__btnStartOnce.visible = isThere && !isAtTop;
+    this.__imgMax.visible = isThere && isAtTop;
+    this.__btnStartOnce.label = this.isSetting ? T.setAll : T.raiseAll;
+    this.__warning.visible = isThere && places.some((place) => gems.checkGemInfo(place, false));
+    this.fillSuits();
+  }
+
+  private showGem(cell: ForgeGemViewUI['__gemIcon'], place: number): void {
+    const gem = this.gems.set[place];
+    // A locked slot is the item -1.
+    cell.showItem(gemItem(gem?.id ?? 0), { notClickTips: true, ...(!gem && { id: isOpen(this.gems, place) ? 0 : -1, data: undefined }) });
+    if (gem) Common.tipsManager.register(cell, CommonTips, gemText(gem, true));
+    else Common.tipsManager.unregister(cell);
+  }
+
+  /** Each tier shows when the one before is reached, grey until it is itself. */
+  private fillSuits(): void {
+    let isBefore = this.page !== undefined;
+    for (const n of TIERS) {
+      const tier = this.page && tierOf(this.page.id, n);
+      const button = this.suitButton(n);
+      const reached = tier !== undefined && isReached(this.gems, this.page!.id, tier, isWorn);
+      button.visible = isBefore && tier !== undefined;
+      button.gray = !reached;
+      button.label = `Bộ ${n}`;
+      isBefore &&= reached;
+    }
+  }
+
+  private tierText(n: number): string {
+    const { page } = this;
+    const tier = page && tierOf(page.id, n);
+    if (!tier) return '';
+    const [type, value] = tier.gain;
+    return [
+      format(T.tier, page.name, n), format(T.tierNeed, page.name, tier.gemLevel, pageGems(this.gems, page.id, tier.gemLevel), tier.pieces, smallLevels(this.gems, isWorn), tier.levels),
+      `${StringTable.PROPERTY_SPECIAL[type]?.name} +${value}`,
+    ].join('<br/>');
+  }
+
+  // ---- what a press does
+
+  /** Whether one press sets gems; else it raises those that are set. */
+  private get isSetting(): boolean {
+    return this.places.some((place) => (this.gems.set[place] ? isBetterThere(this.gems, place) : isOpen(this.gems, place)));
+  }
+
+  private runAll(): void {
+    const { gems } = this;
+    const open = this.places.filter((place) => isOpen(gems, place));
+    const level = (place: number): number => gems.set[place]?.level ?? 0;
+    this.queue = this.isSetting ? open.filter((place) => !gems.set[place] || isBetterThere(gems, place)) : open.filter((place) => level(place) < TOP_LEVEL).sort((a, b) => level(a) - level(b));
+    this.running.run();
+  }
+
+  /** The next gem of the piece; what cannot be done is passed over, and told when nothing could. */
+  private doNext(isFirst: boolean): boolean {
+    const { gems } = this;
+    const act = (place: number, tell: boolean): boolean => (gems.set[place] && !isBetterThere(gems, place) ? gems.upgrade(place, tell) : gems.inlay(place, undefined, tell));
+    const refused: number[] = [];
+    while (this.queue.length) {
+      const place = this.queue.shift()!;
+      if (act(place, false)) return true;
+      refused.push(place);
+    }
+    if (isFirst && refused.length) act(refused[0], true);
+    return false;
+  }
+
+  private raisePageGem(): void {
+    const { gems, ownPlace } = this;
+    if (gems.set[ownPlace]) gems.upgrade(ownPlace);
+    else gems.inlay(ownPlace);
+  }
+
+  private pressSmall(n: number): void {
+    const place = this.places[(cellsFor[this.page?.gemnum ?? 3] ?? []).indexOf(n)];
+    if (!place) return;
+    if (isOpen(this.gems, place)) {
+      if (!this.gems.set[place] && !can(inlayRefusal(this.gems, place), true)) return;
+      Common.dlgMgr.openByName('forge', 'GemPackDialog', place);
+      return;
+    }
+    const refusal = this.gems.unlockRefusal(place);
+    if (typeof refusal === 'object') Logics.shopLogic.open(LOCK_GOODS);
+    else if (can(refusal, true)) {
+      confirm(format(T.openSlot, lockPrices[slotOf(place)], itemTypes.row(lockItem)?.name), () => this.gems.proxy.toLockslot(place));
+    }
+  }
+}

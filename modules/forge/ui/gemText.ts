@@ -1,0 +1,31 @@
+import { StringTable } from '#game/data/StringTable';
+import { Item } from '#game/items/Item';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ForgeStringTable as T } from '../ForgeStringTable';
+import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type SetGem } from '../gems';
+
+/** A gem as an item. */
+export const gemItem = (id: number, amount = 1): Item => Object.assign(Item.fromTypeId(gemTypes.row(id)?.showid ?? 0), { amount });
+
+const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type].name} +${value}`).join('<br/>');
+
+/** Name, gains, the next level where there is one, and where such gems go. */
+export function gemText(gem: SetGem, isSet: boolean): string {
+  const row = gemTypes.row(gem.id);
+  if (!row) return '';
+  const next = isSet && !isPageGem(gem.id) ? gemTypes.row(gem.id + 1) : undefined;
+  return [
+    `<font color='#fc9010'>${row.name} ${StringUtils.format(T.level, gem.level)}</font>`, gainText(gem),
+    ...(next ? [`<font color='#838375'>${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, next.synthesis)}</font>`] : []),
+    StringUtils.format(T.goesTo, getGemTypeTipsStr(kindOf(gem.id))),
+  ].join('<br/>');
+}
+
+/** Where a kind of gem goes. */
+export function getGemTypeTipsStr(kind: number): string {
+  const page = gemPages.rows().find(({ gemtype }) => gemtype === kind);
+  if (page) return page.name;
+  const pieces = Array.from({ length: PLACES }, (_, i) => i + 1).filter((piece) => kindAt(10_002 + 100 * piece) === kind);
+  return pieces.map((piece) => StringTable.EQUIP_POSITION_NAME[ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1]).join(', ');
+}

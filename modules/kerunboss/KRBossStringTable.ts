@@ -1,0 +1,9 @@
+export const KRBossStringTable = {
+  layer: 'Đảo %1',
+  noTries: 'Đã hết lượt khiêu chiến hôm nay',
+  tooMany: 'Vượt quá số lượt có thể thêm hôm nay',
+  buyable: 'Hôm nay còn có thể thêm %1',
+  used: 'Đã thêm lượt khiêu chiến',
+  held: 'Đang có: %1',
+  TIME_STR: 'Tự rời sau %1 giây',
+} as const;

@@ -1,0 +1,1 @@
+export { krBossModule as module } from './KRBossModule';

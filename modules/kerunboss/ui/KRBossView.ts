@@ -1,0 +1,16 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { krBossModule } from '../KRBossModule';
+import { KRBossStringTable as T } from '../KRBossStringTable';
+
+/** The last tab of the boss hall. */
+export class KRBossView extends BossHallBase {
+  protected readonly family = krBossModule;
+
+  protected override addTries(): void { krBossModule.openTickets(); }
+
+  protected override nameOf(_layer: number, { bubbledesc }: BossRow): string {
+    return StringUtils.format(T.layer, bubbledesc);
+  }
+}

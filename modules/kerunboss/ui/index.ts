@@ -1,0 +1,3 @@
+export { KRBossBuyItemDialog } from './KRBossBuyItemDialog';
+export { KRBossExitDialog } from './KRBossExitDialog';
+export { KRBossView } from './KRBossView';

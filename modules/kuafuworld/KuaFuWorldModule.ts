@@ -1,0 +1,32 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { WorldEvent } from '#game/WorldEvent';
+
+const SHOWN_DAYS = 7;
+
+/** In a server's first days an icon tells newcomers of the hunt for bosses. */
+export class KuaFuWorldModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(GameFunNumber.KUAFUWORLD);
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    DialogUtils.register(GameFunNumber.KUAFUWORLD, 'kuafuworld.KuaFuWorldDialog');
+  }
+
+  override loginOk(): void {
+    if (this._notifyData) this._notifyData.isShow = Common.timMgr.openServerDay < SHOWN_DAYS;
+  }
+
+  override midNight(): void {
+    this.loginOk();
+  }
+}
+
+export const kuaFuWorldModule = new KuaFuWorldModule();

@@ -1,0 +1,1 @@
+export { kuaFuWorldModule as module } from './KuaFuWorldModule';

@@ -1,0 +1,1 @@
+export { KuaFuWorldDialog } from './KuaFuWorldDialog';

@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import { StatusType } from '#game/status/StatusType';
+import * as hxui from '#modules/hxui/index';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { saddleType } from '#sandbox/tables/itemtype.saddles';
+import * as ride from './index';
+import { forging, grading } from './saddles';
+
+const { module } = ride;
+const [CRANE, QILIN, DRAGON] = [100, 102, 161];
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  play.open(hxui);
+  play.open(ride);
+});
+afterAll(() => play.stop());
+
+test('a mount is owned once for both its pages, then grows in steps and stars; a legend begins with two stars', async () => {
+  play.cheat('mounts 50');
+  await play.until(() => module.steps.canRaise(DRAGON));
+  module.steps.raise(DRAGON);
+  await play.until(() => module.stars.own(DRAGON));
+  expect(module.stars.own(DRAGON)!.star).toBe(2);
+  const { atk } = play.there.strength;
+  module.steps.raise(DRAGON);
+  module.stars.raise(DRAGON);
+  await play.until(() => module.steps.own(DRAGON)!.star === 1 && module.stars.own(DRAGON)!.star === 3);
+  expect(play.there.strength.atk).toBeGreaterThan(atk);
+});
+
+test('a pellet makes stronger for good; one that the pack lacks is refused', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  const { life } = play.there.strength;
+  module.pellets.eat(0);
+  await play.until(() => module.pellets.eaten[0]);
+  const { total } = module.pellets;
+  expect([total.life, total.atk, total.def, play.there.strength.life - life]).toEqual([3750, 750, 750, 3750]);
+  Logics.itemLogic.batchUseItemAllCount(module.pellets.items[1]);
+  await play.until(() => module.pellets.eaten[1] === 50 && !module.pellets.waits(1));
+  told.mockClear();
+  module.pellets.eat(1);
+  expect(told).toHaveBeenCalledOnce();
+});
+
+test('one mount is ridden, whichever window it was chosen in', async () => {
+  module.steps.raise(QILIN);
+  await play.until(() => module.steps.own(QILIN));
+  module.steps.wear(QILIN);
+  await play.until(() => Logics.statusLogic.hasStatus(play.there.id, StatusType.mounted));
+  play.cheat('looks 5');
+  await play.until(() => hxui.module.looks.isWorn(QILIN));
+  hxui.module.looks.wear(CRANE);
+  await play.until(() => Logics.statusLogic.getStatus(play.there.id, StatusType.mounted)?.value === 100 * CRANE);
+  await play.until(() => module.steps.worn() === CRANE);
+  expect(module.steps.isWorn(QILIN)).toBe(false);
+});
+
+test('a mount that no table has is left out, and the one behind it is read', () => {
+  module.onMounts(QILIN, [{ id: 999, step: 1, star: 1 }, { id: QILIN, step: 7, star: 4 }]);
+  expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);
+});
+
+test('a saddle is raised to what its make bears, and counts with its set', async () => {
+  const { ITEMPOSITION_RIDING_BEGIN: first } = ItemPosition;
+  play.cheat('saddles 1 500');
+  await play.until(() => Logics.itemLogic.itemPack.countOf(saddleType(3, 0)));
+  const { saddles: total } = module;
+  for (const place of [0, 1, 2, 3]) {
+    const item = Logics.itemLogic.getItemByType(saddleType(place, 0))!;
+    Logics.itemLogic.useItem(item);
+    await play.until(() => Logics.itemLogic.itemEquip.get(first + place));
+  }
+  expect([total.atk, total.def, total.life]).toEqual([100, 100, 2000]);
+  while (forging.can(first)) {
+    const level = forging.level(first);
+    forging.raise(first);
+    await play.until(() => forging.level(first) > level);
+  }
+  expect([forging.level(first), typeof forging.refusal(first), typeof grading.refusal(first)]).toEqual([30, 'string', 'string']);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  Game.commander.item.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_RidingEquipForging, 1, first);
+  await play.until(() => refused.mock.calls.length);
+});

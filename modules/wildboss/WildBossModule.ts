@@ -1,0 +1,84 @@
+import { CoreEName } from '#core/EName';
+import type { BossRow } from '#game/actors/actorTables';
+import { BaseFightBossLogic, BossEName } from '#game/boss/BaseFightBossLogic';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
+import { confirm, SingleView } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { bigDrop, type BigDrop } from '#game/net/BossRecords';
+import type { Refusal } from '#game/shop/costs';
+import { WildBossStringTable as T } from './WildBossStringTable';
+
+const SORT = 3;
+/** Stars of a rebirth. */
+const STARS = 10;
+
+export const WildBossEName = { drop: CoreEName.getNext() };
+
+/** Bosses on the open maps: anybody may go, and one of them is recommended to the rest of the game. */
+export class WildBossModule extends BaseFightBossLogic {
+  /** How many live on each map, as last told. */
+  readonly bossNum: Record<number, number> = {};
+  /** The player wants to hear of great drops. */
+  isShowBigDropTipView = true;
+  recommendBossinfo: BossRow | undefined;
+  lastDrop: BigDrop | undefined;
+  private readonly dropTip = new SingleView('wildboss', 'BigDropTipView', (view) => Game.tipsSprite.addChild(view), true);
+
+  constructor() {
+    super({ fun: GameFunNumber.WILDBOSS, has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap) });
+  }
+
+  protected override registerEvent(): void {
+    super.registerEvent();
+    this.listen(ModuleEvent.onQueryBossNum, ({ value1: map, value2: count }) => {
+      this.bossNum[map] = count;
+      Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
+    });
+    this.listen(ModuleEvent.onBigDrop, (body) => this.onBigDrop(bigDrop.read(body)));
+    this.listen(ItemEvents.EQUIP_UPDATE, () => this.soon(this.recommend));
+    this.listen(ModuleEvent.player_attribute_level_change, () => this.soon(this.recommend));
+    this.listen(ModuleEvent.commonConditionChange, () => this.soon(this.recommend));
+    this.recommend();
+  }
+
+  /** Every boss asks for himself. */
+  override refusal(row: BossRow | undefined): Refusal | undefined {
+    return Logics.fightBossLogic.refusal(row) && T.conditions;
+  }
+
+  /** Asks before the player flies to somebody far below him. */
+  override toFight(id: number): void {
+    const tier = Math.floor(Logics.commonLogic.reincarnationLevel / STARS);
+    if (tier - 1 > (this.getBossInfo(id)?.funtag ?? 0)) confirm(T.farBelow, () => super.toFight(id));
+    else super.toFight(id);
+  }
+
+  /** Asks how many bosses live on some maps. */
+  toRequestBossNum(maps: readonly number[]): void {
+    for (const map of maps) Game.commander.fightboss.toQueryMonsterMapShow(SORT, map);
+  }
+
+  /** The highest boss whom the player may fight, in the highest layer whose first one he may. */
+  private recommend(): void {
+    const mayFight = (row: BossRow | undefined): boolean => Logics.fightBossLogic.checkConditionAchieve(row);
+    const best = (this.layers.get(this.top || 1) ?? []).findLast(mayFight);
+    if (best === this.recommendBossinfo) return;
+    this.recommendBossinfo = best;
+    Logics.commonLogic.wildBossRecommend = best;
+    Logics.commonLogic.wildBossMapRecommend = mapTable.row(best?.refreshmap ?? 0);
+  }
+
+  private onBigDrop(drop: BigDrop): void {
+    this.lastDrop = drop;
+    if (!this.isShowBigDropTipView) return;
+    if (this.dropTip.shown) Common.evtMgr.dispatch(WildBossEName.drop);
+    else this.dropTip.show();
+  }
+}
+
+export const wildBossModule = new WildBossModule();

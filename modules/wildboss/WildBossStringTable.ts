@@ -1,0 +1,9 @@
+export const WildBossStringTable = {
+  conditions: 'Chưa đạt điều kiện của bản đồ này',
+  layer: 'Tầng %1',
+  living: '%1 BOSS đang thức',
+  farBelow: 'BOSS này thấp hơn bậc Chuyển Sinh của bạn nhiều. Vẫn muốn đến?',
+  dropOf: '%1 vừa hạ BOSS',
+  dropAt: '%1 · %2',
+  closes: 'Tự đóng sau %1 giây',
+} as const;

@@ -1,0 +1,1 @@
+export { wildBossModule as module } from './WildBossModule';

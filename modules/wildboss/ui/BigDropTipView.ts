@@ -1,0 +1,46 @@
+import { stage } from '#engine/Stage';
+import { monstertype } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { mapTable } from '#game/map/mapTables';
+import { StringUtils } from '#game/utils/StringUtils';
+import { BigDropTipViewUI } from '#layouts/fightboss/BigDropTipViewUI';
+import { WildBossEName, wildBossModule as module } from '../WildBossModule';
+import { WildBossStringTable as T } from '../WildBossStringTable';
+
+const SECONDS = 100;
+const ON_PHONES = 0.85;
+
+/** Somebody has won something great from a boss of the field. */
+export class BigDropTipView extends BigDropTipViewUI {
+  private left = SECONDS;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Game.isTipsShow = true;
+    this.whileShown(() => (Game.isTipsShow = false));
+    if (stage.onMobile) this.scaleX = this.scaleY = ON_PHONES;
+    Common.layoutMgr.register(this, { x: 8, y: 0 }, 'abs', 'l', 'l');
+    this.onClick(this.__closeBtn, () => this.removeSelf());
+    this.onClick(this.__checkTips, () => (module.isShowBigDropTipView = !this.__checkTips.selected));
+    this.listen(WildBossEName.drop, this.fill);
+    this.fill();
+    this.every(1000, () => {
+      if (this.left < 0) this.removeSelf();
+      else this.__labTime.text = StringUtils.format(T.closes, this.left--);
+    });
+  }
+
+  private fill(): void {
+    const { lastDrop } = module;
+    if (!lastDrop) return;
+    const [map, monster] = [mapTable.row(lastDrop.mapId), monstertype.row(lastDrop.monsterType)];
+    const item = Item.fromTypeId(lastDrop.item);
+    this.__labWho.text = StringUtils.format(T.dropOf, lastDrop.name);
+    this.__labWhere.text = map && monster ? StringUtils.format(T.dropAt, map.name, monster.name) : '';
+    this.__item.showItem(item);
+    this.__labItem.text = item.name;
+    this.left = SECONDS;
+  }
+}

@@ -1,0 +1,36 @@
+import type { BossRow } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { StringUtils } from '#game/utils/StringUtils';
+import { wildBossModule } from '../WildBossModule';
+import { WildBossStringTable as T } from '../WildBossStringTable';
+
+/** The first tab of the boss hall: layers, and a boss for each of their maps. */
+export class WildBossView extends BossHallBase {
+  protected readonly family = wildBossModule;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.family.toRequestBossNum([...new Set(this.family.rows.map(({ refreshmap = 0 }) => refreshmap))]);
+  }
+
+  /** The open ones, and the next goal. */
+  protected override layersShown(): number[] {
+    const layers = super.layersShown();
+    return layers.slice(0, Math.max(1, layers.indexOf(this.family.top) + 2));
+  }
+
+  protected override nameOf(layer: number, { bubbledesc }: BossRow): string {
+    return bubbledesc ?? StringUtils.format(T.layer, layer);
+  }
+
+  /** Where several live on one map, the first stands for it. */
+  protected override bossesOf(layer: number): readonly BossRow[] {
+    const places = new Set<number>();
+    return super.bossesOf(layer).filter(({ number = 1 }) => !places.has(number) && places.add(number));
+  }
+
+  protected override statusOf({ refreshmap = 0 }: BossRow): string {
+    const living = this.family.bossNum[refreshmap];
+    return living === undefined ? '' : StringUtils.format(T.living, living);
+  }
+}

@@ -1,0 +1,2 @@
+export { BigDropTipView } from './BigDropTipView';
+export { WildBossView } from './WildBossView';

@@ -1,0 +1,95 @@
+import { Commands } from '#game/net/Commands';
+import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
+import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
+import { int64, record } from '#game/net/record';
+import { GemAct } from '#modules/forge/GemRecords';
+import { gainsOfGem, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
+import type { Refusal } from '#game/shop/costs';
+import type { Feature } from '../server/Feature';
+import { changeGems, gemsOf, strengthOfGems } from '../server/gems';
+import { Monster } from '../server/Monster';
+import type { Player } from '../server/Player';
+import { asks, byAct } from '../server/requests';
+import { pageGemItem, smallGemItem } from '../tables/itemtype.forge';
+
+const inlayRequest = record({ id: int64, place: int64 });
+const FIRST_LEVEL = 20;
+
+/** Gems in the pieces on the body: set, raised, taken out, and the slots that they lie in. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_GEMSTONE]: byAct({
+      [GemAct.query]: (player) => {
+        const { pack, set } = gemsOf(player.saved);
+        const gems = Object.entries(set).flatMap(([position, one]) => (one ? [{ id: codeOf(one), position: Number(position) }] : []));
+        player.send(Commands.MSG_GEMSTONE, gemList, gems, GemAct.list);
+        for (const [id, amount] of Object.entries(pack)) player.send(Commands.MSG_GEMSTONE, gemChange, { id: Number(id), amount, source: 0 }, GemAct.update);
+      },
+      [GemAct.locks]: (player) => player.send(Commands.MSG_GEMSTONE, gemLocks, gemsOf(player.saved).masks, GemAct.locks),
+      [GemAct.inlay]: asks(inlayRequest, (player, { id, place }) => {
+        const gems = gemsOf(player.saved);
+        if (gems.set[place] || isRefused(player, inlayRefusal(gems, place, id))) return;
+        changeGems(player, id, -1);
+        gems.set[place] = { id, level: isPageGem(id) ? 1 : id % 10_000 };
+        player.send(Commands.MSG_GEMSTONE, gem, { id, amount: 1, position: place }, GemAct.inlay);
+      }),
+      [GemAct.unInlay]: asks(int64, (player, place) => {
+        const gems = gemsOf(player.saved);
+        const taken = gems.set[place];
+        if (!taken) return;
+        delete gems.set[place];
+        player.send(Commands.MSG_GEMSTONE, int64, place, GemAct.unInlay);
+        changeGems(player, taken.id, isPageGem(taken.id) ? taken.level : 1);
+      }),
+      [GemAct.upgrade]: asks(int64, (player, place) => {
+        const gems = gemsOf(player.saved);
+        const own = gems.set[place];
+        if (!own || isRefused(player, upgradeRefusal(gems, place))) return;
+        for (const [id, amount] of priceOfUpgrade(gems, place) ?? []) changeGems(player, id, -amount);
+        gems.set[place] = { id: isPageGem(own.id) ? own.id : own.id + 1, level: own.level + 1 };
+        player.send(Commands.MSG_GEMSTONE, int64, place, GemAct.upgrade);
+      }),
+      [GemAct.unlock]: asks(int64, (player, place) => {
+        const gems = gemsOf(player.saved);
+        if (isOpen(gems, place) || !lockPrices[slotOf(place)] || gems.masks[pieceOf(place) - 1] === undefined || isRefused(player, unlockRefusal(gems, place))) return;
+        if (!player.bag.pay([{ item: lockItem, num: lockPrices[slotOf(place)] }])) return;
+        gems.masks[pieceOf(place) - 1] |= 1 << (slotOf(place) - 1);
+        player.changed();
+        player.send(Commands.MSG_GEMSTONE, int64, place, GemAct.unlock);
+      }),
+    }),
+  },
+
+  profiles: {
+    [OtherPlayerAct.gems]: (peer, player) => {
+      const set = Object.entries(gemsOf(player).set).flatMap(([place, one]) => (one ? [{ place: Number(place), gem: one }] : []));
+      const places = Array.from({ length: PLACES }, (_, i) => {
+        const own = set.filter(({ place }) => pieceOf(place) === i + 1 && slotOf(place) > 1).map(({ gem: one }) => one);
+        return { level: own.reduce((sum, { level }) => sum + level, 0), value: own.flatMap(gainsOfGem).reduce((sum, [, value]) => sum + value, 0) };
+      });
+      peer.send(Commands.MSG_QUERYOTHER, otherGems, { playerId: player.id, places, inlaid: set.map(({ gem: one, place }) => ({ code: codeOf(one), position: place })) }, OtherPlayerAct.gems);
+    },
+  },
+
+  strengthens: strengthOfGems,
+
+  killed(killer, victim) {
+    if (!(victim instanceof Monster) || victim.level < FIRST_LEVEL) return;
+    const isBoss = victim.table.sort === 3;
+    if (isBoss || Math.random() < 0.15) victim.room?.drop(victim, smallGemItem(Math.floor(3 * Math.random()), 1), isBoss ? 3 : 1, killer.id);
+    if (isBoss) victim.room?.drop(victim, pageGemItem(1), 1, killer.id);
+  },
+
+  cheats: {
+    gems: { about: 'n viên bảo thạch mỗi loại', run: (player, [amount = 1]) => { for (const { id } of gemTypes.rows()) if (id % 10_000 === 1) changeGems(player, id, amount); } },
+  },
+};
+
+/** A page's gem travels with its level at the end. */
+const codeOf = ({ id, level }: SetGem): number => (isPageGem(id) ? id - 1 + level : id);
+
+/** Tells the player why something cannot be; nothing has been taken. */
+function isRefused(player: Player, refusal: Refusal | undefined): boolean {
+  if (refusal !== undefined) player.tip(typeof refusal === 'string' ? refusal : 'Không đủ bảo thạch');
+  return refusal !== undefined;
+}

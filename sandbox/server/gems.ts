@@ -1,0 +1,44 @@
+import { EProperty } from '#game/data/attributes';
+import { Commands } from '#game/net/Commands';
+import { gemChange } from '#game/net/ItemRecords';
+import { GemAct } from '#modules/forge/GemRecords';
+import { gainsOfGems, type GemState, gemTypes, PLACES, type SetGem } from '#modules/forge/gems';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import type { Strength } from './Fighter';
+import { wornBy } from './growth';
+import type { Player } from './Player';
+import type { World } from './World';
+
+interface Gems extends GemState {
+  set: Record<number, SetGem | undefined>;
+  pack: Record<number, number>;
+  masks: number[];
+}
+
+export const gemsOf = (player: SavedPlayer): Gems => memoryOf(player, 'gemstones', () => ({ set: {}, pack: {}, masks: Array.from({ length: PLACES }, () => 0) }));
+
+/** Changes how many loose gems there are; the player is told. */
+export function changeGems(player: Player, id: number, by: number): void {
+  const { pack } = gemsOf(player.saved);
+  pack[id] = (pack[id] ?? 0) + by;
+  player.changed();
+  player.send(Commands.MSG_GEMSTONE, gemChange, { id, amount: pack[id], source: 0 }, by > 0 ? GemAct.add : GemAct.update);
+  if (pack[id] > 0) return;
+  delete pack[id];
+}
+
+/** Gems that come as items. */
+export function addGems(player: Player, item: number, amount: number): void {
+  const row = gemTypes.rows().find(({ showid }) => showid === item);
+  if (row) changeGems(player, row.id, amount);
+}
+
+export function strengthOfGems(player: SavedPlayer, world: World): Strength {
+  const worn = wornBy(player, world);
+  const sum = { atk: 0, def: 0, life: 0 };
+  for (const [type, value] of gainsOfGems(gemsOf(player), (position) => worn.has(position))) {
+    const key = EProperty[type] as keyof Strength;
+    if (key in sum) sum[key] += value;
+  }
+  return sum;
+}
