@@ -45,8 +45,10 @@ test('missing keys are asked for once and paid by the server; the prizes wait in
   const [name, question] = opened.mock.lastCall as unknown as [string, { price: number; needNum: number; message: string; confirmHandler(): void }];
   expect([name, question.price, question.needNum]).toEqual(['CommonDivinationBuyDialog', 140, 7]);
   expect(question.message).toContain('6993');
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0);
   question.confirmHandler();
   await play.until(() => xunBaoLogic.awardArr().length === 10 && xunBaoLogic.scoreNum === 10);
+  chance.mockRestore();
   expect([keys(), Game.player.baseemoney, opened.mock.lastCall?.[0]]).toEqual([0, 10, 'CommonAwardDialog']);
 });
 
@@ -61,14 +63,12 @@ test('a rare prize is celebrated, and others read of it; what the pack holds no 
   await play.until(() => xunBaoLogic.awardArr().length === 11);
   expect([winner.name, winner.data1, vi.mocked(Common.dlgMgr.openByName).mock.lastCall]).toEqual(['Mai', 970020460, ['xunbao', 'TrovePaperOverDialog', ['970020460-1']]]);
 
-  // Room for two kinds more.
   const { open, used } = play.there.bag.cells();
-  play.there.bag.give(136400001, open - used - 2);
-  await play.until(() => !Logics.itemLogic.checkPackageCount(3));
-  const before = new Set(xunBaoLogic.awardArr().map(({ itemTypeId }) => itemTypeId)).size;
+  play.there.bag.give(136400001, open - used - 1);
+  await play.until(() => !Logics.itemLogic.checkPackageCount(2));
   xunBaoLogic.outItemAll();
   await play.until(() => !xunBaoLogic.hunt.store!.isTakingAll);
-  expect([Logics.itemLogic.checkPackageCount(1), xunBaoLogic.awardArr().length > 0 || before <= 2]).toEqual([false, true]);
+  expect([Logics.itemLogic.checkPackageCount(1), xunBaoLogic.awardArr().length]).toEqual([false, 10]);
 });
 
 test('141 prizes in the store leave no room for ten, and the counter tells how many draws are left', () => {
