@@ -185,6 +185,8 @@ export const published = {
   waiguanGodPellet: list<number>(),
   /** What each owned look gives, by look id. */
   hXAttributeInfo: map<BaseAttribute>({ kinds: [11] }),
+  /** The same of each owned mount, by its number. */
+  rideSkins: map<BaseAttribute>(),
   hxskill: map<number>(),
   headUnreal: number(),
   headFrameUnreal: number(),

@@ -5,8 +5,11 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 
 const GAP = 8;
-/** What stands at the top of the screen. */
+/** What stands at the top of the screen; at its right edge also the player's tasks. */
 const TOP = 80;
+const BELOW_TASKS = 600;
+/** Lower screens have no room below the tasks: reminders stand beside them. */
+const TALL = 940;
 /** Reminders that show, with the room that each takes above the corner's foot. */
 const shown = new Map<Sprite, readonly [from: number, to: number]>();
 const known = new WeakSet<Sprite>();
@@ -31,14 +34,15 @@ function place(view: Sprite): void {
   if (shown.has(view)) return;
   if (stage.onMobile) view.scale = 1.15;
   const height = view.height * view.scaleY + GAP;
-  const corner = stage.onMobile ? { x: -372, y: -152 } : { x: -20, y: -172 };
+  const isTall = Game.scaleHeight >= TALL;
+  const corner = stage.onMobile ? { x: -372, y: -152 } : { x: isTall ? -20 : -356, y: -172 };
   let foot = 0;
   for (const [from, to] of [...shown.values()].sort((a, b) => a[0] - b[0])) {
     if (from - foot >= height) break;
     foot = Math.max(foot, to);
   }
   // Rather before another than out of reach.
-  if (foot + height - corner.y > Game.scaleHeight - TOP) foot = 0;
+  if (foot + height - corner.y > Game.scaleHeight - (isTall && !stage.onMobile ? BELOW_TASKS : TOP)) foot = 0;
   shown.set(view, [foot, foot + height]);
   uncover();
   const anchor = stage.onMobile ? 'b' : 'rb';

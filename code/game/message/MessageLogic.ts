@@ -11,12 +11,18 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { chatLine } from '#game/net/ChatRecords';
+import type { TaskInfo } from '#game/net/TaskInfo';
+import { tasks, TaskType } from '#game/task/taskTables';
+import { TaskUtils } from '#game/task/TaskUtils';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { MessageProxy } from './MessageProxy';
 import { PopupKind } from './PopUpTextField';
 
 const GATHER_MS = 500;
+
+/** Tasks whose count is told at each kill. */
+const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.ownMonsters];
 
 /** Tells the player what happens: tips, floating texts, news. */
 export class MessageLogic extends LogicBase {
@@ -28,6 +34,7 @@ export class MessageLogic extends LogicBase {
   private readonly sender = new ChatSender();
   /** Where the chat's lines appear. */
   messageView: ChatView | null = null;
+  private lastProgress = 0;
 
   override initLogin(): void {
     super.initLogin();
@@ -52,6 +59,16 @@ export class MessageLogic extends LogicBase {
 
   showPosLineTips(text: string, x = 0, y = 0, riseHeight = 0): void {
     this.proxy?.showMultiLineTips(text, x, y, 100, PopupKind.place, 100, riseHeight);
+  }
+
+  /** How far a hunt is, over the right part of the status bar; each count is told once. */
+  taskProgress(task: number, progress: number, info: TaskInfo): void {
+    const row = tasks.row(task);
+    const bar = Logics.mainScreenLogic.mainstatusView;
+    if (!row || !hunts.includes(row.type) || progress <= 0 || progress === this.lastProgress || !bar) return;
+    this.lastProgress = progress;
+    const scale = Common.GLOBAL_UI_SCALE;
+    this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 240) * scale, (bar.y - 200) * scale);
   }
 
   /** News that run across the screen. */

@@ -3,8 +3,10 @@ import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { TransferResult } from '#game/map/TransferKind';
+import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isPlayerNear } from './isPlayerNear';
 import { type Place, planOf, type Step } from './planOf';
@@ -18,6 +20,7 @@ const AGAIN_MS = 500;
 const GROWS_MS = 1000;
 /** These are entered only through the boss hall. */
 const BOSS_MAPS = [31_000, 32_000] as const;
+const FLIES_AT_ONCE = 2;
 const KILL_REACH = 5;
 const FIGHT_REACH = 15;
 
@@ -95,7 +98,7 @@ export class AutoTask {
     this.timer = -1;
     const { step, execTaskID } = this;
     const row = tasks.row(execTaskID);
-    if (!step || this.book.isTaskFinished(execTaskID)) return;
+    if (!step || this.book.isTaskFinished(execTaskID)) return this.end();
     // What the player has won comes first.
     if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {
@@ -119,11 +122,13 @@ export class AutoTask {
     const isHere = map === mapLogic.mapId;
     autoFightLogic.stop();
     const [next] = this.steps;
+    const isFar = row?.autofly && step.npc !== undefined && !Logics.storyLogic.getActorById(step.npc);
     // A talk finds its way by itself.
+    if (isHere && isFar) return this.fly(step.to);
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
     if (walkLogic.ignoreWalking) return this.later(AGAIN_MS);
     if (map > BOSS_MAPS[0] && map <= BOSS_MAPS[1]) return this.goToBoss(map, row?.monster1 ?? step.about);
-    if (!isHere) return this.fly(step.to);
+    if (!isHere) return row?.autofly && row.autofly !== FLIES_AT_ONCE ? this.offerFlight(step.to, row) : this.fly(step.to);
     mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();
   }
@@ -132,6 +137,11 @@ export class AutoTask {
     const { mapLogic } = Logics;
     // The map tells why one cannot fly now.
     if (!mapLogic.requestTransfer(map, column, row)) this.book.stopAutoTask();
+  }
+
+  private offerFlight(to: Place, { name }: TaskRow): void {
+    const place = mapTable.row(to.map)?.name ?? '';
+    askPlayer(`Bay tới ${place} để làm nhiệm vụ ${name}?`, (isAgreed) => (isAgreed ? this.fly(to) : this.book.stopAutoTask()));
   }
 
   private onFlight(_kind: number, result: number): void {

@@ -114,17 +114,22 @@ export class AutoTaskLogic extends LogicBase {
 
   // ---- the story goes on ----
 
+  /** The player has clicked a moment ago, or has only just come. */
+  get isPaused(): boolean { return this.delay !== -1; }
+
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
     const { autoFightLogic, commonLogic, mapLogic, npcLogic, taskLogic, walkLogic } = Logics;
     if (!autoFightLogic.autoFight) return;
     const isMoving = walkLogic.player?.moving === true;
-    const { isProcessing } = taskLogic.getAutoTask;
-    if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isProcessing && isMoving)) return;
+    const { execTaskID, isProcessing } = taskLogic.getAutoTask;
+    if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     if (commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
     if (!row) return;
+    // The player is at something else: it goes on first.
+    if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isTaskFinished(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
     const { level } = Game.player;
     const state = taskLogic.getTaskInfo(row.id)?.state;
     if (!state && (level < row.minlev || level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;

@@ -129,7 +129,8 @@ export class GuideLogic extends LogicBase {
     Common.timMgr.clearTask(this._guideTime);
     this._guideTime = -1;
     const [functionId, page, spots] = leads[guide.type] ?? [];
-    if (!functionId || !spots || !Logics.distributeLogic.isFunctionOpen(functionId)) return;
+    // Nobody is led to what is not there yet.
+    if (!functionId || !spots || !Common.moduleMgr.featuresOf(functionId).length || !Logics.distributeLogic.isFunctionOpen(functionId)) return;
     this._currGuide = guide;
     const own = spots.map((spot) => (spot === '%' ? `quickTaskPanelTxtCommit${guide.tid ?? 0}` : spot));
     Common.hotSpotManager.pointerToSpot(whole.includes(guide.type) ? own : [...own, `distribute_open${functionId}`]);

@@ -61,6 +61,8 @@ export class TaskLogic extends LogicBase {
   /** What the pending look at the tasks follows from. */
   private changes: { task: TaskInfo | null; isNewState: boolean } = { task: null, isNewState: false };
   private _checkAvailebleTaskTimer = -1;
+  /** A branch that the planner is at, and that has come into another state. */
+  private favour = 0;
 
   get execTaskID(): number { return this._execTaskID; }
   get taskPanel() { return this.panels.tracker; }
@@ -171,6 +173,7 @@ export class TaskLogic extends LogicBase {
     const info = row && this.currentTasks[row.id];
     if (row?.type !== TaskType.ownMonsters || row.monster1 !== monsterType || info?.state !== TaskState.accepted) return;
     info.progress1 += 1;
+    Logics.messageLogic.taskProgress(row.id, info.progress1, info);
     if (info.progress1 >= (row.amount1 ?? 0)) this.setTaskFinishable(row.id);
     else this.refreshTasks();
     Common.evtMgr.dispatch(ModuleEvent.task_data_change, info);
@@ -208,6 +211,7 @@ export class TaskLogic extends LogicBase {
         if (row.sort === TaskSort.branch) this._execTaskID = -1;
         else task = info;
       }
+      if (row.sort === TaskSort.branch && info.id === this.getAutoTask.execTaskID && this.currentTasks[info.id]?.state !== info.state) this.favour = info.id;
       isNewState ||= this.currentTasks[info.id]?.state !== info.state;
       this.store(row, info);
     }
@@ -221,6 +225,7 @@ export class TaskLogic extends LogicBase {
     if (stored) stored.update(info);
     else this.currentTasks[info.id] = info;
     const now = this.currentTasks[info.id];
+    Logics.messageLogic.taskProgress(row.id, now.progress1 + now.progress2 + now.progress3, now);
     const raise = (name: 'task_accept' | 'task_finishable' | 'task_complete') => Common.evtMgr.dispatch(ModuleEvent[name], now);
     if (before === undefined) {
       if (row.sort === TaskSort.main) remindOfOffers(row.id);
@@ -269,13 +274,18 @@ export class TaskLogic extends LogicBase {
     const { autoTaskLogic, npcLogic, situationsLogic } = Logics;
     if (situationsLogic.isInSituation) return;
     const { task, isNewState } = this.changes;
+    const { favour } = this;
+    this.favour = 0;
+    // What somebody was promised is carried to its end before the story goes on.
+    if (favour && !this.isTaskFinished(favour)) return this.getAutoTask.autoTask(favour);
+    if (favour) this.getAutoTask.stopAutoTask();
     if (task && isNewState && task.state !== TaskState.complete) return this.getAutoTask.autoTask(task.id);
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
       if (!this.currentMainTask) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
-    else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState) autoTaskLogic.autoFindTaskToDoLowLevel();
+    else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();
   }
 
   private refreshTasks(): void {
@@ -340,6 +350,12 @@ export class TaskLogic extends LogicBase {
     this.panels.updateSoon();
   }
 
+  /** What the client is doing by itself: a branch only as long as its plan runs. */
+  private get underWay(): number {
+    const { execTaskID, isProcessing } = this.getAutoTask;
+    return isProcessing ? execTaskID : this._execTaskID;
+  }
+
   // ---- world events ----
 
   override loginOk(): void {
@@ -352,8 +368,8 @@ export class TaskLogic extends LogicBase {
   override onMapChanged(): void {
     this.bars.remove();
     this.updatePanelStageStatus();
-    const { _execTaskID: task } = this;
-    if (task > 0 && !Logics.autoTaskLogic.isAutoTask()) Common.timMgr.setTimeout(this, () => { if (this._execTaskID === task) this.autoTask(task); }, AGAIN_ON_MAP_MS);
+    const task = this.underWay;
+    if (task > 0 && !Logics.autoTaskLogic.isAutoTask()) Common.timMgr.setTimeout(this, () => { if (this.underWay === task) this.autoTask(task); }, AGAIN_ON_MAP_MS);
   }
 }
 

@@ -42,6 +42,8 @@ export const tasks = table('task', {
   condition: maybeNum,
   /** Ways to meet it: rows of `sources`, with "|" between them. */
   upway: maybeText,
+  /** The client flies there, also on the same map: 2 at once, other values when the player agrees. */
+  autofly: maybeNum,
   prizeexp: maybeNum, prizeemoney2: maybeNum,
   // By profession.
   prizeitem1: maybeNum, prizenum1: maybeNum,

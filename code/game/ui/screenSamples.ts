@@ -38,6 +38,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemBuyRender: sample(goods),
   ItemTips: sample(sword),
   ItemTips1: sample(sword),
+  MallBuyDialog: sample(() => ({ unrushInfo: goods().param2 })),
   LineView: sample(() => ({ data: { name: 'Thú Cưỡi', collected: new Collected({ rows: skinunreal }, { raise() {}, wear() {} }), figureOf: (id: number) => ({ code: 2, id }) } })),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),

@@ -21,6 +21,7 @@ export { ComItemUseDialog } from '#game/ui/buy/ComItemUseDialog';
 export { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
 export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
+export { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 export { GoodsView } from '#game/ui/shop/GoodsView';
 export { RankView } from '#game/ui/rank/RankView';

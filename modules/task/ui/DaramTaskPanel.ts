@@ -47,7 +47,6 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.onClick(this.__taskname, () => this.commitTask());
     this.listen(ModuleEvent.MONSTERKILLED, () => this.update());
     this.listen(ModuleEvent.task_data_change, () => this.update());
-    this.listen(ModuleEvent.auto_task_star, () => Logics.taskLogic.autoTask());
     Common.hotSpotManager.registerHotspot('task_view', this, '', 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__btnCommit));
     this.update();

@@ -32,7 +32,6 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     super.onEnable();
     this.onClick(this, this.press);
     this.listen(ModuleEvent.commonConditionChange, () => this.refresh());
-    this.listen(ModuleEvent.auto_task_star, () => Logics.taskLogic.autoTask());
     this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === spotOf(this.dataSource?.task.id)));
     this.whileShown(() => {
       this.done.show(false);

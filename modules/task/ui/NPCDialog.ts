@@ -68,7 +68,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     this.person = null;
     if (this.isAnswered) return;
     Logics.npcLogic.setAutoTalk(false);
-    Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
+    if (!Logics.autoTaskLogic.isPaused) Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
   }
 
   /** Another talk has taken the place of this one. */

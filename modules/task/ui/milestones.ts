@@ -100,7 +100,7 @@ export class FirstTaskPanel extends FirstTaskPanelUI {
     Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 't', 't');
     this.ani1.once(Events.complete, this, () => {
       this.destroy();
-      Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
+      if (!Logics.autoTaskLogic.isPaused) Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
     });
     this.ani1.play(0, false);
   }
