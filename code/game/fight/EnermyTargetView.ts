@@ -15,8 +15,8 @@ export class EnermyTargetView extends Sprite {
     super();
     this.size(this.rows[0].width, PITCH * ENERMY_MAXCOUNT);
     this.mouseThrough = true;
-    // A phone's right edge is full of buttons.
-    Common.layoutMgr.register(this, stage.onMobile ? { x: -280, y: 150 } : { x: -12, y: 96 }, 'abs', 'rt', 'rt');
+    // Left of icons, tasks and reminders; a phone's right edge is full of buttons.
+    Common.layoutMgr.register(this, stage.onMobile ? { x: -280, y: 150 } : { x: -360, y: 178 }, 'abs', 'rt', 'rt');
   }
 
   /** Somebody has hit, for the first time or again. */
