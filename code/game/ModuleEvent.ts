@@ -314,6 +314,10 @@ const shared = {
   onQueryChanceBuy: CoreEName.getNext<[answer: ActionAnswer]>(),
   expFlashBuy_onQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
   cutequeryinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
+  /** A wheel of the beast king stops at a cell, from 1. */
+  beastKingturn: CoreEName.getNext<[wheel: number, cell: number]>(),
+  /** The server has told where an activity's wheel stops, while its page is open. */
+  wheelStops: CoreEName.getNext<[activity: number]>(),
   beastKingInfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   springBZ: CoreEName.getNext<[answer: ActionAnswer]>(),
   onPyramidQuery: CoreEName.getNext<[answer: ActionAnswer]>(),

@@ -42,6 +42,7 @@ import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
+import { TurnplateLogic } from './activity/TurnplateLogic';
 import { XunBaoLogic } from './draws/XunBaoLogic';
 import { DotLogic } from './module/DotLogic';
 import { FightBossLogic } from './boss/FightBossLogic';
@@ -146,6 +147,7 @@ export const logicList = {
   dotLogic: DotLogic,
   teamUpLogic: TeamUpLogic,
   xunBaoLogic: XunBaoLogic,
+  turnplateLogic: TurnplateLogic,
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
   autoTaskLogic: AutoTaskLogic,

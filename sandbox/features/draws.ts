@@ -1,4 +1,5 @@
 import { HuntContent } from '#game/activity/hunts';
+import { WheelContent } from '#game/activity/wheels';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
@@ -74,6 +75,25 @@ export const feature: Feature = {
   },
 
   activities: {
+    // A wheel holds its prize until the player takes it, also when his line was lost meanwhile.
+    [WheelContent.steps]: {
+      asks: {
+        1(player, activity) {
+          activities.tell(player, activity);
+          if (wheelOf(player, activity).cell) activities.tell(player, activity, 2);
+        },
+        2: spin,
+        3(player, activity) {
+          const wheel = wheelOf(player, activity);
+          const prize = rewardsOf(activities.main(player.world, activity)?.items1 ?? '')[wheel.cell - 1];
+          wheel.cell = 0;
+          if (prize) player.bag.award([prize.item, prize.num]);
+          activities.tell(player, activity);
+        },
+        4() {},
+      },
+      tells: (player, _deeds, activity) => ({ awardIndex: wheelOf(player, activity).spins + 1, oneRotateItemIndex: wheelOf(player, activity).cell }),
+    },
     [HuntContent.tree]: served({ lists: [124, 125], period: 100, exp: 999 }, { 5: (player, activity, [, sub, value]) => (sub === 2 ? value : askWinners(player, activity, value)) }),
     [HuntContent.merged]: served({ lists: [115, 116], store: 15, period: 200, exp: 2999 }, {
       6: (player, activity, [, , list]) => askWinners(player, activity, list), 7: (_player, _activity, [, , count]) => count,
@@ -109,6 +129,26 @@ export const feature: Feature = {
     hunt: { about: 'số chìa khóa tầm bảo', run: (player, [count = 10]) => { for (const key of [standing.key, 97000003]) player.bag.give(key, count); } },
   },
 };
+
+/** Spins made, and where the last one stopped while its prize waits. */
+const wheelOf = (player: Player, activity: number) => {
+  const deeds = activities.counted(player, activity);
+  return (deeds.wheel ??= { spins: 0, cell: 0 }) as { spins: number; cell: number };
+};
+
+function spin(player: Player, activity: number): void {
+  const { world, bag } = player;
+  const wheel = wheelOf(player, activity);
+  const row = activities.row(world, activity, wheel.spins + 1);
+  const cells = rewardsOf(activities.main(world, activity)?.items1 ?? '').length;
+  if (!wheel.cell) {
+    if (!row) return player.tip('Đã hết lượt quay');
+    if (!bag.pay(rewardsOf(row.items ?? ''))) return;
+    wheel.spins++;
+    wheel.cell = 1 + Math.floor(Math.random() * cells);
+  }
+  activities.tell(player, activity, 2);
+}
 
 type Request = (player: Player, activity: number, values: readonly number[]) => number | void;
 

@@ -30,6 +30,10 @@ export class HuntView extends HuntViewUI {
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
 
+  protected get isSkipped(): boolean {
+    return isSkipped;
+  }
+
   protected get hunt(): Hunt {
     return this.data.content.hunt!(this.data);
   }
@@ -98,7 +102,7 @@ export class HuntView extends HuntViewUI {
     this.__txtLeft.innerHTML = left ? StringUtils.format(XunBaoStringTable.LEFT, left) : '';
   }
 
-  private setButtons(isOn: boolean): void {
+  protected setButtons(isOn: boolean): void {
     this.__btn.disabled = this.__btnten.disabled = !isOn;
   }
 
