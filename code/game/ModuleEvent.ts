@@ -2,6 +2,7 @@ import { CoreEName, named } from '#core/EName';
 import type { Dialog } from '#engine/Dialog';
 import type { Picture } from '#engine/Picture';
 import type { Sprite } from '#engine/Sprite';
+import type { Drawn } from '#game/draws/XunBaoLogic';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import type { Item } from '#game/items/Item';
@@ -409,6 +410,12 @@ const shared = {
   lszlLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
   lszlLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
   maydayLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
+  realmfinshonecondition: named('realmfinshonecondition'),
+  /** The treasure hunt has brought prizes. */
+  xunBaoDrawn: CoreEName.getNext<[drawn: readonly Drawn[]]>(),
+  // The stores of the hunts: a prize lies there, or no longer.
+  onXunBaoItem: CoreEName.getNext<[item: ItemInfo]>(),
+  outXunBaoItem: CoreEName.getNext<[itemId: number]>(),
   onqueryholybeastxunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),
   outholybeastxunbaopackageitem: CoreEName.getNext<[itemId: number]>(),
   onqueryvlxunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),

@@ -1,3 +1,4 @@
+import type { Hunt } from '#game/draws/Hunt';
 import type { PageSource } from '#game/module/PageHost';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
@@ -49,6 +50,8 @@ export interface Content<State extends object = object> {
   more?(record: CommonActivityMainData & State): number;
   /** The line above the page, in place of the common one. */
   info?(record: CommonActivityMainData & State): string;
+  /** A lucky draw: what it costs and brings now. */
+  hunt?(record: CommonActivityMainData & State): Hunt;
   /** Its page: "feature.Screen". A list of its rows else. */
   panel?: PageSource;
 }

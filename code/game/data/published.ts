@@ -399,6 +399,8 @@ export const published = {
   skillViewHeavenPowerGiftOpen: flag({ raises: [ModuleEvent.heavenPowerGift_timeChange] }),
   mgshopPage: flag(),
   vlXunBaoScore: number(),
+  /** Points of the treasure hunt. */
+  xunBaoScore: number(),
   promoteFightActId: number(),
   promoteConditionId: number(),
   promoteAllBigAwardIsGet: flag(),

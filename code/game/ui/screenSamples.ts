@@ -1,5 +1,8 @@
 import { skinunreal } from '#game/actors/actorTables';
 import type { DungeonResult } from '#game/dungeon/dungeon';
+import { HuntContent } from '#game/activity/hunts';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
@@ -33,6 +36,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   DupoverSuccessPanel: sample(runOver),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
+  HuntView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, HuntContent.tree) })),
   // It stands for as long as its offer does.
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
   ItemBuyRender: sample(goods),

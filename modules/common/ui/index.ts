@@ -23,6 +23,8 @@ export { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialo
 export { DaBaoBiUseDialog } from '#game/ui/buy/DaBaoBiUseDialog';
 export { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
 export { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
+export { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
+export { HuntView } from '#game/ui/draws/HuntView';
 export { GoodsView } from '#game/ui/shop/GoodsView';
 export { RankView } from '#game/ui/rank/RankView';
 export { RechargeView } from '#game/ui/recharge/RechargeView';
