@@ -10,6 +10,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { RealNameKind } from '#game/player/RealName';
+import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
@@ -50,6 +51,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),
   PrivilegeRemindDialog: sample(priceQuestion),
+  RechargeRender: sample(() => ({ ...moneyOffer({ price: 10, product: 1, award: 100, items: '980000715*5' }), place: 1 })),
   RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Date.now() + 3_600_000 } })),
