@@ -1,12 +1,19 @@
 import type { EName } from '#core/EName';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { placeReminder } from '#game/mainscreen/placeReminder';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamUpEnterViewUI } from '#layouts/teamupui/TeamUpEnterViewUI';
 import { TeamUpEName } from '../TeamUpEName';
 import { Choice, type UserListInfo } from '../TeamUpRecords';
 import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
+
+/** Beside the reminders, which have more time; on phones at the top. */
+const CORNER = { x: -316, y: -172 };
+const TOP = 70;
+const GAP = 8;
+/** Cards in view. Each keeps its height: it might be just about to be pressed. */
+const cards: (object | undefined)[] = [];
 
 /** Somebody asks to join the player's troop. It speaks of this one player however many ask. */
 export class TeamUpEnterView extends TeamUpEnterViewUI {
@@ -15,14 +22,10 @@ export class TeamUpEnterView extends TeamUpEnterViewUI {
   protected readonly text: string = TeampUpStringTable.ASKS;
   protected readonly follows: readonly EName[] = [TeamUpEName.joinRequestLeftTimeChange, TeamUpEName.joinRequestMapDelete, TeamUpEName.requestListBack];
 
-  constructor() {
-    super();
-    placeReminder(this);
-  }
-
   protected override onEnable(): void {
     super.onEnable();
     this.count(1);
+    this.stand();
     this.__txtAsk.text = StringUtils.format(this.text, this.person?.name ?? '');
     for (const name of this.follows) this.listen(name, this.follow);
     this.onClick(this.__btnAgree, () => this.reply(Choice.agree));
@@ -53,6 +56,16 @@ export class TeamUpEnterView extends TeamUpEnterViewUI {
     const { person } = this;
     this.destroy();
     if (person) this.answer(person.userId, choice);
+  }
+
+  private stand(): void {
+    const free = cards.findIndex((card) => !card);
+    const place = free < 0 ? cards.length : free;
+    cards[place] = this;
+    this.whileShown(() => { cards[place] = undefined; });
+    const above = place * (this.height + GAP);
+    if (stage.onMobile) Common.layoutMgr.register(this, { x: 0, y: TOP + above }, 'abs', 't', 't');
+    else Common.layoutMgr.register(this, { x: CORNER.x, y: CORNER.y - above }, 'abs', 'rb', 'rb');
   }
 
   private follow(): void {
