@@ -98,7 +98,9 @@ test('the compact mode leaves what steers the role, its own button and reminders
   __btnEasy.event(Events.click);
   layOut.mockClear();
   Common.evtMgr.dispatch('distribute_open', FRIENDS);
-  expect([seen(), layOut.mock.calls.length]).toEqual([[false, false, false, true, true, true], 0]);
+  // The guide looks whether the function is new to the player.
+  const laidOut = layOut.mock.calls.filter(([caller]) => caller !== Logics.guideLogic);
+  expect([seen(), laidOut]).toEqual([[false, false, false, true, true, true], []]);
   __btnEasy.event(Events.click);
   expect(seen()).not.toContain(false);
 });
