@@ -57,6 +57,8 @@ export const pictures: Record<string, PictureRecipe> = {
   ...captions('vipcard/', { w: 90, h: 28 }, { img_ggjb_ss6: 'Số ngày', img_ggjb_ygss: 'Vĩnh viễn', img_ggjb_ygq: 'Hết hạn' }),
   ...captions('vipcard/', { w: 184, h: 48 }, { img_tqk_zz10: 'Chỉ 10K Xu', img_tqk_zz20: 'Chỉ 20K Xu', img_tqk_zz100: 'Chỉ 100K Xu' }),
   ...captions('vipcard/', { w: 90, h: 22 }, { img_tqk_zz20_0: '20K Xu', img_tqk_zz50_0: '50K Xu', img_tqk_zz328_0: '328K Xu' }),
+  // What helps against a monster's light
+  ...captions('buffrechargetipview/', { w: 270, h: 52 }, { img_qpts_sszl: 'Thánh Quang', img_qpts_sx1: 'Nạp lần đầu: mạnh hơn ngay!', img_qpts_sx2: 'Ma Hồn giúp khắc chế', img_qpts_sx3: 'Nâng tiếp Ma Hồn' }),
   // Marks on the small map
   'maptop/map-smallmap-player.png': { piece: 'map-marks', mark: 0 },
   'maptop/map-smallmap-teammate.png': { piece: 'map-marks', mark: 1 },

@@ -2,6 +2,7 @@ import { CoreEName, named } from '#core/EName';
 import type { Dialog } from '#engine/Dialog';
 import type { Picture } from '#engine/Picture';
 import type { Sprite } from '#engine/Sprite';
+import type { Drawn } from '#game/draws/XunBaoLogic';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import type { Item } from '#game/items/Item';
@@ -313,6 +314,10 @@ const shared = {
   onQueryChanceBuy: CoreEName.getNext<[answer: ActionAnswer]>(),
   expFlashBuy_onQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
   cutequeryinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
+  /** A wheel of the beast king stops at a cell, from 1. */
+  beastKingturn: CoreEName.getNext<[wheel: number, cell: number]>(),
+  /** The server has told where an activity's wheel stops, while its page is open. */
+  wheelStops: CoreEName.getNext<[activity: number]>(),
   beastKingInfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   springBZ: CoreEName.getNext<[answer: ActionAnswer]>(),
   onPyramidQuery: CoreEName.getNext<[answer: ActionAnswer]>(),
@@ -409,6 +414,12 @@ const shared = {
   lszlLuckSelf: CoreEName.getNext<[list: LuckyListAction]>(),
   lszlLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
   maydayLuckAll: CoreEName.getNext<[list: LuckyListAction]>(),
+  realmfinshonecondition: named('realmfinshonecondition'),
+  /** The treasure hunt has brought prizes. */
+  xunBaoDrawn: CoreEName.getNext<[drawn: readonly Drawn[]]>(),
+  // The stores of the hunts: a prize lies there, or no longer.
+  onXunBaoItem: CoreEName.getNext<[item: ItemInfo]>(),
+  outXunBaoItem: CoreEName.getNext<[itemId: number]>(),
   onqueryholybeastxunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),
   outholybeastxunbaopackageitem: CoreEName.getNext<[itemId: number]>(),
   onqueryvlxunbaopacket: CoreEName.getNext<[item: ItemInfo]>(),

@@ -42,6 +42,8 @@ import { WalkLogic } from './map/WalkLogic';
 import { WorldLogic } from './map/WorldLogic';
 import { MessageLogic } from './message/MessageLogic';
 import { TeamUpLogic } from './team/TeamUpLogic';
+import { TurnplateLogic } from './activity/TurnplateLogic';
+import { XunBaoLogic } from './draws/XunBaoLogic';
 import { DotLogic } from './module/DotLogic';
 import { FightBossLogic } from './boss/FightBossLogic';
 import { CommonStepDuplicateLogic } from './dungeon/CommonStepDuplicateLogic';
@@ -144,6 +146,8 @@ export const logicList = {
   rankLogic: RankLogic,
   dotLogic: DotLogic,
   teamUpLogic: TeamUpLogic,
+  xunBaoLogic: XunBaoLogic,
+  turnplateLogic: TurnplateLogic,
   taskLogic: TaskLogic,
   npcLogic: NpcLogic,
   autoTaskLogic: AutoTaskLogic,

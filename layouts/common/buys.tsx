@@ -71,3 +71,15 @@ export const ItemBuyRender = (
     <image var="__imgWarn" skin="dot" x={276} y={36} visible={false} />
   </cell>
 );
+
+/** Buys goods of the mall from elsewhere; the number is chosen like a page. */
+export const MallBuyDialog = (
+  <BuyDialog
+    title="Mua Nhanh" size={[460, 400]} item="__itemIcon" name="__nameText" price="__unitPriceText" total="__totalPriceText" coins="__coin1 __coin2"
+    ok="__okBtn" cancel="__maxBtn" cancelLabel="Tối đa"
+  >
+    <text kind="note" text="Hạn mua" x={126} y={112} />
+    <text var="__limitBuyText" kind="note" x={194} y={112} width={100} />
+    <pages var="__pageTurn" x={130} y={176} size={[200, 40]} />
+  </BuyDialog>
+);

@@ -25,17 +25,20 @@ interface DrawRoles {
   odds?: Role;
   time?: Role;
   desc?: Role;
+  /** It shows an activity. */
+  content?: boolean;
 }
 
 /** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. */
-export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 'Rút 1 lần', tenLabel = 'Rút 10 lần', dot, tenDot, costs, skip, prizes, lucky, luckyCell = [240, 40], luckyShows, mine, bag, bagDot, odds, time, desc, extra, children, ...rest }: DrawRoles & Whole) => {
+export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 'Rút 1 lần', tenLabel = 'Rút 10 lần', dot, tenDot, costs, skip, prizes, lucky, luckyCell = [240, 40], luckyShows, mine, bag, bagDot, odds, time, desc, content, extra, children, ...rest }: DrawRoles & Whole) => {
   const [width, height] = size;
   const side = lucky || mine ? luckyCell[0] + 44 : 8;
   const field = width - side - 16;
   const price = membersOf(costs);
+  const Root = content ? 'content' : 'view';
   const half = mine && lucky ? (height - 24) / 2 : height - 16;
   return (
-    <view size={size} {...rootOf(rest)}>
+    <Root size={size} {...rootOf(rest)}>
       <image skin="panel" x={8} y={8} size={[field, height - 16]} />
       <image skin="drum" x={8 + field / 2 - 200} y={40} size={[400, 400]} alpha={0.12} />
       {time ? <Countdown name={time} x={24} y={20} /> : null}
@@ -58,6 +61,6 @@ export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 
       </row>
       <Extras name={extra} x={24} bottom={96} />
       {children}
-    </view>
+    </Root>
   );
 };

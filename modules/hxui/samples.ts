@@ -1,6 +1,12 @@
+import { RenderData } from '#game/data/RenderData';
 import { sample } from '#game/ui/screenSamples';
+import { hxModule } from './HXModule';
+
+const entry = (data: object): RenderData => Object.assign(new RenderData(), { id: 1, param0: 1, data });
 
 export const samples = {
+  LookRender: sample(() => entry({ id: 102, collected: hxModule.looks, waits: true })),
+  HxGroupRender: sample(() => entry({ part: 1, group: 1, ids: [102] })),
   HXActivateTipView: sample(() => ({ look: 102 })),
   HXGetItemTipView: sample(() => ({ price: { item: 970_020_102, num: 3 } })),
   HXIsUralDialog: sample(() => 102),

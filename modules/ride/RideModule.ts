@@ -1,9 +1,10 @@
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { CollectionForm, Owned } from '#game/looks/collection';
-import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
 import { Pellets } from '#game/looks/Pellets';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -11,8 +12,11 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { COMMON_SKILL, mountLevels, mountPellets, type MountRow, mountSkills, mountStars, mountSteps } from './mounts';
 import { RideProxy } from './RideProxy';
+import { forging, grading, SaddleAttribute } from './saddles';
 
 const { EXPLICIT_RIDE } = GameFunNumber;
+/** The row of `equiplinkmask` that tells where mount gear is found. */
+const SADDLE_WAYS = 15;
 const TEXTS = { step: 'Bậc %1/%2', star: '%1 Sao', need: "Cần đạt %1 Sao (<font color='%2'>%3/%1</font>)", notActive: 'Chưa kích hoạt' };
 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
@@ -23,8 +27,11 @@ export class RideModule extends ModuleBase {
   readonly stars = this.collect(mountStars, 1, (mount) => this.proxy.toUpStar(mount));
   readonly pellets = new Pellets(mountPellets, { joins: 'role', id: EXPLICIT_RIDE, part: 2 });
 
+  readonly saddles = new SaddleAttribute();
+
   private readonly stepPage: LookLine = {
     name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
+    gear: () => forging.positions.map((position) => this.saddleAt(position)),
     figureOf: (id) => ({ code: 2, id }),
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
@@ -32,7 +39,7 @@ export class RideModule extends ModuleBase {
   private readonly starPage: LookLine = { name: 'Thú Cưỡi', collected: this.stars, figureOf: (id) => ({ code: 2, id }), skillsOf: (id) => this.skillsOf(id) };
 
   readonly hub = hub(EXPLICIT_RIDE, [
-    { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 },
+    { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0 },
     { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
   ]);
 
@@ -76,6 +83,7 @@ export class RideModule extends ModuleBase {
 
   onUpStar(id: number, star: number): void {
     if (mountStars.rows.row(id)) this.stars.put(id, { star });
+    Logics.commonLogic.rideSkins = { ...this.stars.totals };
   }
 
   onRiding(mount: number): void {
@@ -92,6 +100,17 @@ export class RideModule extends ModuleBase {
       worn: () => Logics.rideLogic.unrealType,
     }, { joins: 'role', id: EXPLICIT_RIDE, part });
     return collected;
+  }
+
+  /** A piece leads to its growth, an empty place to where such pieces are found. */
+  private saddleAt(position: number): LineThing {
+    const item = Logics.itemLogic.itemEquip.get(position);
+    return {
+      item,
+      note: item ? `+${forging.level(position)}` : 'Trống',
+      waits: forging.can(position) || grading.can(position),
+      press: () => (item ? Common.dlgMgr.openByName('ride', 'EquipOptDialog', position) : Common.dlgMgr.openByName('ride', 'EquipRelatedDialog', SADDLE_WAYS)),
+    };
   }
 
   private skillsOf(mount: number): LineSkill[] {

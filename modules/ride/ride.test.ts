@@ -1,9 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
+import { forging, grading } from './saddles';
 
 const { module } = ride;
 const [CRANE, QILIN, DRAGON] = [100, 102, 161];
@@ -60,4 +65,26 @@ test('one mount is ridden, whichever window it was chosen in', async () => {
 test('a mount that no table has is left out, and the one behind it is read', () => {
   module.onMounts(QILIN, [{ id: 999, step: 1, star: 1 }, { id: QILIN, step: 7, star: 4 }]);
   expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);
+});
+
+test('a saddle is raised to what its make bears, and counts with its set', async () => {
+  const { ITEMPOSITION_RIDING_BEGIN: first } = ItemPosition;
+  play.cheat('saddles 1 500');
+  await play.until(() => Logics.itemLogic.itemPack.countOf(saddleType(3, 0)));
+  const { saddles: total } = module;
+  for (const place of [0, 1, 2, 3]) {
+    const item = Logics.itemLogic.getItemByType(saddleType(place, 0))!;
+    Logics.itemLogic.useItem(item);
+    await play.until(() => Logics.itemLogic.itemEquip.get(first + place));
+  }
+  expect([total.atk, total.def, total.life]).toEqual([100, 100, 2000]);
+  while (forging.can(first)) {
+    const level = forging.level(first);
+    forging.raise(first);
+    await play.until(() => forging.level(first) > level);
+  }
+  expect([forging.level(first), typeof forging.refusal(first), typeof grading.refusal(first)]).toEqual([30, 'string', 'string']);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  Game.commander.item.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_RidingEquipForging, 1, first);
+  await play.until(() => refused.mock.calls.length);
 });

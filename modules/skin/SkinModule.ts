@@ -6,7 +6,7 @@ import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
-import { hub } from '#game/module/hub';
+import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { skinAnswer } from '#game/net/FeatureRecords';
@@ -14,6 +14,7 @@ import type { ValueOf } from '#game/net/record';
 import { WorldEvent } from '#game/WorldEvent';
 import { FIRST_SECOND, lineFacts, type LineName, lineOf, skillsOf, type SkinRow } from './lines';
 import { SkinAct, SkinProxy } from './SkinProxy';
+import { SkinSuits } from './SkinSuits';
 
 const { HUAN_HUA, SKIN_BASE } = GameFunNumber;
 const names = Object.keys(lineFacts) as LineName[];
@@ -81,13 +82,15 @@ export class SkinModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new SkinProxy(this);
   readonly lines = Object.fromEntries(names.map((name) => [name, new SkinLine(name, this.proxy)])) as Record<LineName, SkinLine>;
-  readonly skinHub = this.hubOf(SKIN_BASE);
+  readonly suits = new SkinSuits(this.lines);
+  readonly skinHub = this.hubOf(SKIN_BASE, [{ name: 'Bộ', page: 'common.LineView', data: this.suits, dot: () => false }]);
   readonly huanhuaHub = this.hubOf(HUAN_HUA);
 
   override initModule(): void {
     super.initModule();
     this.showIcon(SKIN_BASE);
     this.showIcon(HUAN_HUA);
+    this.suits.fill();
     this.loginOk();
   }
 
@@ -120,9 +123,9 @@ export class SkinModule extends ModuleBase {
     if (line) this.proxy.toTellServerOpen(line.command);
   }
 
-  private hubOf(window: number) {
+  private hubOf(window: number, more: readonly HubPage[] = []) {
     const pages = Object.values(this.lines).filter(({ facts }) => facts.window === window);
-    return hub(window, pages.map((line) => ({ name: line.name, fun: line.facts.fun, page: 'common.LineView', data: line, dot: () => line.collected.ready().length > 0 })));
+    return hub(window, [...pages.map((line) => ({ name: line.name, fun: line.facts.fun, page: 'common.LineView', data: line, dot: () => line.collected.ready().length > 0 })), ...more]);
   }
 }
 

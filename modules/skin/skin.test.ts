@@ -52,3 +52,12 @@ test('of a skin that no table has nothing is kept', () => {
   skin.module.onAction(Commands.MSG_WING, { act: 3, data1: 777, data2: 1, data3: 0, data4: 0 });
   expect(lines.wing.collected.own(777)).toBeUndefined();
 });
+
+test('of a suit one wears what one has, and reads what is missing', async () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
+  lines.fashion.collected.raise(101);
+  await play.until(() => lines.fashion.collected.own(101));
+  skin.module.suits.collected.wear(1);
+  await play.until(() => lines.fashion.unrealType);
+  expect([told.mock.calls, lines.wing.unrealType]).toEqual([[['Còn thiếu: Bạch Hạc, Hàn Sương Kiếm, Nguyệt Hoa']], 101]);
+});

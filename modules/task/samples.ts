@@ -10,7 +10,11 @@ const talk: Talk = {
   ],
 };
 
+const line = sample(() => ({ type: 1, task: { id: 4208, type: 1, name: 'Chuông Đi Đâu', desc: 'Hỏi Trưởng Lão về tiếng chuông.', minlev: 1 } }));
+
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   NPCDialog: sample(() => talk),
+  MainTaskRender: line,
+  BranchTaskRender: line,
 };

@@ -1,9 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { takePrize, type WheelRecord } from '#game/activity/wheels';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 
@@ -77,4 +81,38 @@ test('an event begins while one plays; once it is over, a late claim is refused'
   gain(DEVILS, 1);
   await play.until(() => told.length);
   expect(told).toEqual(['Hoạt động đã kết thúc']);
+});
+
+test('a paid spin brings its prize once: when the wheel stands still, when its page is closed, and after a lost line', async () => {
+  const wheel = activity(309) as WheelRecord;
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const first = play.there.bag.count(STONE);
+  const held = (): number => play.there.bag.count(STONE) - first;
+  const before = Game.player.baseemoney;
+  const spin = (): void => claim({ ...wheel.content.spin!(wheel), ask: undefined }, 1, () => {});
+  const stopped = vi.fn();
+  Common.evtMgr.listen(ModuleEvent.wheelStops, null, stopped);
+
+  wheel.viewOpen = true;
+  spin();
+  await play.until(() => stopped.mock.calls.length);
+  expect([held(), wheel.isWon]).toEqual([0, true]);
+  takePrize(wheel);
+  takePrize(wheel);
+  await play.until(() => wheel.awardIndex === 2);
+
+  // Nobody watches: the prize comes by itself.
+  wheel.viewOpen = false;
+  spin();
+  await play.until(() => wheel.awardIndex === 3);
+  expect([held(), stopped.mock.calls, Game.player.baseemoney]).toEqual([40, [[309]], before - 70]);
+
+  // The line is lost before the prize is taken; the next login finds it.
+  wheel.viewOpen = true;
+  spin();
+  await play.until(() => wheel.isWon);
+  wheel.viewOpen = false;
+  wheel.forget();
+  wheel.queryInfo();
+  await play.until(() => wheel.awardIndex === 4 && held() === 60);
 });

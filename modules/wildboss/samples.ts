@@ -1,6 +1,10 @@
 import { sample } from '#game/ui/screenSamples';
 import { wildBossModule } from './WildBossModule';
 
+const row = { id: 20011, refreshmap: 31001 };
+
 export const samples = {
+  BossRender: sample(() => ({ row, status: () => 'Đang ở đó' })),
+  BossTraceRender: sample(() => ({ row, family: wildBossModule })),
   BigDropTipView: sample(() => void (wildBossModule.lastDrop = { monsterType: 20011, mapId: 31001, item: 960000010, name: 'Lan' })),
 };

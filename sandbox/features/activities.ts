@@ -55,10 +55,12 @@ function asked(player: Player, values: readonly number[]): void {
   const act = values[6];
   const main = activities.main(player.world, activity);
   if (!main) return;
-  if (act === Act.query) return activities.tell(player, activity, index || 1);
+  const { asks, acts } = servedBy(player.world, main.contenttype);
+  const isQuery = act === Act.query;
+  if (isQuery && !asks?.[index]) return activities.tell(player, activity, index || 1);
   if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
-  const own = servedBy(player.world, main.contenttype).acts?.[act];
-  if (own) return own(player, activity, values);
+  if (isQuery) return asks![index](player, activity);
+  if (acts?.[act]) return acts[act](player, activity, values);
   const row = activities.row(player.world, activity, index);
   if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId)) return;
   const refusal = gain(player, row, act === Act.gain ? Math.max(1, count ?? 1) : 1);

@@ -30,6 +30,8 @@ export interface Served {
   refuses?(player: Player, row: ActivityRow, deeds: Deeds): string | undefined;
   /** Further values that its answers bring, under the names that the client has for them. */
   tells?(player: Player, deeds: Deeds, activity: number): object;
+  /** Questions about it that do more than tell its state, by their second value. */
+  asks?: Record<number, (player: Player, activity: number) => void>;
   /** Further requests about it, by their act. */
   acts?: Record<number, (player: Player, activity: number, values: readonly number[]) => void>;
 }

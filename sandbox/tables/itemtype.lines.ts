@@ -48,7 +48,7 @@ const shares = [[4, 1, 0], [0, 3, 1], [1, 1, 1]] as const;
 export const lineType = (position: number, color: number, rank = 1): number => 100_000_000 + 100_000 * position + 1000 * color + rank;
 export const piecesOf = ({ first, words, color, rank = 1 }: GearSet): number[] => words.split(' ').map((_, i) => lineType(first + i, color, rank));
 
-function piece(id: number, name: string, place: string, position: number, color: number, rank: number, desc: string, more: Partial<ItemRow> = {}): ItemRow {
+export function piece(id: number, name: string, place: string, position: number, color: number, rank: number, desc: string, more: Partial<ItemRow> = {}): ItemRow {
   const [atk, def, life] = shares[position % shares.length];
   const worth = 120 * color * (1 + rank);
   return {

@@ -120,7 +120,7 @@ export class CommonActivityMainData extends Described implements Follower {
     const { openTime, endTime } = this;
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
     const isChanged = readAnswer(answerForm(this.joined.get(activity) ?? this.contenttype, { id: activity, fun: this.fun }), this, fields, rows);
-    this.content.told?.(this);
+    this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();
     if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.initData();

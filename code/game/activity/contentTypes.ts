@@ -1,3 +1,4 @@
+import type { Hunt } from '#game/draws/Hunt';
 import type { PageSource } from '#game/module/PageHost';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
@@ -41,7 +42,7 @@ export interface Content<State extends object = object> {
   /** How it answers; some activities of one content answer each in a way of their own. */
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
   /** After an answer was stored, before anybody hears of it. */
-  told?(record: CommonActivityMainData & State): void;
+  told?(record: CommonActivityMainData & State, fields: readonly string[]): void;
   /** Further values of its record, as they are before the first answer. */
   state?(): State;
   row?: RowRules<State>;
@@ -49,6 +50,10 @@ export interface Content<State extends object = object> {
   more?(record: CommonActivityMainData & State): number;
   /** The line above the page, in place of the common one. */
   info?(record: CommonActivityMainData & State): string;
+  /** A wheel: the next spin, with its price. */
+  spin?(record: CommonActivityMainData & State): Offer;
+  /** A lucky draw: what it costs and brings now. */
+  hunt?(record: CommonActivityMainData & State): Hunt;
   /** Its page: "feature.Screen". A list of its rows else. */
   panel?: PageSource;
 }

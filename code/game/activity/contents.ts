@@ -4,6 +4,8 @@ import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { gateOf } from './gates';
 import { count, counts } from './words';
+import './hunts';
+import './wheels';
 
 // What the activities of each content type have of their own. Pages that hubs place in a way of their own keep their numbers.
 

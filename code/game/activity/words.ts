@@ -102,6 +102,28 @@ export const won = (): Word => ({
   write: () => [''],
 });
 
+/** What a draw has brought, a prize a field: the player sees all of it in a window. `end` tells how many of the fields speak of it. */
+export const prizes = (end = (fields: number): number => fields): Word => ({
+  read: (_record, fields, at) => {
+    const entries = fields.slice(at, end(fields.length));
+    if (entries.length) openShared('CommonAwardDialog', entries);
+    return false;
+  },
+  write: (record) => (member(record, 'prizes') as string[] | undefined) ?? [],
+});
+
+/** Numbers, a field each, up to the last two. */
+export const numbers = (name: string): Word => ({
+  read: (record, fields, at) => put(record, name, fields.slice(at, -2).map(Number)),
+  write: (record) => ((member(record, name) as number[] | undefined) ?? []).map(String),
+});
+
+/** The first of several numbers, which the others outlast. */
+export const first = (name: string): Word => ({
+  read: (record, fields, at) => put(record, name, [Number(fields[at]), ...((member(record, name) as number[] | undefined) ?? []).slice(1)]),
+  write: (record) => [String((member(record, name) as number[] | undefined)?.[0] ?? 0)],
+});
+
 /** A field that nobody needs. */
 export const skip: Word = { read: () => false, write: () => ['0'] };
 

@@ -185,6 +185,8 @@ export const published = {
   waiguanGodPellet: list<number>(),
   /** What each owned look gives, by look id. */
   hXAttributeInfo: map<BaseAttribute>({ kinds: [11] }),
+  /** The same of each owned mount, by its number. */
+  rideSkins: map<BaseAttribute>(),
   hxskill: map<number>(),
   headUnreal: number(),
   headFrameUnreal: number(),
@@ -397,6 +399,8 @@ export const published = {
   skillViewHeavenPowerGiftOpen: flag({ raises: [ModuleEvent.heavenPowerGift_timeChange] }),
   mgshopPage: flag(),
   vlXunBaoScore: number(),
+  /** Points of the treasure hunt. */
+  xunBaoScore: number(),
   promoteFightActId: number(),
   promoteConditionId: number(),
   promoteAllBigAwardIsGet: flag(),

@@ -34,10 +34,12 @@ class MapPlace {
   }
 }
 
+const EXIT = 'common.DuplicateExitButton';
+
 class ExitButton extends MapPlace {
   /** The button that leads out of the map. */
   show(owner: object, leave: () => void): void {
-    this.put(owner, 'common.DuplicateExitButton', { leave });
+    if (!this.isFor(owner, EXIT)) this.put(owner, EXIT, { leave });
   }
 }
 

@@ -15,8 +15,9 @@ export class EnermyTargetView extends Sprite {
     super();
     this.size(this.rows[0].width, PITCH * ENERMY_MAXCOUNT);
     this.mouseThrough = true;
-    // A phone's right edge is full of buttons.
-    Common.layoutMgr.register(this, stage.onMobile ? { x: -280, y: 150 } : { x: -12, y: 96 }, 'abs', 'rt', 'rt');
+    // Between the player's plate, the icons at the left edge and the chat; a phone has no room there.
+    if (stage.onMobile) Common.layoutMgr.register(this, { x: -280, y: 150 }, 'abs', 'rt', 'rt');
+    else Common.layoutMgr.register(this, { x: 122, y: 158 }, 'abs', 'lt', 'lt');
   }
 
   /** Somebody has hit, for the first time or again. */

@@ -32,7 +32,7 @@ const rowAndSpecial: readonly SumStep[] = ['row', 'special'];
  * A new line is a new row here; a growth of its own kind is one more step in `itemSums.ts`.
  */
 export const equipLines = {
-  isPlayerEquip: { name: 'Trang Bị', first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH, main: 'adadadllllad', sum: plainSum },
+  isPlayerEquip: { name: 'Trang Bị', lowest: 1, first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH, main: 'adadadllllad', sum: plainSum },
   isMibaoEquip: { name: 'Mật Bảo', first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_RARETREASUREEQUIPE, sum: rowAndSpecial },
   isMaoDunEquip: { name: 'Mâu Thuẫn', first: P.ITEMPOSITION_DAILYSPEAREQUIP, last: P.ITEMPOSITION_STARSHIELDEQUIP, main: 'ad', sum: rowAndSpecial },
   isJinShenSpecialEquip: { name: 'Kim Thân', first: P.ITEMPOSITION_DEPUTYBODYEQUIPB, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: plainSum },

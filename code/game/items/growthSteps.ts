@@ -21,6 +21,11 @@ export const forgings = table('normalepforging', {
   life: maybeNum,
 });
 
+/** Forging of mount gear, by 10000 + level: it adds a share of what the piece gives, in 1/10000. */
+export const saddleForgings = table('equippartbless', { id: num, item: maybeNum, num: maybeNum, atkper: maybeNum, defper: maybeNum, lifeper: maybeNum });
+/** Grades of mount gear, by 100 x place + grade. */
+export const saddleGrades = table('ridingpostleveldata', { id: num, item1: maybeNum, num1: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+
 /** What is worn in the places and how far they have grown: the player's own here, any player's on the local server. */
 export interface Gear {
   growth(position: number): Readonly<Record<Level, number>>;
@@ -45,7 +50,7 @@ export interface GrowthStep<Row extends object = object> {
   /** A row's values that a worn piece gets: that of its place's main attribute, or all three. */
   gives: 'main' | 'all';
   /** The column with a share of the piece's own values that comes on top, in 1/10000. */
-  share?: string;
+  share?: string | Readonly<Record<Basic, string>>;
   /** Its act on the forge channel, and what is asked: the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
   act: number;
   ask: readonly (number | typeof PLACE)[];
@@ -61,11 +66,25 @@ const blessGate = ({ needlev = 0 }: RowOf<typeof forgings>, position: number, ge
   gear.growth(position).param1 < needlev ? StringUtils.format('Cần cường hóa đến cấp %1 trước', needlev) : undefined;
 const { EquipForgeAction_NormalEquipForging: forging } = EquipForgeAction;
 
+/** How high mount gear can be forged, by its make: ten types each. */
+const saddleCaps = [30, 60, 100, 150, 200, 250, 300, 350];
+const makeOf = (position: number, gear: Gear): number => (gear.worn(position)?.id ?? 0) % 100;
+export const saddleCap = (position: number, gear: Gear): number => saddleCaps[Math.ceil(makeOf(position, gear) / 10) - 1] ?? 0;
+const saddleGate = ({ id }: { id: number }, position: number, gear: Gear): string | undefined => {
+  const cap = saddleCap(position, gear);
+  return id % 10_000 > cap ? StringUtils.format('Yên cương này chỉ chịu được +%1, hãy thay loại tốt hơn', cap) : undefined;
+};
+const saddleGradeGate = ({ id }: { id: number }, position: number, gear: Gear): string | undefined =>
+  id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Yên cương tốt hơn mới thăng giai tiếp được' : undefined;
+const { EquipForgeAction_RidingEquipForging: saddling } = EquipForgeAction;
+
 /** Every step of every line. A new one is a new row. */
 export const growthSteps = {
   bless: { line: 'isPlayerEquip', level: 'param1', rows: forgings, key: (_, level) => 1000 + level, gives: 'main', act: forging, ask: [1, PLACE], top: topBless },
   bless2: { line: 'isPlayerEquip', level: 'param2', rows: forgings, key: (_, level) => 2000 + level, gives: 'all', act: forging, ask: [2, PLACE], top: topBless2, gate: blessGate },
   realmAwakening: { line: 'isRealmEquip', level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: EquipForgeAction.EquipForgeAction_RealmEquipAwaken, ask: [PLACE], top: StringTable.GODEQUIPACTIVATIONSTR[0] },
+  saddle: { line: 'isRidingEquip', level: 'param1', rows: saddleForgings, key: (_, level) => 10_000 + level, gives: 'all', share: { atk: 'atkper', def: 'defper', life: 'lifeper' }, act: saddling, ask: [1, PLACE], top: topBless, gate: saddleGate },
+  saddleGrade: { line: 'isRidingEquip', level: 'param2', rows: saddleGrades, key: (position, level) => 100 * position + level, gives: 'all', act: saddling, ask: [2, PLACE], top: 'Đã đạt giai cao nhất', gate: saddleGradeGate },
 } satisfies Record<string, GrowthStep>;
 
 const allSteps: readonly GrowthStep[] = Object.values(growthSteps);
@@ -97,7 +116,7 @@ export function gainOf({ gives, share }: GrowthStep, row: object, position: numb
   const main = EProperty[mainAttribute(position)];
   const cells = row as Readonly<Record<string, number | undefined>>;
   const gain = { atk: 0, def: 0, life: 0 };
-  for (const key of basics) if (gives === 'all' || key === main) gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[share ?? ''] ?? 0)) / 10_000);
+  for (const key of basics) if (gives === 'all' || key === main) gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[typeof share === 'object' ? share[key] : (share ?? '')] ?? 0)) / 10_000);
   return gain;
 }
 

@@ -33,6 +33,8 @@ export const suits = table('reelsuit', {
   attrb1_1: maybeNum, num1_1: maybeNum,
   attrb1_2: maybeNum, num1_2: maybeNum,
   attrb1_3: maybeNum, num1_3: maybeNum,
+  /** What a whole set of mount gear adds. */
+  attrb2_1: maybeNum, num2_1: maybeNum, attrb2_2: maybeNum, num2_2: maybeNum, attrb2_3: maybeNum, num2_3: maybeNum,
   magic1_1: maybeNum, magic1_2: maybeNum,
   name: maybeText,
   magic2_1: maybeNum, magic3_1: maybeNum,

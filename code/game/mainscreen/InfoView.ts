@@ -61,6 +61,7 @@ export class InfoView extends InfoViewUI {
     ]);
     this.whileShown(() => this.__list.release());
     this.setInfo();
+    this.keepDrawn(this._updateList);
   }
 
   setInfo(): void {
@@ -103,10 +104,10 @@ export class InfoView extends InfoViewUI {
     this.__modechange.label = StringTable.PKMODE_NAME[Game.player.pkMode - 1] ?? '';
   }
 
-  /** The buffs that are always listed. */
+  /** The buffs that are always listed, and those that are while they work. */
   _updateList(): void {
     if (!this.isPopup) return;
-    const shown = StatusCell.CONST_BUFF.map((id) => ({ id, isOn: this.isActive(id) })).filter(({ id, isOn }) => isOn || id !== ELIXIR_BUFF);
+    const shown = [...StatusCell.CONST_BUFF, THUNDER_BUFF].map((id) => ({ id, isOn: this.isActive(id) })).filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
     this.__list.release();
     this.buffs.array = shown.map(({ id, isOn }) => Object.assign(RenderData.request(), { id, param0: Number(isOn) }));
     if (shown.length) this.__list.width = ICON * shown.length + GAP * (shown.length - 1);

@@ -10,6 +10,9 @@ export interface Sistered extends Sprite {
   updateViewport(): void;
 }
 
+/** So wide is a window's frame. */
+const FRAME = 36;
+
 /** Where dialogs stand on the screen. */
 export class LayerManager {
   /** Centres a dialog in an area of the screen; with its shown sister, the two side by side as one group. */
@@ -19,10 +22,11 @@ export class LayerManager {
     if (!sister?.isPopup) return stand(dialog, middle(area.x, area.width, dialog.width), area, 0);
     const leftFirst = dialog._sisterPosition === -1 || (dialog._sisterPosition === 0 && sister._sisterPosition === 1);
     const [left, right] = leftFirst ? [dialog, sister] : [sister, dialog];
-    // Where there is no room for both, the left one stands whole.
+    // Where there is no room for both, the left one stands whole, over the right one's frame.
+    const missing = left.width + right.width - area.width;
     const x = Math.max(area.x, middle(area.x, area.width, left.width + right.width));
     stand(left, x, area, left._sisterOffsetY);
-    stand(right, x + left.width, area, right._sisterOffsetY);
+    stand(right, x + left.width - Math.max(0, Math.min(FRAME, missing)), area, right._sisterOffsetY);
   }
 }
 

@@ -26,4 +26,7 @@ export const StringId = {
   rankFamed: 20,
   /** The own role was killed: "killer|...|...|1". */
   killed: 21,
+  /** What a treasure hunt has brought; its points and what they buy. */
+  divination: 22,
+  divinationShop: 23,
 } as const;

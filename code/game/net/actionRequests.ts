@@ -104,6 +104,8 @@ export const actionRequests = {
   toBeastKing: ask<[act: number, value?: number]>(83),
   springBZ: ask<[act: number, row?: number]>(84),
   toDivination: ask<[act: number, count: number]>(85),
+  /** 1 what points buy, 2 buys. */
+  queryDivinationShop: ask<[kind: number, goods: number, value1: number, value2: number]>(99, 4),
   toSendPyramid: ask<[act: number]>(86),
   toVLXunBao: ask<[act: number, value?: number, count?: number]>(87),
   xianZhanXunBao_Msg: ask<[act: number, value: number]>(88),

@@ -30,6 +30,12 @@ const purses: Readonly<Record<number, 'baseemoney' | 'emoney2' | 'gangCon' | 'to
   [ItemResource.SPECIAL_BLACKDIAMOND]: 'blackDiamond',
 };
 
+/** Points that features publish. */
+const scores: Readonly<Record<number, 'xunBaoScore' | 'vlXunBaoScore' | undefined>> = {
+  [ItemResource.SPECIAL_XUNBAOSCORE]: 'xunBaoScore',
+  [ItemResource.SPECIAL_VLXUNBAOSCORE]: 'vlXunBaoScore',
+};
+
 /** Among the stores of a cost: what the player wears. */
 export const WORN = 0;
 
@@ -97,6 +103,8 @@ export const isMoney = (typeId: number): boolean => purses[typeId] !== undefined
 export function heldAmount(typeId: number, stores: readonly number[] = [ItemPosition.ITEMPOSITION_NORMALPACK]): number {
   const purse = purses[typeId];
   const { itemLogic } = Logics;
+  const score = scores[typeId];
+  if (score) return Logics.commonLogic[score];
   if (purse) {
     roleNumbers.read(purse);
     return Game.player?.[purse] ?? 0;

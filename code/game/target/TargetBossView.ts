@@ -90,7 +90,8 @@ export class TargetBossView extends TargetBossViewUI {
     }
     const isLit = actor !== null && Logics.statusLogic.hasStatus(actor.id, HOLY_LIGHT);
     this.counter.data = { buffId: HOLY_LIGHT, isAchieveShowCondition: isLit && Logics.distributeLogic.isFunctionOpen(GameFunNumber.GODRIDE) };
-    this.counter.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 60 : 40));
+    // Left of the role, who stands below.
+    this.counter.pos(-40, this.__tubes.y + this.__tubes.height + (shield ? 60 : 40));
     // Below a phone's frame stands the role.
     if (stage.onMobile) Logics.buffLogic.targetContainer.pos(this.width + 8, this.__tubes.y - 4);
     else Logics.buffLogic.targetContainer.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 26 : 6));

@@ -5,7 +5,9 @@ import { Common } from '#game/Common';
 import type { ItemIconRender } from './ItemIconRender';
 import { PackOpenView } from './PackOpenView';
 
-/** What can be done with the item of a cell, beside it and within the screen. One menu stands at a time. */
+const GAP = 4;
+
+/** What can be done with the item of a cell, beside it and within the screen, so that a second press still finds the cell. One menu stands at a time. */
 export class CellMenu {
   private menu: PackOpenView | undefined;
 
@@ -21,9 +23,10 @@ export class CellMenu {
     // The tip of the cell would cover it.
     Common.tipsManager.closeAll();
     screen.addChild(menu);
-    const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + 4, y: 0 }));
+    const before = screen.globalToLocal(cell.localToGlobal({ x: -GAP, y: 0 }));
+    const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + GAP, y: 0 }));
     const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
-    menu.pos(Math.min(beside.x, corner.x - menu.width), Math.min(beside.y, corner.y - menu.height - 8));
+    menu.pos(beside.x + menu.width > corner.x ? before.x - menu.width : beside.x, Math.min(beside.y, corner.y - menu.height - 8));
   }
 
   close(): void {

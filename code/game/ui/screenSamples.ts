@@ -1,11 +1,16 @@
 import { skinunreal } from '#game/actors/actorTables';
 import type { DungeonResult } from '#game/dungeon/dungeon';
+import { HuntContent } from '#game/activity/hunts';
+import { sampleActivity } from '#game/activity/sampleActivity';
+import { WheelContent } from '#game/activity/wheels';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { RealNameKind } from '#game/player/RealName';
+import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
@@ -33,16 +38,20 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   DupoverSuccessPanel: sample(runOver),
   FlyYuanbaoDialog: sample(() => 880),
   FlyZuanshiDialog: sample(() => 20_000),
+  WheelView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, WheelContent.steps) })),
+  HuntView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, HuntContent.tree) })),
   // It stands for as long as its offer does.
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
   ItemBuyRender: sample(goods),
   ItemTips: sample(sword),
   ItemTips1: sample(sword),
+  MallBuyDialog: sample(() => ({ unrushInfo: goods().param2 })),
   LineView: sample(() => ({ data: { name: 'Thú Cưỡi', collected: new Collected({ rows: skinunreal }, { raise() {}, wear() {} }), figureOf: (id: number) => ({ code: 2, id }) } })),
   MessageBoxDialog: sample(() => ({ key: 13000, text: 'Dùng 50 KNB để làm mới danh sách nhiệm vụ?', handler() {}, canSilence: true, awardList: [{ item: 980000715, num: 5 }] })),
   PlayerFunView: sample(() => ({ dataSource: Object.assign(new RenderData(), { data: { id: 7, name: 'Mộc Thanh Y' } }) })),
   PriceQuestionDialog: sample(priceQuestion),
   PrivilegeRemindDialog: sample(priceQuestion),
+  RechargeRender: sample(() => ({ ...moneyOffer({ price: 10, product: 1, award: 100, items: '980000715*5' }), place: 1 })),
   RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Date.now() + 3_600_000 } })),

@@ -42,6 +42,8 @@ const recipeOf = (skin: string): PictureRecipe => ({ ...pictures[skin], ...liste
 const screens = await findScreens();
 const samples: typeof screenSamples = { ...screenSamples, ...(await featureSamples()) };
 
+/** What went wrong behind a screen's back: a cell that could not be drawn, a failing listener. */
+const faults: unknown[][] = [];
 /** Icons on loan. */
 const icons = { count: 0, getIconTexture(): null { this.count += 1; return null; }, clearIconTexture(): void { this.count -= 1; } };
 
@@ -50,6 +52,7 @@ beforeAll(async () => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   // Nothing ever arrives here.
   vi.stubGlobal('fetch', () => new Promise(() => {}));
+  vi.spyOn(console, 'error').mockImplementation((...told) => { faults.push(told); });
   testScreens();
   Object.assign(Common.cacheMgr, { getIconTexture: () => icons.getIconTexture(), clearIconTexture: () => icons.clearIconTexture() });
 });
@@ -66,6 +69,7 @@ test.each(screens)('%s opens, fills, closes, opens again and leaves nothing behi
   const before = left();
   openAndClose(name, Screen);
   expect(more(before, left())).toEqual({});
+  expect(faults.splice(0)).toEqual([]);
 });
 
 /** Every exported class that is a screen. */

@@ -16,6 +16,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { expProgress } from '#game/mainscreen/expProgress';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { sourcesOf } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { CellMenu } from '#game/ui/CellMenu';
@@ -140,13 +141,16 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
   }
 
   private _onTouch(cell: ItemIconRender, position: number): void {
-    const { consumerGuideLogic, gEquipActLogic, synthsisLogic } = Logics;
+    const { consumerGuideLogic, gEquipActLogic, messageLogic, synthsisLogic } = Logics;
     const worn = cell.dataSource.data as Item | undefined;
     this.menu.close();
     if (stage.onMobile) {
       if (worn) this.menu.open(cell, WORN_MENU);
-    } else if (!worn) consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
-    else if (position >= P.ITEMPOSITION_RARETREASUREEQUIPB && position <= P.ITEMPOSITION_STARSHIELDEQUIP) {
+    } else if (!worn) {
+      const first = StringTable.EQUIP_RESOURCE[position];
+      if (sourcesOf(first).length) consumerGuideLogic.openItemResourceGuide(first);
+      else messageLogic.showSystemTips('Trang bị này chưa có nguồn nhận');
+    } else if (position >= P.ITEMPOSITION_RARETREASUREEQUIPB && position <= P.ITEMPOSITION_STARSHIELDEQUIP) {
       if (synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0) this.menu.open(cell, COMPOSE_MENU);
     } else if (gEquipActLogic.getTypeActLev(position) !== TOP_AWAKENING) this.menu.open(cell, AWAKEN_MENU);
   }

@@ -1,3 +1,5 @@
+export { EquipOptDialog } from './EquipOptDialog';
+export { EquipRelatedDialog } from './EquipRelatedDialog';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { rideModule } from '../RideModule';
 

@@ -206,7 +206,7 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       const next = collected.next(id);
       const [price] = costs(next);
       this.__upstar.visible = price !== undefined;
-      this.__maxstar.visible = own !== undefined && !next;
+      this.__maxstar.visible = own !== undefined && !next && collected.top(id) > 0;
       this.__desc.visible = !own && !price && id > 0;
       this.__upstarbtn.visible &&= price !== undefined;
       if (!price) return;

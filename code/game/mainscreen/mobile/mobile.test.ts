@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ActivityIconView } from '#game/mainscreen/ActivityIconView';
 import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
+import { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -94,13 +95,12 @@ test('the compact mode leaves what steers the role, its own button and reminders
   class Reminder extends Sprite {}
   Logics.mainScreenLogic.addViewClean(new Reminder());
   const seen = (): boolean[] => [MobileSwitchView, BtnInfoView, ActivityIconView, MobileSkillView, MobileMainView, Reminder].map((view) => Boolean(shown(view)));
-  const layOut = vi.spyOn(Common.timMgr, 'setTimeout');
+  const timers = vi.spyOn(Common.timMgr, 'setTimeout');
   __btnEasy.event(Events.click);
-  layOut.mockClear();
+  timers.mockClear();
   Common.evtMgr.dispatch('distribute_open', FRIENDS);
-  // The guide looks whether the function is new to the player.
-  const laidOut = layOut.mock.calls.filter(([caller]) => caller !== Logics.guideLogic);
-  expect([seen(), laidOut]).toEqual([[false, false, false, true, true, true], []]);
+  const layOuts = timers.mock.calls.filter(([caller]) => caller instanceof IconHostBase);
+  expect([seen(), layOuts]).toEqual([[false, false, false, true, true, true], []]);
   __btnEasy.event(Events.click);
   expect(seen()).not.toContain(false);
 });

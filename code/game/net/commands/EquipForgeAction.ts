@@ -40,6 +40,8 @@ export const EquipForgeAction = {
   EquipForgeAction_QueryBloodSuckingBeast: 72,
   EquipForgeAction_QueryWeaponStorageInfo: 73,
 
+  EquipForgeAction_RidingEquipForging: 80,
+
   /** Lists of timed pieces instead of the usual values; each has a notification of its own. */
   EquipForgeAction_TimedMiniKerunEquip: 90,
   EquipForgeAction_TimedWuKuEquip: 91,

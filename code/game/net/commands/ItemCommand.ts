@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import {
@@ -12,6 +11,7 @@ import {
 import type { ItemPackAction } from '#game/net/ItemRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { EquipForgeAction } from './EquipForgeAction';
+import { huntNotices } from './huntNotices';
 
 /** Everything the player has: items, storages, forging and the growth of the places to wear something. */
 export class ItemCommand extends FeatureHandler {
@@ -160,7 +160,7 @@ export class ItemCommand extends FeatureHandler {
   }
 
   private onStorage(action: ItemPackAction): void {
-    const hunt = hunts.get(action.kind);
+    const hunt = huntNotices.get(action.kind);
     if (!hunt) Common.evtMgr.dispatch(ItemEvents.ITEM_STORAGE, action);
     else if (action.id === 2) Common.evtMgr.dispatch(hunt.out, action.itemId);
     else for (const item of action.items) Common.evtMgr.dispatch(hunt.in, item);
@@ -180,13 +180,4 @@ const MOST_RESOLVED = 1000;
 const timedLists = new Map<number, EName<[body: unknown]>>([
   [EquipForgeAction.EquipForgeAction_TimedMiniKerunEquip, ItemEvents.MINIKERUN_ITEM_OTHER_ITEM],
   [EquipForgeAction.EquipForgeAction_TimedWuKuEquip, ItemEvents.WUKUEQUIP_ITEM_OTHER_ITEM],
-]);
-
-/** Each treasure hunt has a storage of its own and hears of it under its own names. */
-const hunts = new Map([
-  [12, { in: ModuleEvent.onqueryholybeastxunbaopacket, out: ModuleEvent.outholybeastxunbaopackageitem }],
-  [13, { in: ModuleEvent.onqueryvlxunbaopacket, out: ModuleEvent.outvlxunbaopackageitem }],
-  [14, { in: ModuleEvent.onqueryshengshouxianshipacket, out: ModuleEvent.outshengshouxianshipackageitem }],
-  [15, { in: ModuleEvent.onquermergexunbaopacket, out: ModuleEvent.outmergexunbaopackageitem }],
-  [18, { in: ModuleEvent.onLszlPackageItem, out: ModuleEvent.outLszlPackageItem }],
 ]);

@@ -21,6 +21,8 @@ export const stringAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [StringId.xianMengBox, ModuleEvent.XianMengBoxString],
   [StringId.rechargeGift, ModuleEvent.rechargeGiftLc_onStr],
   [StringId.firstJinShen, ModuleEvent.firstjinshenAct_onOpen],
+  [StringId.divination, (text) => Logics.xunBaoLogic.onDivinationString(text)],
+  [StringId.divinationShop, (text) => Logics.xunBaoLogic.onShop(text)],
   [StringId.vlXunBao, ModuleEvent.vlxunbaoquerystr],
   [StringId.divinityAct, ModuleEvent.divinityactbuymsginfo],
   [StringId.fengshenRoad, ModuleEvent.fengshenroad_msgback],

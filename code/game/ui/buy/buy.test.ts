@@ -13,6 +13,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { ComItemUseDialog } from './ComItemUseDialog';
 import { CommonDivinationBuyDialog, type Shortfall } from './CommonDivinationBuyDialog';
 import { DaBaoBiUseDialog } from './DaBaoBiUseDialog';
+import { mostPages } from './MallBuyDialog';
 import { mostOf, ShopBuyDialog } from './ShopBuyDialog';
 
 afterAll(() => stage.removeChildren(true));
@@ -53,6 +54,17 @@ test.each([
   const row = goods(over);
   Logics.notifyLogic.buyedNumMap = { [row.id]: bought };
   expect(mostOf(row)).toBe(most);
+});
+
+test.each([
+  { name: 'what the balance pays', knb: 250, over: { realPrice: 100 }, most: 2 },
+  { name: 'at least one, for the server to refuse', knb: 0, most: 1 },
+  { name: 'a cap', knb: 5_000_000, over: { realPrice: 1, canBuyNum: 20 }, most: 20 },
+  { name: 'never more than 999', knb: 5_000_000, over: { realPrice: 1, canBuyNum: 5000 }, most: 999 },
+  { name: 'some go by their limit alone', knb: 0, over: { sort: 10, limitbuy: 7 }, most: 7 },
+])('a quick purchase offers $name', ({ knb, over, most }) => {
+  Game.player.baseemoney = knb;
+  expect(mostPages(goods(over))).toBe(most);
 });
 
 describe('the shop', () => {

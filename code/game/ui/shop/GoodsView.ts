@@ -5,6 +5,8 @@ import { heldAmount, isMoney } from '#game/shop/costs';
 import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GoodsViewUI } from '#layouts/common/GoodsViewUI';
+import type { ItemList } from '../ItemList';
+import type { PageTurn } from '../PageTurn';
 import { ShopRender } from './ShopRender';
 
 /** A shop: what it has on sale now, and what is paid there. */
@@ -41,12 +43,7 @@ export class GoodsView extends GoodsViewUI {
 
   updateRender(): void {
     const goods = this.data?.goods() ?? [];
-    const { __pages } = this;
-    __pages.maxPage = Math.max(1, Math.ceil(goods.length / PER_PAGE));
-    __pages.visible = __pages.maxPage > 1;
-    __pages.currentPage = Math.min(__pages.currentPage, __pages.maxPage);
-    const first = (__pages.currentPage - 1) * PER_PAGE;
-    this.cells.array = goods.slice(first, first + PER_PAGE).map(goodsCell);
+    showGoods(this.cells, this.__pages, goods, PER_PAGE);
     this.__none.visible = !goods.length;
   }
 
@@ -61,4 +58,13 @@ export class GoodsView extends GoodsViewUI {
     this.__has.text = isMoney(data.coin) ? StringUtils.formatScore(held) : held;
     this.__note.text = data.note ?? '';
   }
+}
+
+/** Fills a page of a shop, the one that its page buttons show. */
+export function showGoods(cells: ItemList, pages: PageTurn, goods: readonly Goods[], perPage: number): void {
+  pages.maxPage = Math.max(1, Math.ceil(goods.length / perPage));
+  pages.visible = pages.maxPage > 1;
+  pages.currentPage = Math.min(pages.currentPage, pages.maxPage);
+  const first = (pages.currentPage - 1) * perPage;
+  cells.array = goods.slice(first, first + perPage).map(goodsCell);
 }

@@ -37,7 +37,7 @@ export class ShopRender extends ShopRenderUI {
     const { price: [cost] = [], origPrice = 0, left } = goods;
     const now = cost?.num ?? 0;
     /** Tenths of the price before. */
-    const reduced = origPrice === now ? 0 : Math.floor((now / origPrice) * 10) || 0;
+    const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
     const hasCoin = showCoin(cost?.item, this.__imgyb1, this.__imgzs1);
     showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
     this.__txtPriceNow.text = hasCoin || !cost ? now : `${now} ${Item.fromTypeId(cost.item).name}`;

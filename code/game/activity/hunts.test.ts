@@ -1,0 +1,31 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testGame } from '#game/data/testGame';
+import { Logics } from '#game/Logics';
+import * as screens from '#game/module/screens';
+import { HuntContent } from './hunts';
+import { sampleActivity } from './sampleActivity';
+
+const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
+beforeEach(() => {
+  testGame({ sevendaylateron: {}, itemtype: {}, virtualitem: {} });
+  Logics.funnyActLogic.toGainNormal = vi.fn();
+  opened.mockClear();
+});
+
+const ten = Array.from({ length: 10 }, (_, i) => `${960000010 + i}-1`);
+
+test.each([
+  { name: 'the beasts\' state', type: HuntContent.beasts, answer: '1|2|30|260101|260107', state: { paramsInfo: [2, 30] }, won: undefined },
+  { name: 'their ten prizes', type: HuntContent.beasts, answer: `4|${ten.join('|')}`, state: { paramsInfo: [] }, won: ten },
+  { name: 'the tree\'s state without numbers', type: HuntContent.tree, answer: '1|0|0', state: { paramsInfo: [] }, won: undefined },
+  { name: 'its prizes and its counter', type: HuntContent.tree, answer: '2|11|960000010-5|0|0', state: { paramsInfo: [11] }, won: ['960000010-5'] },
+  { name: 'the merged servers\' prizes', type: HuntContent.merged, answer: `2|210|${ten.join('|')}|0|0`, state: { num: 210 }, won: ten },
+  { name: 'the overlord\'s ten prizes, which change no recharge', type: HuntContent.overlord, answer: `2|99|${ten.join('|')}`, state: { count: 99, myvalue: 0 }, won: ten },
+  { name: 'the pool\'s single prize', type: HuntContent.pool, answer: '2|7|960000010-1|a|b', state: { turnTimes: 7, poollev: 1 }, won: ['960000010-1'] },
+])('a hunt reads $name', ({ type, answer, state, won }) => {
+  const record = sampleActivity(undefined, type);
+  opened.mockClear();
+  Object.assign(record, record.content.state!());
+  record.onServerInfo(answer.split('|'));
+  expect([record, opened.mock.calls[0]?.[1]]).toEqual([expect.objectContaining(state), won]);
+});

@@ -1,0 +1,25 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { TurnplateLogic } from './TurnplateLogic';
+import { onBeastKing } from './wheels';
+
+beforeEach(() => void testGame({ itemtype: { 7: { id: 7, name: 'Ngọc', color: 2 }, 8: { id: 8, name: 'Châu', color: 5 } } }));
+
+test('the beast king\'s wheels stop by the colour of the prize', () => {
+  const turned = vi.fn();
+  Common.evtMgr.listen(ModuleEvent.beastKingturn, null, turned);
+  for (const [param2, param3] of [[1, 8], [3, 8], [3, 7], [2, 0]]) onBeastKing({ param1: 1, param2, param3 });
+  expect(turned.mock.calls).toEqual([[1, 5], [3, 3], [3, 1], [2, 1]]);
+});
+
+test('wheel requests name their kind, and the usual action unless another is given', () => {
+  const send = vi.fn();
+  Object.assign(Game.commander, { msgAction: { sendTurnplate: send } });
+  const logic = new TurnplateLogic();
+  logic.toAwardNumPrize(12, 3);
+  logic.toRotaTable(12, 5000);
+  expect(send.mock.calls).toEqual([[12, 4, 3, 3911], [12, 2, 0, 5000]]);
+});

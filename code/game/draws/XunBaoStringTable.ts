@@ -1,0 +1,18 @@
+/** What all lucky draws say. */
+export const XunBaoStringTable = {
+  STRING: {
+    0: 'Kho Tầm Bảo không đủ chỗ, hãy lấy bớt bảo vật ra',
+    1: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%3 chìa khóa</font> còn thiếu?<br/>Tặng thêm %2 EXP',
+    2: 'Ba lô đã đầy, số còn lại vẫn nằm trong kho',
+    3: 'Không có trang bị nào để phân giải',
+    7: 'Bảo vật trong kho này không cần phân giải, hãy lấy về ba lô',
+    12: 'Mỗi lần tầm bảo được 1 điểm. Dùng điểm đổi bảo vật ở đây.',
+    15: 'Không đủ điểm Tầm Bảo',
+    26: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%3</font> còn thiếu?<br/>Tặng thêm %2 EXP',
+  },
+  LABELS: {
+    2: 'Kho đang trống',
+    3: 'Đang có: %1/%2',
+  },
+  LEFT: 'Còn <font color="#ffe81f">%1</font> lần nữa chắc chắn nhận bảo vật quý',
+};

@@ -1,0 +1,14 @@
+import { ModuleEvent } from '#game/ModuleEvent';
+
+/** Each treasure hunt has a storage of its own and hears of it under its own names. */
+export const huntNotices = new Map([
+  [11, { in: ModuleEvent.onXunBaoItem, out: ModuleEvent.outXunBaoItem }],
+  [12, { in: ModuleEvent.onqueryholybeastxunbaopacket, out: ModuleEvent.outholybeastxunbaopackageitem }],
+  [13, { in: ModuleEvent.onqueryvlxunbaopacket, out: ModuleEvent.outvlxunbaopackageitem }],
+  [14, { in: ModuleEvent.onqueryshengshouxianshipacket, out: ModuleEvent.outshengshouxianshipackageitem }],
+  [15, { in: ModuleEvent.onquermergexunbaopacket, out: ModuleEvent.outmergexunbaopackageitem }],
+  [18, { in: ModuleEvent.onLszlPackageItem, out: ModuleEvent.outLszlPackageItem }],
+]);
+
+/** The numbers of these storages. */
+export const huntStores: ReadonlySet<number> = new Set(huntNotices.keys());

@@ -1,0 +1,39 @@
+import { RenderData } from '#game/data/RenderData';
+import type { Hunt } from '#game/draws/Hunt';
+import { SPACE } from '#game/draws/HuntStore';
+import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
+import { Logics } from '#game/Logics';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HuntPackDialogUI } from '#layouts/common/HuntPackDialogUI';
+
+const { LABELS, STRING } = XunBaoStringTable;
+
+/** What a hunt has brought, until the player takes it. */
+export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { store, keepsGear } = this.data ?? {};
+    if (!store) return;
+    this.onClick(this.__btnTake, () => { if (Logics.itemLogic.checkPackageCount(1, true)) store.takeAll(); });
+    this.onClick(this.__btnRecycle, () => (keepsGear ? Logics.messageLogic.showMouseTips(STRING[7]) : store.recycle()));
+    this.whileShown(() => {
+      store.stop();
+      this.__list.release();
+    });
+    store.query();
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { store } = this.data!;
+    const items = store!.list;
+    const before = this.__list.array;
+    this.__list.array = Array.from({ length: SPACE }, (_, i) => {
+      const item = items[i];
+      return Object.assign(before[i] ?? RenderData.request(), { id: item?.itemTypeId ?? 0, data: item ?? null, amount: item?.amount ?? 0, isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item) });
+    });
+    this.__packCount.text = StringUtils.format(LABELS[3], store!.count, SPACE);
+  }
+}

@@ -1,0 +1,113 @@
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { RenderData } from '#game/data/RenderData';
+import { drawsToGo, draw, type Hunt } from '#game/draws/Hunt';
+import { winners } from '#game/draws/winners';
+import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
+import { Item } from '#game/items/Item';
+import { ItemUtils } from '#game/items/ItemUtils';
+import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
+import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { HuntViewUI } from '#layouts/common/HuntViewUI';
+
+const DRAWS = [1, 10] as const;
+const EFFECT_MS = 1600;
+const STEP_MS = 70;
+/** The light stands around a cell. */
+const RIM = 10;
+
+/** The player's choice holds for all hunts, until he closes the game. */
+let isSkipped = false;
+
+/** The page of any lucky draw, of an activity or of its own: it shows what the hunt says, and follows that by itself. */
+export class HuntView extends HuntViewUI {
+  private readonly cells = [
+    this.__item1, this.__item2, this.__item3, this.__item4, this.__item5, this.__item6, this.__item7,
+    this.__item8, this.__item9, this.__item10, this.__item11, this.__item12, this.__item13, this.__item14,
+  ];
+  /** The cells of the prizes, in their order. */
+  protected shown: readonly Sprite[] = [];
+
+  protected get isSkipped(): boolean {
+    return isSkipped;
+  }
+
+  protected get hunt(): Hunt {
+    return this.data.content.hunt!(this.data);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.setButtons(true);
+    this.__light.visible = this.__btnPoints.visible = false;
+    this.__iscont.selected = isSkipped;
+    this.hear(this.__iscont, Events.change, (isOn: boolean) => { isSkipped = isOn; });
+    this.onClick(this.__btn, () => this.draw(DRAWS[0]));
+    this.onClick(this.__btnten, () => this.draw(DRAWS[1]));
+    this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', this.hunt));
+    this.onClick(this.__probability, this.showOdds);
+    this.whileShown(() => this.__list.release());
+  }
+
+  override updateAll(): void {
+    this.keepDrawn(this.fill);
+  }
+
+  protected draw(count: number): void {
+    draw(this.hunt, count, (send) => this.play(send));
+  }
+
+  /** A light runs over the prizes, then the draw is asked for. A closed window asks for nothing. */
+  protected play(send: () => void): void {
+    if (isSkipped) return send();
+    const { shown } = this;
+    let at = Math.floor(Math.random() * shown.length);
+    this.setButtons(false);
+    this.__light.visible = true;
+    const end = this.every(STEP_MS, () => this.lightUp(shown[at++ % shown.length]));
+    this.after(EFFECT_MS, () => {
+      end();
+      this.__light.visible = false;
+      this.setButtons(true);
+      send();
+    });
+  }
+
+  protected lightUp(cell: Sprite | undefined): void {
+    if (cell) this.__light.pos(cell.x - RIM, cell.y - RIM);
+  }
+
+  protected fill(): void {
+    const { hunt } = this;
+    const { key, store, lists } = hunt;
+    const prizes = hunt.prizes();
+    for (const cell of this.cells) cell.visible = false;
+    // However few there are, they stand all around.
+    this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
+      const cell = this.cells[Math.round((i * this.cells.length) / length)];
+      cell.visible = true;
+      const item = Object.assign(Item.fromTypeId(prize.item), { amount: prize.num });
+      cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
+      return cell;
+    });
+    [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] }));
+    this.__list.of(CommonLuckyRender);
+    this.__list.array = (lists ? winners(lists[1]) : []).map((data) => Object.assign(new RenderData(), { data }));
+    this.__bagbtn.visible = store !== undefined;
+    this.__dotBag.visible = (store?.count ?? 0) > 0;
+    this.__probability.visible = prizes.some(({ rate }) => rate);
+    const left = drawsToGo(hunt);
+    this.__txtLeft.innerHTML = left ? StringUtils.format(XunBaoStringTable.LEFT, left) : '';
+  }
+
+  protected setButtons(isOn: boolean): void {
+    this.__btn.disabled = this.__btnten.disabled = !isOn;
+  }
+
+  private showOdds(): void {
+    const prizes = this.hunt.prizes().filter(({ rate }) => rate);
+    openShared('CommonDivinationGaiLvDialog', [prizes.map(({ item, num }) => `${ItemUtils.getItemColorName(item)} x${num}`), prizes.map(({ rate }) => `${rate}%`)]);
+  }
+}

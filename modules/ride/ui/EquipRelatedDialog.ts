@@ -1,0 +1,43 @@
+import { maybeText, num, type RowOf, table } from '#game/data/table';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { EquipReatedRenderUI } from '#layouts/ride/EquipReatedRenderUI';
+import { EquipRelatedDialogUI } from '#layouts/ride/EquipRelatedDialogUI';
+
+/** Ways to gear that is missing, by its kind: numbers of `equiplink` with "|" between them. */
+const kinds = table('equiplinkmask', { id: num, link: maybeText });
+/** `link`: a function, and maybe its page, with "|" between them. */
+const ways = table('equiplink', { id: num, title: maybeText, des: maybeText, link: maybeText });
+type Way = RowOf<typeof ways> & { place: number };
+
+class EquipReatedRender extends EquipReatedRenderUI<Way> {
+  override draw(): void {
+    super.draw();
+    const { place, title = '', des = '' } = this.dataSource;
+    this.__txtNum.text = String(place);
+    this.__txtTitle.text = title;
+    this.__txtTitle.y = des ? 12 : 24;
+    this.__txtDes.text = des;
+  }
+}
+
+/** Where gear of a kind is found. */
+export class EquipRelatedDialog extends EquipRelatedDialogUI<number> {
+  override _closeOther = false;
+  private readonly list = this.__list.of(EquipReatedRender, true);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const ids = (kinds.row(this.data)?.link ?? '').split('|');
+    this.list.array = ids.flatMap((id) => ways.row(id) ?? []).map((way, i) => ({ ...way, place: i + 1 }));
+    this.list.selectedIndex = -1;
+    this.list.selectHandler = (index: number) => this.go(this.list.array[index]);
+  }
+
+  private go(way: Way | undefined): void {
+    if (!way) return;
+    const [fun, page] = (way.link ?? '').split('|').map(Number);
+    if (fun && Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(fun, page ?? null, false);
+    this.close();
+  }
+}

@@ -1,0 +1,13 @@
+import type { ItemRow } from './itemtype';
+import type { Rows } from './Tables';
+
+const keys: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
+  [97000001, 'Chìa Khóa Tầm Bảo', 4, 120, 'Mở một rương trong Tầm Bảo. Thiếu thì dùng KNB thay thế.'],
+  [97000002, 'Điểm Tầm Bảo', 4, 121, 'Mỗi lần tầm bảo được 1 điểm, đổi bảo vật ở Đổi Điểm.'],
+  [97000003, 'Chìa Khóa Vườn Tiên', 5, 122, 'Dùng để tầm bảo trong Lễ Hội Trồng Cây.'],
+];
+
+/** What lucky draws take. */
+export const rows: Rows<ItemRow> = Object.fromEntries(keys.map(([id, name, color, icon, desc]) => [
+  id, { id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: 0, sort1: 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0 },
+]));
