@@ -40,17 +40,17 @@ export const TeamUpRender = (
 
 /** Whom to invite, or whose troop to join. */
 export const TeamUpInviteConformDialog = (
-  <dialog size={[560, 622]}>
+  <dialog size={[650, 622]}>
     <frame title="Tìm Đạo Hữu" />
     <tabs var="__tab" x={28} y={52} labels="Bạn Bè,Tiên Minh,Gần Đây,Đội Ngũ" />
-    <image skin="panel" x={20} y={106} size={[520, 496]} />
-    <list var="__list" x={32} y={118} size={[500, 472]} cell={[476, 84]} shows="teamupui.TeamUpInviteConformRender" columns={1} gap={6} scroll />
-    <text var="__txtNone" kind="dim" x={60} y={330} width={440} align="center" wordWrap visible={false} />
+    <image skin="panel" x={20} y={106} size={[610, 496]} />
+    <list var="__list" x={32} y={118} size={[590, 472]} cell={[566, 84]} shows="teamupui.TeamUpInviteConformRender" columns={1} gap={6} scroll />
+    <text var="__txtNone" kind="dim" x={60} y={330} width={530} align="center" wordWrap visible={false} />
   </dialog>
 );
 
 export const TeamUpInviteConformRender = (
-  <PersonRow size={[476, 84]} head="__imgHead" name="__txtName" button="__btn">
+  <PersonRow size={[566, 84]} head="__imgHead" name="__txtName" button="__btn">
     <text var="__txtMap" kind="note" x={88} y={46} width={250} />
     <image var="__imgRealm" x={88} y={46} size={[100, 26]} />
   </PersonRow>
