@@ -7,8 +7,13 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { LineType, showInTracker } from '#game/task/trackerLines';
 import { levelHints } from './levelHints';
 
+/** How long the light of a new function takes. */
+const OPENING_MS = 4000;
+
 /** What the tracker tells of the tasks themselves; the game's own task book knows them. */
 export class TaskModule extends ModuleBase {
+  private isAwake = false;
+
   override initModule(): void {
     super.initModule();
     showInTracker(LineType.levels, () => {
@@ -17,6 +22,14 @@ export class TaskModule extends ModuleBase {
       const hints = isTooLow ? levelHints() : [];
       return hints.length ? { type: LineType.levels, name: 'Tăng cấp', content: 'Những cách lên cấp nhanh', click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints) } : undefined;
     });
-    this.listen(ModuleEvent.distribute_open, (id) => { if (id === GameFunNumber.FABAO) Common.dlgMgr.openByName('task', 'FabaoOpenDialg'); });
+    this.listen(ModuleEvent.distribute_open, this.onOpened);
+  }
+
+  /** The first magic treasure wakes when its function has opened and been shown. */
+  private onOpened(functionId: number): void {
+    const { FABAO } = GameFunNumber;
+    if (functionId !== FABAO || this.isAwake || !Common.moduleMgr.featuresOf(FABAO).length || !Logics.distributeLogic.isFunctionOpen(FABAO)) return;
+    this.isAwake = true;
+    Common.timMgr.setTimeout(this, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'), OPENING_MS);
   }
 }

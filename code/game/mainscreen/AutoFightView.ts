@@ -4,15 +4,18 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { VipCardType } from '#game/player/VipCardType';
 import { autoFightViewUI } from '#layouts/mainscreen/autoFightViewUI';
 
-const PROMPT_AGAIN_MS = 180_000;
+const PROMPT_MS = 180_000;
+/** Where other signs of what the role does by himself stand too. */
+const ABOVE = -190;
 
 /** The game fights by itself; now and then it tells what would make it better. */
 export class AutoFightView extends autoFightViewUI {
   constructor() {
     super();
-    Common.layoutMgr.register(this, { x: 0, y: -176 }, 'abs', 'b', 'b');
+    Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 'b', 'b');
   }
 
   protected override onEnable(): void {
@@ -22,21 +25,23 @@ export class AutoFightView extends autoFightViewUI {
     this.onClick(this.__vipTips, this.openCards);
     this.listen(ModuleEvent.gmLevChange, this.updateType);
     this.__vipTips.visible = false;
+    this.after(PROMPT_MS, this.showType);
     this.updateType();
   }
 
   updateType(): void {
+    this.__imgtype.visible = Logics.distributeLogic.isFunctionOpen(Fun.GMPRIVILEGE);
     this.__imgtype.text = StringTable.GMREMINDSTR[Logics.commonLogic.gmlev] ?? '';
   }
 
-  /** Shows that a privilege card would help. */
+  /** Shows that a privilege card would help whoever has none. */
   showType(): void {
-    this.__vipTips.visible = true;
+    this.__vipTips.visible = !Logics.vipCardLogic.hasCard(VipCardType.VIP_SILVER_CARD);
   }
 
   private openCards(): void {
     DialogUtils.openDialogBySystmeId(Fun.VIP_CARD);
     this.__vipTips.visible = false;
-    this.after(PROMPT_AGAIN_MS, this.showType);
+    this.after(PROMPT_MS, this.showType);
   }
 }

@@ -8,7 +8,7 @@ const GAP = 8;
 /** What stands at the top of the screen; at its right edge also the player's tasks. */
 const TOP = 80;
 const BELOW_TASKS = 600;
-/** Lower screens have no room below the tasks: reminders stand beside them. */
+/** Lower screens have no room below the tasks: there reminders stand above the chat. */
 const TALL = 940;
 /** Reminders that show, with the room that each takes above the corner's foot. */
 const shown = new Map<Sprite, readonly [from: number, to: number]>();
@@ -35,7 +35,7 @@ function place(view: Sprite): void {
   if (stage.onMobile) view.scale = 1.15;
   const height = view.height * view.scaleY + GAP;
   const isTall = Game.scaleHeight >= TALL;
-  const corner = stage.onMobile ? { x: -372, y: -152 } : { x: isTall ? -20 : -356, y: -172 };
+  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
   let foot = 0;
   for (const [from, to] of [...shown.values()].sort((a, b) => a[0] - b[0])) {
     if (from - foot >= height) break;
@@ -45,7 +45,6 @@ function place(view: Sprite): void {
   if (foot + height - corner.y > Game.scaleHeight - (isTall && !stage.onMobile ? BELOW_TASKS : TOP)) foot = 0;
   shown.set(view, [foot, foot + height]);
   uncover();
-  const anchor = stage.onMobile ? 'b' : 'rb';
   Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);
 }
 

@@ -1,9 +1,11 @@
 import { Latest } from '#engine/Latest';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import type { MainView, ViewClass } from '#game/managers/ViewManager';
 
 /** Changes of such a short time are drawn together. */
 const DRAW_MS = 100;
+const MOST_WAIT_MS = 10_000;
 
 interface Panel extends MainView {
   update(): void;
@@ -29,11 +31,13 @@ export class TaskPanels {
     if (this.panel) Common.viewManager.removeView(this.panel);
     this.panel = undefined;
     if (!name) return;
-    Common.moduleMgr.getScreen('task', name, this.asked.only((screen) => {
-      if (screen) this.panel = Common.viewManager.showView(screen as unknown as ViewClass<Panel>);
+    const take = this.asked.only((screen: object | null) => {
+      if (screen) this.panel = Common.viewManager.showView(screen as ViewClass<Panel>);
       // Asked for again, it may come when the line is better.
       else this.wanted = '';
-    }));
+    });
+    // On a slow line the ground and the role come first.
+    Logics.mapLogic.whenSeen(() => { if (name === this.wanted) Common.moduleMgr.getScreen('task', name, take); }, MOST_WAIT_MS);
   }
 
   updateSoon(): void {

@@ -7,6 +7,7 @@ export { DuplicateSweepFinishDialog, DupoverFailPanel, DupoverSuccessPanel } fro
 export { NewSkillTipsView } from '#game/fight/NewSkillTipsView';
 export { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 export { LineView } from '#game/looks/ui/LineView';
+export { AutoFightView } from '#game/mainscreen/AutoFightView';
 export { HintDialog } from '#game/mainscreen/hints/HintDialog';
 export { MapTopDialog } from '#game/map/ui/MapTopDialog';
 export { TargetBossView } from '#game/target/TargetBossView';

@@ -1,6 +1,7 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { tasks, TaskSort } from '#game/task/taskTables';
@@ -52,10 +53,11 @@ const own = {
   [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
 } as const;
 
-/** First the story, then what people have asked for, then what features tell. */
+/** First the story, then what people have asked for or would ask for, then what features tell. */
 function linesOf(): TaskLine[] {
-  const { currentMainTask, trackTasks } = Logics.taskLogic;
-  const branches = Object.keys(trackTasks).map((id) => tasks.row(id)!).filter(({ id, sort }) => sort !== TaskSort.main && TaskUtils.showTime(id));
+  const { availableTasks, currentMainTask, trackTasks } = Logics.taskLogic;
+  const offered = Object.values(availableTasks).filter(({ minlev }) => minlev <= Game.player.level);
+  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter(({ id, sort }) => sort !== TaskSort.main && TaskUtils.showTime(id));
   return [
     ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
     ...branches.map((task) => ({ type: LineType.branch, task })),

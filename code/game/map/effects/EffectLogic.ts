@@ -1,9 +1,11 @@
 import { Events } from '#engine/Events';
 import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
+import { SingleView } from '#game/module/screens';
 
 interface Place {
   x: number;
@@ -15,6 +17,7 @@ interface Place {
 export class EffectLogic extends LogicBase {
   private readonly single = new Map<string, Effect>();
   private marker: AutoMarkerView | null = null;
+  private readonly fight = new SingleView('common', 'AutoFightView', (view) => Game.uiSprite.addChild(view), true);
   private season = 0;
 
   /** Plays an effect once at a place of the map. */
@@ -43,10 +46,13 @@ export class EffectLogic extends LogicBase {
   }
 
   autoRun(on: boolean): void { this.mark('run', on); }
-  autoFight(on: boolean): void { this.mark('fight', on); }
+  autoFight(on: boolean): void {
+    if (!on) this.fight.close();
+    else if (!this.fight.shown) this.fight.show();
+  }
   autoHelp(on: boolean): void { this.mark('help', on); }
 
-  private mark(work: 'run' | 'fight' | 'help', on: boolean): void {
+  private mark(work: 'run' | 'help', on: boolean): void {
     if (on) this.marker ??= new AutoMarkerView();
     this.marker?.set(work, on);
   }

@@ -5,7 +5,6 @@ import { AutoMarkerUI } from '#layouts/mapview/AutoMarkerUI';
 /** The first that is on shows. */
 const texts = {
   help: 'Trợ thủ đang hoạt động',
-  fight: 'Đang tự động chiến đấu',
   run: 'Đang tự động tìm đường',
 };
 
