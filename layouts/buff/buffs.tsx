@@ -17,9 +17,9 @@ export const BuffListRender = (
 
 /** Beside a monster's status: what helps against it. */
 export const BuffRechargeTipView = (
-  <view size={[270, 52]}>
+  <view size={[330, 52]}>
     <image var="__imgTip" skin="buffrechargetipview/img_qpts_sszl.png" size={[270, 52]} />
-    <text var="__lblLev" kind="value" x={196} y={26} size={[70, 22]} mouseEnabled={false} />
+    <text var="__lblLev" kind="value" x={256} y={15} size={[74, 22]} mouseEnabled={false} />
   </view>
 );
 

@@ -1,9 +1,9 @@
 import { AskDialog } from '../parts';
 
 export const BossRefreshItemView = (
-  <view size={[290, 44]}>
-    <button var="__btn" label="Làm mới BOSS" size={[150, 44]} />
-    <text var="__labTimes" kind="note" x={158} y={12} width={132} stroke={1} />
+  <view size={[320, 44]}>
+    <button var="__btn" label="Làm mới BOSS" size={[180, 44]} />
+    <text var="__labTimes" kind="note" x={188} y={12} width={132} stroke={1} />
   </view>
 );
 

@@ -32,7 +32,7 @@ export const GemPackDialog = (
   <dialog size={[520, 470]}>
     <frame title="Kho Bảo Thạch" />
     <text var="__txtDesc" kind="dim" x={30} y={56} width={460} align="center" wordWrap />
-    <list var="__list" items x={36} y={98} size={[448, 280]} columns={6} gap={12} scroll />
+    <list var="__list" items x={36} y={98} size={[448, 280]} columns={6} gap={8} scroll />
     <row gap={20} x={0} width={520} justify="center" bottom={24}>
       <button var="__btnTake" label="Tháo" size={[150, 48]} />
       <button var="__btnUp" label="Nâng cấp" look="gold" size={[150, 48]} />

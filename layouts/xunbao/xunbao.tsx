@@ -22,7 +22,7 @@ export const TrovePaperOverDialog = (
     <image skin="drum" var="__drum" x={320} y={210} size={[400, 400]} anchorX={0.5} anchorY={0.5} alpha={0.6} />
     <image skin="title" center="x" y={40} size={[440, 64]} />
     <text kind="title" text="Bảo vật xuất thế!" center="x" y={54} width={400} align="center" />
-    <list var="__list" items columns={8} gap={12} x={40} y={168} size={[560, 72]} />
+    <list var="__list" items columns={8} gap={8} x={30} y={168} size={[580, 72]} />
     <button var="__btn" look="gold" label="Nhận lấy" center="x" bottom={40} size={[180, 54]} />
   </dialog>
 );
