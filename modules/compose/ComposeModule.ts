@@ -13,7 +13,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { registerPackActions } from '#game/ui/PackOpenView';
+import { registerPackActions } from '#game/items/packActions';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Common } from '#game/Common';
 import { WorldEvent } from '#game/WorldEvent';
