@@ -9,7 +9,7 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { DAY_MS } from '#game/utils/TimeUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
 import { activityRules } from './activityRules';

@@ -8,7 +8,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
-import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { systemValues } from './systemValues';
