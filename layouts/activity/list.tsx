@@ -14,9 +14,9 @@ export const ActivityListView = (
 );
 
 export const ActivityRowRender = (
-  <RewardCell size={[960, 92]} bg="__bg" text="__labDesc" progress="__progress" items="__listAward" columns={7} get="__btn" dot="__imgwarning" done="__imgHasGain">
-    <Items name="__list2" columns={3} x={540} y={14} />
-    <Items name="__list3" columns={3} x={540} y={14} />
+  <RewardCell size={[960, 92]} bg="__bg" text="__labDesc" progress="__progress" items="__listAward" columns={2} get="__btn" dot="__imgwarning" done="__imgHasGain">
+    <Items name="__list2" columns={2} x={453} y={14} />
+    <Items name="__list3" columns={2} x={621} y={14} />
     <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={54} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
   </RewardCell>
 );
