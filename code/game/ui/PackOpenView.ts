@@ -20,9 +20,9 @@ export function registerPackActions(showType: number, actions: PackActions): voi
   actionsByType.set(showType, actions);
 }
 
-/** The pop-up of an item cell: one button for each thing to do. Its opener sets what it is about and places it. */
+/** The pop-up of an item cell: one button for each thing to do, by a show type or as its opener says. He sets what it is about and places it. */
 export class PackOpenView extends PackOpenViewUI {
-  showType = 0;
+  showType: number | PackActions = 0;
   declare dataSource: unknown;
   private actions: readonly PackAction[] = [];
   private readonly list = this.addChild(new ItemList());
@@ -30,7 +30,8 @@ export class PackOpenView extends PackOpenViewUI {
   protected override onAwake(): void {
     super.onAwake();
     const { list } = this;
-    this.actions = actionsByType.get(this.showType)?.(this.dataSource) ?? [];
+    const { showType } = this;
+    this.actions = (typeof showType === 'function' ? showType : actionsByType.get(showType))?.(this.dataSource) ?? [];
     fillActions(list.pos(4, 4), this.actions, (index) => this.choose(index));
     this.size(ACTION.width + 8, ACTION.height * this.actions.length + 8);
     this.__bg.size(this.width, this.height);
