@@ -8,7 +8,7 @@ import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import { WorldEvent } from '#game/WorldEvent';
 import { forgeHub } from './forgeHub';
 import { GemLogic, isWorn } from './GemLogic';
-import { gemPages, smallSlots } from './gems';
+import { smallSlots } from './gems';
 import { bless, bless2, ForgeBlessAttribute, levelsLeft } from './forging';
 
 /** What the forge has given the role, in all. */
@@ -35,7 +35,7 @@ export class ForgeModule extends ModuleBase {
 
   override initModule(): void {
     super.initModule();
-    Logics.forgeLogic.forgeBless = this.forgeBless;
+    Object.assign(Logics.forgeLogic, { forgeBless: this.forgeBless, gems: this.gems });
     this.forgeAttribute.dataChanged();
     this.gemDots.start();
   }
@@ -55,7 +55,7 @@ export class ForgeModule extends ModuleBase {
   }
 
   /** Whether something can be done with the gems of a worn piece: on one page, or on any that is open. */
-  hasGemAction(position: number, pages = gemPages.rows().filter(({ id }) => this.gems.checkTabOpen(id))): boolean {
+  hasGemAction(position: number, pages = this.gems.openPages): boolean {
     const piece = equipPositionOr(position);
     return isWorn(position) && pages.some((page) => [getGemId(page.id, piece, 1), ...smallSlots(page).map((slot) => getGemId(1, piece, slot))].some((place) => this.gems.checkGemInfo(place)));
   }
