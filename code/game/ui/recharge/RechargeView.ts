@@ -46,8 +46,8 @@ export class RechargeView extends RechargeViewUI {
       this.__btnExtra.label = extra.label;
       this.onClick(this.__btnExtra, () => extra.press());
     }
-    this.__figure.visible = figure !== undefined;
-    if (figure) this.__figure.skin = figure.picture;
+    this.__imgFigure.visible = figure !== undefined;
+    if (figure) this.__imgFigure.skin = figure.picture;
     this.__light.visible = figure?.shines === true;
     this.__time.visible = endsMs !== undefined;
     if (endsMs) this.every(1000, (end) => this.showTime(endsMs(), end));
