@@ -304,6 +304,8 @@ const shared = {
   playerbloodupdate: CoreEName.getNext(),
   playerprofessionupdate: CoreEName.getNext<[profession: number]>(),
   onReincarnationLevUp: CoreEName.getNext(),
+  /** Something was made by a recipe. */
+  onSynthsis: CoreEName.getNext<[recipe: number, itemType: number, count: number]>(),
   // Answers of the game server.
   onqueryprivilegeinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   onquerydaodaotodaydrop: CoreEName.getNext<[answer: ActionAnswer]>(),
