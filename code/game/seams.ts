@@ -1,4 +1,3 @@
-import type { Item } from '#game/items/Item';
 import type { SeekHelp } from './net/FeatureRecords';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
@@ -37,11 +36,5 @@ export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
 export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
-export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
-export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface WorldbossLogic { bossState?: string }
-export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
-export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
-export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }

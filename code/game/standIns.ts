@@ -5,6 +5,7 @@ import type * as Seams from './seams';
 export const standIns = {
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
   synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { checkEquipCanBeComposed: 0, getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
+  flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
   flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),

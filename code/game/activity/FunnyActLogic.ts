@@ -139,7 +139,7 @@ export class FunnyActLogic extends LogicBase {
   }
 
   isRunning(record: CommonActivityMainData): boolean {
-    return this.isInAct({ startTime: record.openTime, endTime: record.endTime });
+    return this.isInAct({ startTime: record.openTime, endTime: record.endTime }) && record.content.shown?.(record) !== false;
   }
 
   /** The activities of a function that run now. */

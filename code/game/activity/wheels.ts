@@ -62,7 +62,7 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
     },
     row: { gain: () => false },
     // Whether a page is open is told by that page.
-    state: () => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, isWon: false, ...state?.() }) as State & WheelState,
+    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, isWon: false, ...state?.(record) }) as State & WheelState,
     ...words,
   });
 }
