@@ -20,6 +20,7 @@ export { ListPanel } from './ListPanel';
 export { LookCell, LookPage } from './LookPage';
 export { Notice } from './Notice';
 export { RaisePage } from './RaisePage';
+export { RecipePage } from './RecipePage';
 export { ResultDialog } from './ResultDialog';
 export { RewardCell } from './RewardCell';
 export { PersonRow, RankRow, TextRow } from './Rows';

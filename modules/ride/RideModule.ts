@@ -23,6 +23,7 @@ const TEXTS = { step: 'Bậc %1/%2', star: '%1 Sao', need: "Cần đạt %1 Sao 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
 export class RideModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = EXPLICIT_RIDE;
   readonly proxy = new RideProxy(this);
   readonly steps = this.collect(mountSteps, 0, (mount) => this.proxy.toUpStep(mount));
   readonly stars = this.collect(mountStars, 1, (mount) => this.proxy.toUpStar(mount));
@@ -44,18 +45,12 @@ export class RideModule extends ModuleBase {
     { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
   ]);
 
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(EXPLICIT_RIDE);
-    this.saddles.dataChanged();
-    this.loginOk();
-  }
-
   protected override registerUI(): void {
     this.hub.register('ride.RideDialog');
   }
 
   override loginOk(): void {
+    this.saddles.dataChanged();
     this.proxy.queryUpStarInfo();
   }
 

@@ -3,7 +3,8 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import type { ItemIconRender } from './ItemIconRender';
-import { type PackActions, PackOpenView } from './PackOpenView';
+import type { PackActions } from '#game/items/packActions';
+import { PackOpenView } from './PackOpenView';
 
 const GAP = 4;
 

@@ -9,7 +9,7 @@ import { betterFor } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
-import type { PackAction } from '#game/ui/PackOpenView';
+import type { PackAction } from '#game/items/packActions';
 import { SlotCells } from './SlotCells';
 
 interface Worn {
