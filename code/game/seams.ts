@@ -3,17 +3,8 @@ import type { SeekHelp } from './net/FeatureRecords';
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
-export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
-export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
-export interface FlyswordsoulLogic { onLearnMagice(level: number): void }
 export interface FlyswordvillaLogic { onQueryMonsterInfo(text: string): void }
 export interface FlyswordvillaLogic { onQueryKillNum(kills: readonly number[]): void }
-export interface FlySwordUpLogic { flySwordStarAttri: { dataChanged(): void } | undefined }
-export interface FlySwordUpLogic { onQueryStarInfo(a: number, b: number, c: number): void }
-export interface FlySwordUpLogic { onUpStar(type: number, star: number): void }
-export interface FlySwordUpLogic { onActiveSkill(index: number): void }
-export interface FlySwordUpLogic { onUnreal(type: number, value: number): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }

@@ -26,6 +26,7 @@ class ForgeAttribute extends BaseAttribute {
 export class ForgeModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.FORGE_BLESS, { bless: () => bless.waiting(), bless2: () => bless2.waiting() });
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = GameFunNumber.FORGE_BASE;
 
   readonly gems = new GemLogic();
   readonly gemDots = new Dots(GameFunNumber.FORGE_GEM, { gems: () => bless.positions.filter((position) => this.hasGemAction(position)) });
@@ -34,11 +35,9 @@ export class ForgeModule extends ModuleBase {
 
   override initModule(): void {
     super.initModule();
-    this.showIcon(GameFunNumber.FORGE_BASE);
     Object.assign(Logics.forgeLogic, { forgeBless: this.forgeBless, gems: this.gems });
     this.forgeAttribute.dataChanged();
     this.gemDots.start();
-    this.loginOk();
   }
 
   override loginOk(): void {

@@ -121,6 +121,8 @@ export function content<State extends object = object>(type: number, description
   contents.set(type, description as unknown as Content);
 }
 
+export const hasContents = (): boolean => contents.size > 0;
+
 /** Whether anybody has described a content type. */
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);
 

@@ -17,8 +17,12 @@ export class ShopRender extends ShopRenderUI {
     super.onEnable();
     this.onClick(this, () => {
       const { param2: goods } = this.dataSource ?? {};
-      if (goods) Logics.shopLogic.open(goods as Goods);
+      if (goods) this.open(goods as Goods);
     });
+  }
+
+  protected open(goods: Goods): void {
+    Logics.shopLogic.open(goods);
   }
 
   override draw(): void {
