@@ -1,10 +1,9 @@
 import { Common } from '#game/Common';
-import { upLevels } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { isStale, resolveFamily, RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { itemTypes } from '#game/items/itemTables';
+import { itemTypes, upLevels } from '#game/items/itemTables';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
