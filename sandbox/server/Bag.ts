@@ -158,6 +158,13 @@ export class Bag {
     this.tell(ItemActionId.equip, item.id, this.player.id, position);
   }
 
+  /** Makes another piece of one, where it is. */
+  turn(item: HeldItem, type: number): void {
+    item.type = type;
+    this.player.changed();
+    this.send([item], false);
+  }
+
   takeOff(item: HeldItem): void {
     const { position } = item;
     item.position = ItemPosition.ITEMPOSITION_NORMALPACK;

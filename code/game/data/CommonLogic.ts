@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { itemTypes } from '#game/items/itemTables';
+import { itemTypes, upLevels } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -22,8 +22,6 @@ import { maybeNum, maybeText, num, table } from './table';
 
 const beastSkills = table('rareanimalsskill', { id: num, neednum1: maybeNum, skill: maybeNum });
 const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
-/** What pieces of gear become, by type, and the materials. */
-export const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
 /** How the gear of a place is raised: 1 by synthesis, else from the worn piece; and the function that does it. */
 export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
