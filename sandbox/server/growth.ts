@@ -1,13 +1,17 @@
 import type { privileges } from '#game/items/activationTables';
 import { EProperty } from '#game/data/attributes';
-import { mainAttribute } from '#game/items/equipLines';
-import { type Gear, gainsOf } from '#game/items/growthSteps';
+import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLines';
+import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { Commands } from '#game/net/Commands';
+import { forgeAction } from '#game/net/ItemRecords';
+import { costs } from '#game/shop/costs';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import type { HeldItem } from './Bag';
 import type { Strength } from './Fighter';
+import type { Player } from './Player';
 import type { World } from './World';
 
 /** What a player's places have grown: it stays with the place whatever is worn there. */
@@ -36,14 +40,18 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
   return { growth: (position) => places[position] ?? none, worn: (position) => worn.get(position) };
 }
 
-/** What the growth of his places adds to a player's strength. */
+const lines: readonly EquipLine[] = Object.values(equipLines);
+
+/** What the growth of his places and the sets of his gear add to a player's strength. */
 export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
   const worn = wornBy(player, world);
-  const sum = gainsOf(gearOf(player, world, worn), worn.keys(), ({ rows }, key) => world.rows(rows.name)[key]);
+  const gear = gearOf(player, world, worn);
+  const sum = gainsOf(gear, worn.keys());
   const add = (type: number | undefined, value: number): void => {
     const key = EProperty[type ?? 0] as keyof Strength;
     if (key in sum) sum[key] += value;
   };
+  for (const { sets } of lines) for (const [type, value] of setGainsOf(gear, sets)) add(type, value);
   for (const [kind, flag] of Object.entries(growthOf(player).awakened)) {
     const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
     const piece = worn.get(row?.equipposition ?? 0);
@@ -56,3 +64,24 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
 }
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
+
+/** Raises a place or the piece in it by one step, or tells why not: nothing is taken then. */
+export function raise(player: Player, step: GrowthStep, position: number): void {
+  const { bag, saved, world } = player;
+  const gear = gearOf(saved, world);
+  const next = nextRow(step, position, gear);
+  const refusal = growthRefusal(step, position, gear);
+  if (refusal) return player.tip(refusal);
+  if (!bag.pay(costs(next))) return;
+  let reached: number;
+  if (step.level === 'type') {
+    reached = (next as { targetequip: number }).targetequip;
+    bag.turn(bag.worn(position)!, reached);
+  } else {
+    reached = gear.growth(position)[step.level] + 1;
+    growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
+    player.changed();
+  }
+  const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
+}
