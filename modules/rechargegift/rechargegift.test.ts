@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { beginEvents } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { NotifyData } from '#game/mainscreen/NotifyData';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -20,11 +20,7 @@ const held = (type: number): number => play.there.bag.count(type);
 beforeAll(async () => {
   play = await startPlay();
   vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
-  // The main screen that holds the icons is not there.
-  const icons = new Map<number, NotifyData>();
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
-  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
-  Logics.funnyActLogic.toQueryInfo();
+  beginEvents();
   await play.until(() => activity(IN_A_ROW) && activity(PASS));
 });
 afterAll(() => play.stop());

@@ -1,14 +1,15 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { beginEvents } from '#game/activity/sampleActivity';
 import { takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { NotifyData } from '#game/mainscreen/NotifyData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
+import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 
 const [RECHARGE, GIFTS, DEVILS] = [304, 305, 710];
@@ -16,17 +17,14 @@ const STONE = 980_000_715;
 
 let play: TestPlay;
 const told: string[] = [];
-const icons = new Map<number, NotifyData>();
+let icons: ReturnType<typeof beginEvents>;
 const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
 const gain = (id: number, row: number): void => Logics.funnyActLogic.toGainNormal(3188, id, row, 0, 2, 1);
 
 beforeAll(async () => {
   play = await startPlay();
   vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
-  // The main screen that holds the icons is not there.
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
-  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
-  Logics.funnyActLogic.toQueryInfo();
+  icons = beginEvents();
   await play.until(() => activity(RECHARGE));
 });
 beforeEach(() => void (told.length = 0));
@@ -115,4 +113,20 @@ test('a paid spin brings its prize once: when the wheel stands still, when its p
   wheel.forget();
   wheel.queryInfo();
   await play.until(() => wheel.awardIndex === 4 && held() === 60);
+});
+
+test('three own trees bring a gift, ten of all players one for everybody', async () => {
+  const planting = activity(303) as CommonActivityMainData & { plant(way: number): void; award(type: number, index: number): void };
+  const gifts = () => planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => (isGone ? 'taken' : refusal ? 'waits' : 'open'));
+  const other = await TestClient.play(play.host.url, 'Lan');
+  const there = [...play.host.world.players.values()].find(({ id }) => id === other.role.id)!;
+  for (const player of [play.there, there]) player.bag.give(990_000_091, 7);
+  for (let i = 0; i < 3; i++) planting.plant(1);
+  await play.until(() => gifts()[0] === 'open');
+  expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'waits']);
+  for (let i = 0; i < 7; i++) other.act(3188, 303, 1, 2, 1, 0, 0, 2);
+  await play.until(() => gifts()[3] === 'open');
+  planting.award(2, 1);
+  await play.until(() => gifts()[3] === 'taken');
+  expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
 });

@@ -5,6 +5,8 @@ import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { gateOf } from './gates';
 import { count, counts } from './words';
+import './festivals';
+import './hours';
 import './hunts';
 import './passes';
 import './recharges';

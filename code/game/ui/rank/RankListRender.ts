@@ -1,15 +1,17 @@
 import { realms } from '#game/actors/actorTables';
+import type { Reward } from '#game/items/rewards';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
 const MEDALS = 3;
 
-/** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row. */
+/** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings. */
 export class RankListRender extends RankListRenderUI {
   override draw(): void {
     super.draw();
-    const { id: place = 0, data, isSelected, param0 } = this.dataSource;
+    const { id: place = 0, data, isSelected, param0, param1 } = this.dataSource;
     const record = data as RankRecord | undefined;
     this.__rank.text = `${place}${RankStringTable.STRINGS[1]}`;
     this.__rank.visible = place > MEDALS;
@@ -17,7 +19,9 @@ export class RankListRender extends RankListRenderUI {
     if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
     this.__name.text = record?.name ?? '';
     this.__imgSelect.visible = Boolean(record && isSelected);
-    const title = record && realms.row(record.u64Info1)?.titlename;
+    const prizes = param1 as readonly Reward[] | undefined;
+    showRewards(this.__prizes, prizes ?? []);
+    const title = !prizes && record && realms.row(record.u64Info1)?.titlename;
     this.__moxiulevel.visible = Boolean(title);
     if (title) this.__moxiulevel.skin = `common/${title}.png`;
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'string' ? param0 : undefined) : RankStringTable.RANK_NO_PLAYER_STRING;
