@@ -1,26 +1,17 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { beginEvents } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
-import { Logics } from '#game/Logics';
 import { serverZoneMinutes } from '#sandbox/server/roleOf';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 const BOARD = 655;
 const PACKETS = 656;
 const MAP = 990_000_300;
 const HOUR_MS = 3_600_000;
 
-let play: TestPlay;
-const told: string[] = [];
-const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+let play: EventPlay;
 
-beforeAll(async () => {
-  play = await startPlay();
-  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
-  beginEvents();
-  await play.until(() => activity(BOARD) && activity(PACKETS));
-});
+beforeAll(async () => { play = await startEvents(BOARD, PACKETS); });
 afterAll(() => play.stop());
 
 test('nine cells cost from 1 to 30 maps; the next board asks for a recharge', async () => {
@@ -39,8 +30,8 @@ test('nine cells cost from 1 to 30 maps; the next board asks for a recharge', as
   expect(costs).toEqual([1, 2, 5, 8, 12, 16, 20, 25, 30]);
   await play.until(() => board.myvalue === 2);
   board.toGain(1);
-  await play.until(() => told.length);
-  expect(told).toEqual(['Cần nạp đủ 10K Xu để đào bảng này']);
+  await play.until(() => play.told.length);
+  expect(play.told).toEqual(['Cần nạp đủ 10K Xu để đào bảng này']);
 });
 
 test('a red packet of noon is opened until four, and not after', async () => {
@@ -55,16 +46,16 @@ test('a red packet of noon is opened until four, and not after', async () => {
     world.skip(next + (next < now ? 24 * HOUR_MS : 0) - now + 2000);
     Common.timMgr.serverTime = world.nowMs;
   };
-  told.length = 0;
+  play.told.length = 0;
   // The clock of the server tells its zone later than a test begins.
   Common.timMgr.serverTimeZone = serverZoneMinutes;
   waitUntil(16);
   expect(isOpen()).toBe(false);
   noon.offer().send(1);
-  await play.until(() => told.length);
+  await play.until(() => play.told.length);
   waitUntil(12);
   await play.until(isOpen);
   noon.claim();
   await play.until(() => noon.checkHasGain());
-  expect(told).toEqual(['Không phải giờ mở lì xì']);
+  expect(play.told).toEqual(['Không phải giờ mở lì xì']);
 });

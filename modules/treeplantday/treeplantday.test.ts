@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { beginEvents } from '#game/activity/sampleActivity';
 import { takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -10,22 +9,18 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 const [RECHARGE, GIFTS, DEVILS] = [304, 305, 710];
 const STONE = 980_000_715;
 
-let play: TestPlay;
-const told: string[] = [];
-let icons: ReturnType<typeof beginEvents>;
-const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+let play: EventPlay;
+let told: string[];
 const gain = (id: number, row: number): void => Logics.funnyActLogic.toGainNormal(3188, id, row, 0, 2, 1);
 
 beforeAll(async () => {
-  play = await startPlay();
-  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
-  icons = beginEvents();
-  await play.until(() => activity(RECHARGE));
+  play = await startEvents(RECHARGE);
+  ({ told } = play);
 });
 beforeEach(() => void (told.length = 0));
 afterAll(() => play.stop());
@@ -33,7 +28,7 @@ afterAll(() => play.stop());
 test('a recharge lights its rows; a gift needs room for all it brings, and is taken once', async () => {
   play.cheat('recharge 1000');
   await play.until(() => activity(RECHARGE).canGainCount === 2);
-  expect(icons.get(GameFunNumber.TREEPLANTDAY)!.isShow).toBe(true);
+  expect(play.iconOf(GameFunNumber.TREEPLANTDAY).isShow).toBe(true);
   const { bag } = play.there;
   const sword = bag.items.find(({ type }) => !bag.stacks(type))!.type;
   while (bag.cells().open - bag.cells().used > 2) bag.give(sword);
@@ -75,7 +70,7 @@ test('an event begins while one plays; once it is over, a late claim is refused'
   play.cheat('event 390000 10');
   await play.until(() => runs() === 1);
   play.cheat('event 390000 0');
-  await play.until(() => runs() === 0 && !icons.get(GameFunNumber.CSMYACT)!.isShow);
+  await play.until(() => runs() === 0 && !play.iconOf(GameFunNumber.CSMYACT).isShow);
   gain(DEVILS, 1);
   await play.until(() => told.length);
   expect(told).toEqual(['Hoạt động đã kết thúc']);

@@ -32,8 +32,10 @@ export interface Step extends Offer {
 
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */
 export interface RowRules<State extends object = object> {
-  /** Whether the row stands on the page now. */
-  shown?(row: Row<State>): boolean;
+  /** Whether the row stands on the page now; as its view says where this is not told. */
+  shown?(row: Row<State>): boolean | undefined;
+  /** Its words, where they tell numbers. */
+  words?(row: Row<State>): string;
   /** How far the player is towards its `condition`. */
   value?(row: Row<State>): number;
   /** Whether its target is reached, where that is no number. */

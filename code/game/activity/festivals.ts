@@ -13,7 +13,7 @@ import { content, type Line } from './contentTypes';
 import { bitOf, mask, num, numbers, skip, texts, window, type Word } from './words';
 
 /** Content types of single festivals. */
-export const FestivalContent = { planting: 190, tree: 191, board: 192, summons: 193, celebration: 194, bosses: 195, holyLand: 196 } as const;
+export const FestivalContent = { planting: 200, tree: 201, board: 202, summons: 203, celebration: 204, bosses: 205, holyLand: 206 } as const;
 
 const ask = ({ actionid, id }: CommonActivityMainData, index: number, kind: number, count = 1): void => Game.commander.msgAction.toGain(actionid, id, index, kind, count);
 

@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
-import { NotifyData } from '#game/mainscreen/NotifyData';
 import type { ActivityGroup } from './FunnyActLogic';
 import { CommonActivityMainData } from './CommonActivityMainData';
 
@@ -17,13 +16,4 @@ export function sampleActivity(fun: number = GameFunNumber.TREEPLANTDAY, content
   record.onServerInfo(['25', '1']);
   (Logics.funnyActLogic.datas() as Record<number, ActivityGroup>)[fun] = { list: [record], isOpen: true, mapdata: { [record.id]: record } };
   return record;
-}
-
-/** For tests that play: events begin without the main screen, which holds their icons else. */
-export function beginEvents(): ReadonlyMap<number, NotifyData> {
-  const icons = new Map<number, NotifyData>();
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
-  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
-  Logics.funnyActLogic.toQueryInfo();
-  return icons;
 }

@@ -1,8 +1,8 @@
-import { realms } from '#game/actors/actorTables';
 import type { Reward } from '#game/items/rewards';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
 const MEDALS = 3;
@@ -21,9 +21,7 @@ export class RankListRender extends RankListRenderUI {
     this.__imgSelect.visible = Boolean(record && isSelected);
     const prizes = param1 as readonly Reward[] | undefined;
     showRewards(this.__prizes, prizes ?? []);
-    const title = !prizes && record && realms.row(record.u64Info1)?.titlename;
-    this.__moxiulevel.visible = Boolean(title);
-    if (title) this.__moxiulevel.skin = `common/${title}.png`;
+    this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'string' ? param0 : undefined) : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }
