@@ -95,8 +95,9 @@ function exchangeNow(id: number, text = ''): ReturnType<typeof exchangeOf> {
 }
 
 sells(OfferContent.exchange, {
-  asks: ({ id, itemsStr }) => ({ price: exchangeNow(id, itemsStr).price, gate: {} }),
-  isExchange: true,
+  // The local server knows one kind of day.
+  asks: ({ id, items, itemsStr }) => ({ price: (typeof items === 'string' ? exchangeOf(items) : exchangeNow(id, itemsStr)).price, gate: {} }),
+  exchange: 'Đổi',
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ num: limit }) => limit || -1,
@@ -213,7 +214,10 @@ sells<Groups>(OfferContent.group, {
   },
   row: {
     done: ({ index, maindata }) => maindata.buyMaskArr[index - 1] === 1,
-    words: (row) => `${row.desc}<br/>${Math.min(buyersOf(row), Number(row.condition2))}/${row.condition2} người · nạp ${Math.min(row.maindata.rechargeRMB, Number(row.condition))}/${row.condition}K`,
+    words: (row) => {
+      const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
+      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K` : ''}`;
+    },
   },
 });
 
@@ -233,7 +237,7 @@ const SECOND_LIST = 16;
 
 sells<Boxes>(OfferContent.boxes, {
   asks: (row) => ({ price: isBox(row) ? rewardsOf(row.items1 ?? '') : inKnb(row.condition), gate: {} }),
-  trades: true,
+  trades: true, exchange: 'Lấy',
   state: () => ({ awardPosArr: [], keyBuyArr: [] }),
   read: [list('awardPosArr'), list('keyBuyArr')],
   row: {
