@@ -57,10 +57,10 @@ export const feature: Feature = {
       isShared: true,
       refuses: (player, row, deeds) => (recharged(deeds) >= Number(row.condition) && buyersOf(player.world, row).all >= Number(row.condition2) ? undefined : 'Chưa đủ điều kiện mua chung'),
       tells: (player, deeds, activity) => ({
-        rechargeRMB: recharged(deeds), chargeCountArr: activities.rewards(player.world, activity).map((row) => buyersOf(player.world, row).real), buyMaskArr: takenOf(player, activity),
+        rechargeRMB: recharged(deeds), chargeCountArr: activities.rewards(player.world, activity).map((row) => buyersOf(player.world, row).real),
       }),
     },
     [OfferContent.exchange]: { limit: ({ num }) => num || -1, gives: (_player, { items }) => exchangeOf(items).gives },
-    [OfferContent.boxes]: { tells: (player, _deeds, activity) => ({ awardPosArr: takenOf(player, activity), keyBuyArr: takenOf(player, activity) }) },
+    [OfferContent.boxes]: { tells: (player, _deeds, activity) => ({ awardPosArr: takenOf(player, activity) }) },
   },
 };
