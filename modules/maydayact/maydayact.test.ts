@@ -1,61 +1,67 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { Common } from '#game/Common';
-import { serverZoneMinutes } from '#sandbox/server/roleOf';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
-const BOARD = 655;
-const PACKETS = 656;
-const MAP = 990_000_300;
-const HOUR_MS = 3_600_000;
+const [PACKS, SUBSIDY, GROUP, BOXES] = [580, 582, 583, 173];
+const [STONE, KEY] = [980_000_715, 980_007_014];
 
 let play: EventPlay;
+const held = (type: number): number => Logics.itemLogic.itemPack.countOf(type);
+const knb = (): number => Game.player.baseemoney;
 
-beforeAll(async () => { play = await startEvents(BOARD, PACKETS); });
+beforeAll(async () => { play = await startEvents(PACKS, SUBSIDY, GROUP, BOXES); });
+beforeEach(() => void (play.told.length = 0));
 afterAll(() => play.stop());
 
-test('nine cells cost from 1 to 30 maps; the next board asks for a recharge', async () => {
-  const board = activity(BOARD) as CommonActivityMainData & { toGain(cell: number): void };
-  const { bag } = play.there;
-  bag.give(MAP, 119);
-  const costs: number[] = [];
-  for (let cell = 1; cell <= 9; cell++) {
-    const before = bag.count(MAP);
-    board.toGain(cell);
-    // Nothing lies there any more; the last one has turned the board over.
-    if (cell < 9) board.toGain(cell);
-    await play.until(() => bag.count(MAP) < before);
-    costs.push(before - bag.count(MAP));
-  }
-  expect(costs).toEqual([1, 2, 5, 8, 12, 16, 20, 25, 30]);
-  await play.until(() => board.myvalue === 2);
-  board.toGain(1);
+test('a pack for money brings its things, and a gift for having bought it, once', async () => {
+  const [pack, , , , , gift] = activity(PACKS).rewards();
+  const before = held(STONE);
+  expect(gift.checkCanGain()).toBe(false);
+  play.host.world.pay('Mai', 5, 871);
+  await play.until(() => pack.hasNum === 1 && gift.checkCanGain());
+  gift.claim();
+  await play.until(() => gift.checkHasGain());
+  expect(held(STONE) - before).toBe(60 + 50);
+  gift.ask();
+  Game.commander.msgAction.toGainCommonActWithId(3188, PACKS + 1, 1);
   await play.until(() => play.told.length);
-  expect(play.told).toEqual(['Cần nạp đủ 10K Xu để đào bảng này']);
+  expect(held(STONE) - before).toBe(110);
 });
 
-test('a red packet of noon is opened until four, and not after', async () => {
-  const { world } = play.host;
-  const packets = activity(PACKETS);
-  const noon = packets.rowAt(3)!;
-  const isOpen = (): boolean => noon.checkCanGain();
-  const waitUntil = (hour: number): void => {
-    const now = world.nowMs;
-    Common.timMgr.serverTime = now;
-    const next = Common.timMgr.getTargetTime(0) + hour * HOUR_MS;
-    world.skip(next + (next < now ? 24 * HOUR_MS : 0) - now + 2000);
-    Common.timMgr.serverTime = world.nowMs;
-  };
-  play.told.length = 0;
-  // The clock of the server tells its zone later than a test begins.
-  Common.timMgr.serverTimeZone = serverZoneMinutes;
-  waitUntil(16);
-  expect(isOpen()).toBe(false);
-  noon.offer().send(1);
+test('a subsidy takes KNB and gives more back, each time after a further recharge', async () => {
+  const [row] = activity(SUBSIDY).rewards();
+  play.cheat('recharge 1000');
+  await play.until(() => row.checkCanGain());
+  const before = knb();
+  row.trade();
+  await play.until(() => activity(SUBSIDY).rewards()[0].parts()[1].refusal === undefined);
+  expect(before - knb()).toBe(100);
+  row.awardyBprize();
+  await play.until(() => knb() === before + 50);
+  row.trade();
+  row.trade(undefined, 3);
+  await play.until(() => play.told.length === 2);
+  expect([play.told, knb()]).toEqual([['Chưa nạp đủ cho lượt này', 'Chưa góp lượt này'], before + 50]);
+});
+
+test('a group waits for its buyers', async () => {
+  // The server's day has just begun: nobody has come by himself.
+  play.cheat('clock');
+  play.host.world.skip(6000);
+  const last = activity(GROUP).rowAt(1)!;
+  last.ask();
   await play.until(() => play.told.length);
-  waitUntil(12);
-  await play.until(isOpen);
-  noon.claim();
-  await play.until(() => noon.checkHasGain());
-  expect(play.told).toEqual(['Không phải giờ mở lì xì']);
+  expect(play.told).toEqual(['Chưa đủ điều kiện mua chung']);
+});
+
+test('a box takes its keys and opens once', async () => {
+  const second = activity(BOXES).rowAt(2)!;
+  play.there.bag.give(KEY, 5);
+  await play.until(() => second.checkCanGain());
+  second.claim();
+  await play.until(() => second.checkHasGain());
+  second.trade();
+  await play.until(() => play.told.length);
+  expect([play.told, held(KEY)]).toEqual([['Đã hết lượt nhận'], 3]);
 });

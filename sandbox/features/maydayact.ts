@@ -1,85 +1,66 @@
-import { FestivalContent } from '#game/activity/festivals';
-import { HourContent } from '#game/activity/hours';
-import { TargetContent } from '#game/activity/targets';
+import { buyersByNow, exchangeOf, OfferContent, subsidyLeft } from '#game/activity/offers';
+import { activityOf } from '#game/activity/activityTables';
+import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
-import { activities } from '../server/activities';
+import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { serverZoneMinutes } from '../server/roleOf';
-import { gain } from './activities';
+import type { World } from '../server/World';
+import { firstPack, rows } from '../tables/sevendaylateron.maydayact';
 
-const hourMs = 3_600_000;
-const openHours = 4;
-const map = 990_000_300;
-const maps = [1, 2, 5, 8, 12, 16, 20, 25, 30];
-/** What each further board asks for beyond those of the table, in K Xu. */
-const moreForEach = 200;
+const packs = 580;
+const dayMs = 86_400_000;
+/** KNB of a K Xu. */
+const perUnit = 100;
+const collecting = 1;
 
-const hourOf = ({ world }: Player): number => Math.floor((world.nowMs + serverZoneMinutes * 60_000) / hourMs) % 24;
+const packOf = (product: number): ActivityRow | undefined => Object.values(rows).find(({ id, condition1 }) => activityOf(id) === packs && Number(condition1) === product);
+const recharged = ({ myvalue }: Deeds): number => Math.floor(myvalue / perUnit);
+const takenOf = (player: Player, activity: number, track = 0): number[] => activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row, track));
 
-interface Board {
-  number: number;
-  cells: { item: number; amount: number }[];
+/** Everybody who has bought a row since the event began, also those who are away, and those who come by the hour. */
+function buyersOf(world: World, { id }: ActivityRow): { real: number; all: number } {
+  const activity = activityOf(id);
+  const from = activities.window(world, activity)?.from;
+  const real = world.file.all().filter(({ features }) => {
+    const deeds = (features.activities as Record<number, Deeds & { from: number }> | undefined)?.[activity];
+    return deeds?.from === from && deeds?.taken[id % 100];
+  }).length;
+  return { real, all: real + buyersByNow(id % 100, (world.nowMs + serverZoneMinutes * 60_000) % dayMs) };
 }
-const boardOf = (player: Player, activity: number): Board => {
-  const deeds = activities.counted(player, activity);
-  return (deeds.board ??= { number: 1, cells: maps.map(() => ({ item: 0, amount: 1 })) }) as Board;
-};
 
-/** The May festival. */
+/** The night market. */
 export const feature: Feature = {
-  functions: { MAYDAYACT: { name: 'Lễ Hội Tháng Năm', place: 'activities', icon: ['treasure-map', 'gold'], activitytime: 1 } },
+  functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'activities', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
+  icons: { 'item/9011': ['key', 'gold'] },
+  products: Object.fromEntries(Array.from({ length: 5 }, (_, i) => [firstPack + i, { gives: ({ ever }: { ever: number }) => { const { items = '', num = 0 } = packOf(firstPack + i)!; return ever < num ? items : ''; } }])),
+  paid(player, _money, product) {
+    const row = packOf(product);
+    if (!row || !activities.runs(player.world, packs) || activities.timesTaken(player, row) >= (row.num ?? 1)) return;
+    activities.take(player, row);
+    activities.counted(player, packs + 1).myvalue++;
+    for (const activity of [packs, packs + 1]) activities.tell(player, activity);
+  },
   activities: {
-    [FestivalContent.board]: {
-      tells: (player, { myvalue }, activity) => ({ myvalue: boardOf(player, activity).number, myvalue2: myvalue, awardItems: boardOf(player, activity).cells }),
-      acts: { 2: (player, activity, [, cell]) => dig(player, activity, cell) },
-    },
-    [HourContent.packets]: {
-      refuses: (player, { condition }) => (hourOf(player) >= Number(condition) && hourOf(player) < Number(condition) + openHours ? undefined : 'Không phải giờ mở lì xì'),
-      acts: {
-        11(player, activity, [, , index]) {
-          const row = activities.row(player.world, activity, index);
-          const refusal = row && gain(player, row);
-          if (refusal) player.tip(refusal);
-          activities.tell(player, activity);
-        },
+    [OfferContent.subsidy]: {
+      price: (_player, { condition }, count, track) => (track === collecting ? [] : [[ItemResource.SPECIAL_EMONEY, count * Number(condition)]]),
+      gives: (_player, { items }, _deeds, track) => (track === collecting ? rewardsOf(items ?? '') : []),
+      refuses(player, row, deeds, track) {
+        const bought = activities.timesTaken(player, row);
+        if (track === collecting) return bought > activities.timesTaken(player, row, collecting) ? undefined : 'Chưa góp lượt này';
+        return subsidyLeft(row, recharged(deeds), bought) ? 'Chưa nạp đủ cho lượt này' : undefined;
       },
+      tells: (player, deeds, activity) => ({ todayRechargeNum: recharged(deeds), buyNumArr: takenOf(player, activity), getNumArr: takenOf(player, activity, collecting) }),
     },
-    [TargetContent.invest]: {
-      refuses: (player, { condition }, { begun }) => (begun && player.world.today - Number(begun) + 1 >= Number(condition) ? undefined : 'Chưa đến ngày nhận'),
-      tells: (player, { begun = 0 }) => ({ startDay: begun, _day: begun ? player.world.today - Number(begun) + 1 : 0 }),
-      acts: {
-        2(player, activity, [, index, kind]) {
-          const row = activities.row(player.world, activity, index);
-          const deeds = activities.counted(player, activity);
-          const refusal = row ? gain(player, row) : kind !== 3 || deeds.begun ? undefined : deeds.myvalue >= Number(activities.main(player.world, activity)?.param1) ? invest() : 'Chưa nạp đủ để đầu tư';
-          if (refusal) player.tip(refusal);
-          activities.tell(player, activity);
-
-          function invest(): undefined {
-            deeds.begun = player.world.today;
-          }
-        },
-      },
+    [OfferContent.group]: {
+      isShared: true,
+      refuses: (player, row, deeds) => (recharged(deeds) >= Number(row.condition) && buyersOf(player.world, row).all >= Number(row.condition2) ? undefined : 'Chưa đủ điều kiện mua chung'),
+      tells: (player, deeds, activity) => ({
+        rechargeRMB: recharged(deeds), chargeCountArr: activities.rewards(player.world, activity).map((row) => buyersOf(player.world, row).real),
+      }),
     },
+    [OfferContent.exchange]: { limit: ({ num }) => num || -1, gives: (_player, { items }) => exchangeOf(items).gives },
+    [OfferContent.boxes]: { tells: (player, _deeds, activity) => ({ awardPosArr: takenOf(player, activity) }) },
   },
 };
-
-function dig(player: Player, activity: number, cell: number): void {
-  const { world, bag } = player;
-  const board = boardOf(player, activity);
-  const [row] = activities.rewards(world, activity);
-  const needs = (row.condition ?? '').split(',').map(Number);
-  const need = (needs[board.number - 1] ?? needs.at(-1) ?? 0) + moreForEach * Math.max(0, board.number - needs.length);
-  const found = board.cells.filter(({ item }) => item).length;
-  if (board.cells[cell - 1]?.item !== 0) return;
-  if (activities.counted(player, activity).myvalue < 100 * need) return player.tip(`Cần nạp đủ ${need}K Xu để đào bảng này`);
-  if (!bag.pay([{ item: map, num: maps[found] }])) return;
-  const left = rewardsOf(row.items ?? '').filter(({ item }) => !board.cells.some((one) => one.item === item));
-  const { item, num } = left[Math.floor(Math.random() * left.length)];
-  board.cells[cell - 1] = { item, amount: num };
-  bag.award([item, num]);
-  // The last cell turns the board over.
-  if (found + 1 === board.cells.length) Object.assign(board, { number: board.number + 1, cells: maps.map(() => ({ item: 0, amount: 1 })) });
-  activities.tell(player, activity);
-}

@@ -19,7 +19,7 @@ export class RankListRender extends RankListRenderUI {
     if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
     this.__name.text = record?.name ?? '';
     this.__imgSelect.visible = Boolean(record && isSelected);
-    const prizes = (param1 || undefined) as readonly Reward[] | undefined;
+    const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
     showRewards(this.__prizes, prizes ?? []);
     this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'string' ? param0 : undefined) : RankStringTable.RANK_NO_PLAYER_STRING;
