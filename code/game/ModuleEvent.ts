@@ -288,15 +288,12 @@ const shared = {
   otherPlayerEquip: named('otherPlayerEquip'),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
-  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
   /** The second page of the skill dialog; it has a tab while somebody keeps it. */
   toopenxinfaview: CoreEName.getNext<[scene: unknown]>(),
   toshowxinfaview: CoreEName.getNext<[page: Sprite]>(),
   /** Which skills can be learned or raised was looked at anew. */
   skillsChecked: CoreEName.getNext<[]>(),
   heavenPowerGift_timeChange: CoreEName.getNext<[isOpen: boolean]>(),
-  openhelperview: CoreEName.getNext<[scene: unknown]>(),
-  showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
   monthandseasoncardinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   monthzuanshigiftwarng: CoreEName.getNext(),
