@@ -301,6 +301,8 @@ const shared = {
   playerbloodupdate: CoreEName.getNext(),
   playerprofessionupdate: CoreEName.getNext<[profession: number]>(),
   onReincarnationLevUp: CoreEName.getNext(),
+  /** Something was made by a recipe. */
+  onSynthsis: CoreEName.getNext<[recipe: number, itemType: number, count: number]>(),
   // Answers of the game server.
   onqueryprivilegeinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   onquerydaodaotodaydrop: CoreEName.getNext<[answer: ActionAnswer]>(),
@@ -449,6 +451,13 @@ const shared = {
   supervip: CoreEName.getNext<[highest: number, total: number, month: number, value: number]>(),
   bossTimesInfo: CoreEName.getNext<[sort: number, used: number, bought: number]>(),
   onQueryVersionNotice: CoreEName.getNext<[claimed: number]>(),
+  // Activities that were told anew: pages and icons of other features show them.
+  putijuexingicontime: CoreEName.getNext<[endTimeMs: number]>(),
+  refreshcar: CoreEName.getNext<[]>(),
+  refreshShengShouActEntrance: CoreEName.getNext<[]>(),
+  ValdPrivilegeWarningChange: CoreEName.getNext<[]>(),
+  refreshTZview: CoreEName.getNext<[]>(),
+  zmkhviewrefreshView: CoreEName.getNext<[]>(),
   beastKingTarget: CoreEName.getNext<[values: string[]]>(),
   fightbossOpenServerDay: CoreEName.getNext<[day: number]>(),
   raredigbegin: CoreEName.getNext<[value: number]>(),

@@ -18,6 +18,7 @@ export { ListDialog } from './ListDialog';
 export { ListPanel } from './ListPanel';
 export { LookCell, LookPage } from './LookPage';
 export { Notice } from './Notice';
+export { RecipePage } from './RecipePage';
 export { ResultDialog } from './ResultDialog';
 export { RewardCell } from './RewardCell';
 export { PersonRow, RankRow, TextRow } from './Rows';

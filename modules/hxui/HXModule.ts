@@ -40,6 +40,7 @@ function putOn(look: number, model: number): void {
 /** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
 export class HXModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = GameFunNumber.NEWHUAXING;
   readonly proxy = new HXProxy(this);
   readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUpStar(look), wear: (look) => this.proxy.toUpHuanHua(look), again: (look) => this.proxy.toUpHuanHua(look), worn: (part) => (part === MOUNT_PART ? Logics.rideLogic.unrealType : undefined) }, { joins: 'role', id: GameFunNumber.NEWHUAXING });
   /** The suits whose skills the player has. */
@@ -57,12 +58,6 @@ export class HXModule extends ModuleBase {
   /** The looks owned, by number. */
   get waiGuanHxInfo(): Record<number, HXInfo> {
     return this.looks.owned;
-  }
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(GameFunNumber.NEWHUAXING);
-    this.loginOk();
   }
 
   protected override registerUI(): void {

@@ -7,7 +7,7 @@ import { Dots } from '#game/module/Dots';
 import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
-import { type PackAction, registerPackActions } from '#game/ui/PackOpenView';
+import { type PackAction, registerPackActions } from '#game/items/packActions';
 import { ownNeed } from './expItems';
 import { profileHub } from './profileHub';
 

@@ -22,6 +22,7 @@ const TEXTS = { step: 'Bậc %1/%2', star: '%1 Sao', need: "Cần đạt %1 Sao 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
 export class RideModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = EXPLICIT_RIDE;
   readonly proxy = new RideProxy(this);
   readonly steps = this.collect(mountSteps, 0, (mount) => this.proxy.toUpStep(mount));
   readonly stars = this.collect(mountStars, 1, (mount) => this.proxy.toUpStar(mount));
@@ -42,12 +43,6 @@ export class RideModule extends ModuleBase {
     { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0 },
     { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
   ]);
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(EXPLICIT_RIDE);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('ride.RideDialog');

@@ -37,6 +37,7 @@ export const ShengJieEName = {
 /** Four lines of bosses, one each for mount, weapon, wings and clothes. Three stars open a line's next stage. */
 export class ShengJieChallengeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+  protected override readonly icon = FUN;
 
   private opensNext = false;
   readonly lines: ReadonlyMap<number, Dungeon> = new Map(LINES.map((type) => [type, dungeon(type, {
@@ -50,12 +51,6 @@ export class ShengJieChallengeModule extends ModuleBase {
   readonly hub = hub(FUN, LINES.map((line, i) => ({
     name: DlgTabNames[i], page: 'shengjiechallenge.ShengJieLineView', data: line, when: () => this.isLineOpen(line), dot: () => this.dots.has('lines', line),
   })));
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(FUN);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('shengjiechallenge.ShengJieChallengeDialog');

@@ -169,7 +169,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (amount <= 0) return player.tip(`Mỗi ngày chỉ dùng được ${ItemConst.EXP_USENUM} Kinh Nghiệm Đan`);
     pills.eaten += amount;
     bag.reduce(item, amount);
-    player.gainExp(amount * 1000 * 3 ** (item.type - expPills));
+    player.gainExp(amount * (row.param1 ?? 0));
     return tellPills(player);
   }
   if (item.type === healingPotion) {

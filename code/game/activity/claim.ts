@@ -42,6 +42,15 @@ export interface Gate {
   open(): void;
 }
 
+/** What it costs as things stand now; nothing when it is not to be had without its gate. */
+export const priceNow = ({ gate, price = [] }: Pick<Offer, 'gate' | 'price'>): readonly Cost[] | undefined => (gate && !gate.isMet ? gate.fullPrice : price);
+
+/** Whether it can be had at once and without real money: what red dots ask. */
+export function isReady(offer: Offer): boolean {
+  const price = priceNow(offer);
+  return !offer.isGone && offer.left !== 0 && !offer.money && can(offer.refusal) && price !== undefined && !shortOf(price);
+}
+
 /**
  * Takes or buys something: room in the pack, what must be had first, the balance and the question, in this order; then the
  * request goes out. Every button of the activities and of all shops does it this way. The row changes with the answer.

@@ -1,10 +1,14 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { shortOf, type Cost } from '#game/shop/costs';
+import { priceNow } from './claim';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
 import { gateOf } from './gates';
 import { count, counts } from './words';
 import './hunts';
+import './passes';
+import './recharges';
+import './targets';
 import './wheels';
 
 // What the activities of each content type have of their own. Pages that hubs place in a way of their own keep their numbers.
@@ -17,9 +21,8 @@ content(2, {
   read: [count('myvalue'), counts()],
   row: {
     reached: (row) => {
-      const { gate, price } = knbOffer(row);
-      const now = gate && !gate.isMet ? gate.fullPrice : price;
-      return now !== undefined && !shortOf(now);
+      const price = priceNow(knbOffer(row));
+      return price !== undefined && !shortOf(price);
     },
     offer: (row) => ({ ...knbOffer(row), ask: row.maindata.fun + row.maindata.id }),
   },

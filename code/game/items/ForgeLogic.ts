@@ -8,6 +8,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { GemLogic } from '#modules/forge/GemLogic';
 import { stepOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
@@ -25,6 +26,8 @@ export class ForgeLogic extends LogicBase {
 
   /** What forging gives, once the forge is open. */
   forgeBless?: BaseAttribute;
+  /** The gems in worn pieces, once the forge is open. */
+  gems?: Pick<GemLogic, 'openPages' | 'checkZhuGem'>;
   private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
 
   constructor() {

@@ -87,8 +87,9 @@ export class HubPages {
     if (list.selectedIndex < 0) list.selectedIndex = first();
   }
 
-  private isAskedFor({ fun, pages }: HubPage): boolean {
-    return (fun !== undefined && fun === this.opening?.page) || (pages?.some((page) => this.isAskedFor(page)) ?? false);
+  private isAskedFor(page: HubPage): boolean {
+    const asked = this.opening?.page;
+    return asked !== undefined && (page === asked || page.fun === asked || (page.pages?.some((inner) => this.isAskedFor(inner)) ?? false));
   }
 
   private choose(list: ItemList<HubPage>, index: number): void {

@@ -1,6 +1,5 @@
-import type { RenderBase } from '#game/ui/RenderBase';
+import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
 import { Item } from '#game/items/Item';
-import { LineGroupRenderUI } from '#layouts/common/LineGroupRenderUI';
 import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
@@ -11,22 +10,6 @@ import { showSkill } from './showSkill';
 
 /** The middle of the figure. */
 const MIDDLE = 467;
-
-interface Heading {
-  name: string;
-  waits: boolean;
-}
-
-class LineGroupRender extends LineGroupRenderUI {
-  override draw(): void {
-    super.draw();
-    const { id, param0, data } = this.dataSource;
-    const { name, waits } = data as Heading;
-    this.__imgShow.visible = id === param0;
-    this.__txt.text = name;
-    this.__btnwarn.visible = waits;
-  }
-}
 
 class LineSkillRender extends LineSkillRenderUI<LineSkill> {
   override draw(): void {
@@ -52,7 +35,7 @@ class LineItemRender extends LineItemRenderUI<LineThing> {
 /** The page of a collection that needs none of its own; what it shows stands in its `LookLine`. */
 export class LineView extends lookPage(LineViewUI) {
   data!: LookLine;
-  protected readonly groupRender = LineGroupRender as unknown as new () => RenderBase;
+  protected readonly groupRender = LineGroupRender;
   private readonly skills = this.__skills.of(LineSkillRender);
   private readonly items = this.__items.of(LineItemRender, true);
 

@@ -30,6 +30,9 @@ type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__ups
 type Page = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
+/** What has more of them shows five at a time, in three colours one after the other. */
+const IN_COLOUR = 5;
+const COLOURS = 3;
 /** Where the figure stands in the window, and how far it turns in a frame. */
 const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
@@ -178,12 +181,14 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
     };
 
     private showStars(top: number, star: number): void {
-      const round = Math.ceil(star / MOST_STARS);
+      const shown = top > MOST_STARS ? IN_COLOUR : top;
+      const round = Math.ceil(star / shown);
+      const colourOf = (lit: number): number => (lit > 0 ? ((lit - 1) % COLOURS) + 1 : 0);
       for (let i = 1; i <= MOST_STARS; i++) {
         const clip = this[`__star${i as 1}`];
-        clip.visible = i <= top;
-        clip.x = Math.round(467 + (i - 1 - Math.min(top, MOST_STARS) / 2) * 30);
-        clip.index = star - MOST_STARS * (round - 1) >= i && star > 0 ? 1 : 0;
+        clip.visible = i <= shown;
+        clip.x = Math.round(467 + (i - 1 - shown / 2) * 30);
+        clip.index = colourOf(star > shown * (round - 1) + i - 1 ? round : round - 1);
       }
     }
 

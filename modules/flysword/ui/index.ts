@@ -1,0 +1,9 @@
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { flySwordModule } from '../FlySwordModule';
+
+export { FlySwordSoulView } from './FlySwordSoulView';
+
+export class FlySwordUpDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = flySwordModule.hub;
+}
