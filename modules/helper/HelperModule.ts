@@ -25,8 +25,6 @@ const PRODUCT = { price: 38, id: 906 } as const;
 
 declare module '#game/ModuleEvent' {
   interface FeatureEvents {
-    /** A group of gear, 1 or 2, is to be composed by itself. */
-    onsetcomposelev: EName<[group: number]>;
     /** The assistant goes to the world boss. */
     toFightWorldBoss: EName<[]>;
   }
@@ -50,11 +48,10 @@ export class HelperModule extends ModuleBase {
   private expiry = -1;
 
   override initModule(): void {
-    super.initModule();
-    // First what is there for a short time only.
+    // Its families in the order of their places; those that are there for a short time only come first by themselves.
     Logics.commonLogic.helperBossMap = levels.slice(0, FAMILIES).map((_, family) => family);
     new HelperTravel().start();
-    this.loginOk();
+    super.initModule();
   }
 
   protected override registerUI(): void {

@@ -14,6 +14,7 @@ const Family = { worldBoss: 8, beastTemple: 10 } as const;
 /** While the assistant runs, it takes the role to the next boss whenever there is nobody left to fight. */
 export class HelperTravel {
   private askedAtMs = -AGAIN_MS;
+  private askedOnMap = 0;
 
   start(): void {
     Common.timMgr.setInterval(this, this.checkAutoFighting, CHECK_MS);
@@ -75,8 +76,10 @@ export class HelperTravel {
 
   private ask(fly: () => void): void {
     const now = performance.now();
-    if (now - this.askedAtMs < AGAIN_MS || !Logics.mapLogic.isCanFly()) return;
+    const { mapLogic } = Logics;
+    if ((now - this.askedAtMs < AGAIN_MS && this.askedOnMap === mapLogic.mapId) || !mapLogic.isCanFly()) return;
     this.askedAtMs = now;
+    this.askedOnMap = mapLogic.mapId;
     fly();
   }
 }

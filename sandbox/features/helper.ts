@@ -5,7 +5,8 @@ import { longDate } from '../server/roleOf';
 
 /** Each purchase brings a month and a level. */
 const product = 906;
-const monthMs = 30 * 86_400_000;
+const dayMs = 86_400_000;
+const monthDays = 30;
 const mostLevels = 7;
 const sand = 980_000_200;
 
@@ -16,7 +17,7 @@ const today = (player: Player) => player.daily('helper', () => ({ isGiven: false
 export const feature: Feature = {
   functions: { HELPER: { name: 'Trợ Thủ', level: 20 } },
   products: { [product]: { gives: () => `${sand}*6666,980001084*1` } },
-  recharged: (player, _amount, sold) => { if (sold === product) extend(player, monthMs); },
+  recharged: (player, _amount, sold) => { if (sold === product) extend(player, monthDays); },
 
   actions: {
     [ActionId.toQueryHelperInfo]: tell,
@@ -32,16 +33,16 @@ export const feature: Feature = {
 
   cheats: {
     helper: {
-      about: 'số phút Trợ Thủ phục vụ, số cấp nhận thêm',
-      run: (player, [minutes = 60, levels = 1]) => extend(player, 60_000 * minutes, levels),
+      about: 'số ngày Trợ Thủ phục vụ (0: hết hạn), số cấp nhận thêm',
+      run: (player, [days = monthDays, levels = 1]) => extend(player, days, days && levels),
     },
   },
 };
 
-function extend(player: Player, ms: number, levels = 1): void {
+function extend(player: Player, days: number, levels = 1): void {
   const mine = contract(player);
   mine.level = Math.min(mostLevels, mine.level + levels);
-  mine.endsMs = Math.max(mine.endsMs, player.world.nowMs) + ms;
+  mine.endsMs = days ? Math.max(mine.endsMs, player.world.nowMs) + days * dayMs : player.world.nowMs;
   player.changed();
   tell(player);
 }

@@ -190,17 +190,17 @@ export class AutoTaskLogic extends LogicBase {
     if (!bosses.length) return;
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
     if (bosses.some(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, bossType(id)))) return autoFightLogic.star();
-    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.endFly);
+    this.fightOnArrival(BOSS_ARRIVAL_MS);
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** For those who have asked for a flight. */
-  ontransferSucess(): void {
-    Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), ARRIVAL_MS);
-  }
-
-  private endFly(): void {
-    Common.evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, this.endFly);
-    Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), BOSS_ARRIVAL_MS);
+  /** He fights where the flight that was just asked for leads to. */
+  fightOnArrival(ms = ARRIVAL_MS): void {
+    const { evtMgr, timMgr } = Common;
+    const arrived = (): void => {
+      evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, arrived);
+      timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), ms);
+    };
+    evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, arrived);
   }
 }
