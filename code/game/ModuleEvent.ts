@@ -294,6 +294,9 @@ const shared = {
   /** Which skills can be learned or raised was looked at anew. */
   skillsChecked: CoreEName.getNext<[]>(),
   heavenPowerGift_timeChange: CoreEName.getNext<[isOpen: boolean]>(),
+  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
+  openhelperview: CoreEName.getNext<[scene: unknown]>(),
+  showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
   monthandseasoncardinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   monthzuanshigiftwarng: CoreEName.getNext(),

@@ -36,6 +36,7 @@ export interface ComposePage {
 /** The window in which things are made of others, and body gear that is made by itself. */
 export class ComposeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  protected override readonly icon = EQUIP_SYNTHESIS;
 
   readonly books = T.tabs.map((_, i) => new RecipeBook(composing(i + 1)));
   readonly auto = new AutoCompose(this.books[0]);
@@ -45,13 +46,6 @@ export class ComposeModule extends ModuleBase {
   private readonly followed = new Followed<'chosen'>();
   private chosen: readonly number[] = [];
   private readonly byWorn = new Derived(() => this.readUpgrades());
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(EQUIP_SYNTHESIS);
-    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
-    this.loginOk();
-  }
 
   override loginOk(): void {
     super.loginOk();
@@ -72,6 +66,7 @@ export class ComposeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.auto.start();
+    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.isExpMedecine()) this.soon(this.checkPills); });
   }
 

@@ -162,9 +162,9 @@ export class HXModule extends ModuleBase {
   // ---- presses
 
   wear(look: number): void {
-    const { hasCannotMoveStatus, isPVPAttackStatus } = Logics.statusLogic;
+    const { statusLogic } = Logics;
     const { id } = Game.player;
-    const isHeld = hasCannotMoveStatus.call(Logics.statusLogic, id) || isPVPAttackStatus.call(Logics.statusLogic, id);
+    const isHeld = statusLogic.hasCannotMoveStatus(id) || statusLogic.isPVPAttackStatus(id);
     if (partOf(look) === MOUNT_PART && isHeld) Logics.messageLogic.showSystemTips(StringTable.RIDE_MOUNT_TIPS_STRING[5]);
     else this.looks.wear(look);
   }

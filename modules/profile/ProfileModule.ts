@@ -15,7 +15,7 @@ import { profileHub } from './profileHub';
 export const WORN_MENU = 3;
 
 /** For worn body gear: its place can be awakened. */
-const AWAKEN_MENU = 7;
+export const AWAKEN_MENU = 7;
 
 /** The panel's window, and the dot of the level that the items in the pack would bring. */
 export class ProfileModule extends HubModule {

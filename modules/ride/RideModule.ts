@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
+import { GearTotal } from '#game/items/GearTotal';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { CollectionForm, Owned } from '#game/looks/collection';
@@ -12,7 +13,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { COMMON_SKILL, mountLevels, mountPellets, type MountRow, mountSkills, mountStars, mountSteps } from './mounts';
 import { RideProxy } from './RideProxy';
-import { forging, grading, SaddleAttribute } from './saddles';
+import { forging, grading } from './saddles';
 
 const { EXPLICIT_RIDE } = GameFunNumber;
 /** The row of `equiplinkmask` that tells where mount gear is found. */
@@ -28,7 +29,7 @@ export class RideModule extends ModuleBase {
   readonly stars = this.collect(mountStars, 1, (mount) => this.proxy.toUpStar(mount));
   readonly pellets = new Pellets(mountPellets, { joins: 'role', id: EXPLICIT_RIDE, part: 2 });
 
-  readonly saddles = new SaddleAttribute();
+  readonly saddles = new GearTotal('isRidingEquip', undefined, 3);
 
   private readonly stepPage: LookLine = {
     name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
@@ -49,6 +50,7 @@ export class RideModule extends ModuleBase {
   }
 
   override loginOk(): void {
+    this.saddles.dataChanged();
     this.proxy.queryUpStarInfo();
   }
 

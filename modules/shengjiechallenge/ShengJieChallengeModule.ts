@@ -7,7 +7,6 @@ import { typeOf } from '#game/dungeon/dungeonTables';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
-import { askMode } from '#game/module/askMode';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { hub } from '#game/module/hub';
@@ -172,7 +171,7 @@ export class ShengJieChallengeModule extends ModuleBase {
   }
 
   private ask(key: number, text: string, go: () => void): void {
-    if (!text || askMode(key) === 'agreed') go();
+    if (!text) go();
     else askPlayer(text, (yes) => void (yes && go()), { key, canSilence: true });
   }
 

@@ -1,5 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { lineMelting } from './equipmelting';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
@@ -52,7 +53,7 @@ export function piece(id: number, name: string, place: string, position: number,
   const worth = 120 * color * (1 + rank);
   return {
     id, name, color, rank, desc, equipposition: position, equippositionname: place, equipsetid1: 0, typeflag: 0, sort: 1, sort1: 1, reqlevel: 1,
-    rid: String(3000 + 20 * (position % 10) + (position % 12)), atk: worth * atk, def: worth * def, life: 10 * worth * life, ...more,
+    rid: String(3000 + 20 * (position % 10) + (position % 12)), resolveid: lineMelting(color, rank), resolvetype: color > 6 ? 2 : 0, atk: worth * atk, def: worth * def, life: 10 * worth * life, ...more,
   };
 }
 

@@ -202,7 +202,7 @@ export class CommonActivityMainData extends Described implements Follower {
     }
     if (this.layerdesc !== 'r') this.layerdesc = 'l';
     Object.assign(this, this.content.state?.(this));
-    this.content.hears?.((fields, form) => this.onServerInfo(fields, this.id, form));
+    this.content.hears?.((fields, form) => this.onServerInfo(fields, this.id, form), this);
   }
 
   private readySteps(): number {

@@ -114,7 +114,7 @@ export class CommonActivityRewardData extends Described {
   }
 
   checkCanView(): boolean {
-    return this.rules.shown ? this.rules.shown(this) : this.isInView();
+    return this.rules.shown?.(this) ?? this.isInView();
   }
 
   checkCanGain(): boolean {
@@ -138,8 +138,8 @@ export class CommonActivityRewardData extends Described {
   /** Takes or buys it, once all has been asked and paid: what every button of an activity does. */
   claim(count = 1, part = 0): void {
     if (!this.rules.parts) return claim(this.offer(count), count);
-    const { send, ...offer } = this.parts()[part];
-    if (send) claim({ ...offer, send }, count);
+    const offer = this.parts().filter(({ send }) => send)[part];
+    if (offer) claim(offer as Offer, count);
   }
 
   /** The same under the names that the pages of single events use: a purchase, the free gift of a pass and the paid one. */
@@ -150,6 +150,11 @@ export class CommonActivityRewardData extends Described {
   /** What it brings, as pages show it. */
   getItems(): readonly Reward[] {
     return this.rules.gives?.(this) ?? this.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : []));
+  }
+
+  /** Where it is a gift of which the player chooses one thing: all of them. */
+  choices(): Item[] {
+    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').map(({ item }) => Item.fromTypeId(item));
   }
 
   /** What it holds: one thing mostly. */
@@ -167,7 +172,7 @@ export class CommonActivityRewardData extends Described {
   line(): Line {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
-    const words = this.desc || this.name;
+    const words = this.rules.words?.(this) ?? (this.desc || this.name);
     if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.num > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.num) : '' };
     return { words, parts, ...(target > 0 && { target, value: target - this.getLeft() }) };
   }
@@ -176,6 +181,11 @@ export class CommonActivityRewardData extends Described {
   ask(kind: number = GainKind.gain, count = 1): void {
     const { actionid, fun } = this.maindata;
     Logics.funnyActLogic.toGainNormal(actionid, activityOf(this.id), this.index, fun, kind, count);
+  }
+
+  /** Buys it as shops do; a pass has its gifts by other kinds. */
+  trade(count?: number, kind: number = GainKind.gain): void {
+    Game.commander.msgAction.hxkh_traceShopBuy(this.maindata.actionid, activityOf(this.id), kind, this.index, count);
   }
 
   offer(count = 1): Offer {
@@ -217,10 +227,9 @@ export class CommonActivityRewardData extends Described {
   /** Whether something of what the gift lets him choose would serve the player. */
   private isChoiceWorthIt(): boolean {
     const { itemLogic } = Logics;
-    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').some(({ item: typeId }) => {
-      const item = Item.fromTypeId(typeId);
-      return itemLogic.checkEquip(item) || ((item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem()) && itemLogic.checkIsBatter(item));
-    });
+    return this.choices().some((item) => (
+      itemLogic.checkEquip(item) || ((item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem()) && itemLogic.checkIsBatter(item))
+    ));
   }
 }
 

@@ -13,6 +13,8 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought. */
   isLocked?: boolean;
+  /** What its button says, in place of its price. */
+  label?: string;
 }
 
 /** A line of the page: its words, how far the player is, and what he gets. */
@@ -32,8 +34,10 @@ export interface Step extends Offer {
 
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */
 export interface RowRules<State extends object = object> {
-  /** Whether the row stands on the page now. */
-  shown?(row: Row<State>): boolean;
+  /** Whether the row stands on the page now; as its view says where this is not told. */
+  shown?(row: Row<State>): boolean | undefined;
+  /** Its words, where they tell numbers. */
+  words?(row: Row<State>): string;
   /** How far the player is towards its `condition`. */
   value?(row: Row<State>): number;
   /** Whether its target is reached, where that is no number. */
@@ -71,7 +75,7 @@ export interface Content<State extends object = object> {
   /** How it answers; some activities of one content answer each in a way of their own. */
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
   /** Listens for answers that come in a way of their own; called once for each record. */
-  hears?(take: (fields: readonly string[], form?: AnswerForm) => void): void;
+  hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */
   follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
   /** Whether it has a tab and a dot today, while it runs. */

@@ -8,8 +8,10 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
+import { isReady } from './claim';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
+import { forKnb, saleRow } from './sales';
 import { systemValues } from './systemValues';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
 
@@ -150,19 +152,32 @@ content(RechargeContent.cart, {
 
 /** Sold for KNB; the last days that these run stand in the table. */
 const runsByTable: readonly number[] = [497, 550];
-const COUNTS_LATER = 326;
+const FOR_KNB = 326;
+/** Of these the first gift is free, and calls. */
+const BEGINS_FREE = 328;
+const knbGift = saleRow({ asks: forKnb });
 
 /** Gifts of single features, each with days of its own. */
 content(RechargeContent.dated, {
   read({ id, fun }) {
     const days = runsByTable.includes(id) ? [] : [window()];
     if (fun === GameFunNumber.WEEKCELEBRATE) return [pairs('hasNum', 2), ...days];
-    return [skip, ...(id === COUNTS_LATER ? [skip] : []), counts(), ...days];
+    return [skip, ...(id === FOR_KNB ? [skip] : []), counts(), ...days];
   },
   told(record, fields) {
     if (record.fun === GameFunNumber.WEEKCELEBRATE) record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
     Common.evtMgr.dispatch(ModuleEvent.refreshShengShouActEntrance);
     if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
+  },
+  row: {
+    // One gift leads to the next.
+    shown: ({ viewType, maindata }) => !viewType || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
+    reached: () => false,
+    offer(row, amount) {
+      if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
+      return Number(row.condition1) ? { money: { amount: Number(row.condition), gift: Number(row.condition1), label: row.name } } : { price: [] };
+    },
+    gain: (row) => (row.maindata.id === FOR_KNB || (row.maindata.id === BEGINS_FREE && row.index === 1)) && row.checkCanView() && isReady(row.offer()),
   },
 });
 

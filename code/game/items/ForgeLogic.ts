@@ -67,7 +67,8 @@ export class ForgeLogic extends LogicBase {
     const { act, data0 = 0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0 } = answer;
     const raised = stepOf(act, [data0, data1, data2, data3, data4, data5]);
     if (raised) {
-      Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
+      // A new piece has come as an item.
+      if (raised.step.level !== 'type') Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
       Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, raised.step, raised.position);
     } else if (act === Act.EquipForgeAction_QueryDownEquip) this.onFall(data0, data2, data1);
     else if (act === Act.EquipForgeAction_ActivateWraithsEquip) this.onWraithPlace(data0);

@@ -25,7 +25,7 @@ export class ItemFlyProxy {
   updateItem(itemTypeId: number, count: number): void {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
     const cell = ItemIconRender.request();
-    cell.showItem(Object.assign(Item.fromTypeId(itemTypeId), { amount: count }), { showUsePoint: false, isShowUpTag: false });
+    cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });
     this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
   }
 

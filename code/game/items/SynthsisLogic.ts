@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { upLevels } from '#game/data/CommonLogic';
 import { Derived } from '#game/data/Derived';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -10,6 +9,7 @@ import type { ForgeAction } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
+import { upLevels } from './itemTables';
 import { ItemUtils } from './ItemUtils';
 import { type Recipe, recipes } from './recipes';
 

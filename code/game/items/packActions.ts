@@ -16,4 +16,4 @@ export function registerPackActions(showType: number, actions: PackActions): voi
   actionsByType.set(showType, actions);
 }
 
-export const packActions = (showType: number, record: unknown): readonly PackAction[] => actionsByType.get(showType)?.(record) ?? [];
+export const packActions = (showType: number | PackActions, record: unknown): readonly PackAction[] => (typeof showType === 'function' ? showType : actionsByType.get(showType))?.(record) ?? [];

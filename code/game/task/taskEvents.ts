@@ -23,6 +23,5 @@ declare module '#game/ModuleEvent' {
     /** The panel of tasks has slid in or out: what stands below it follows. */
     givemovedown: EName<[]>;
     givemoveup: EName<[]>;
-    TeamUpDialogClose: EName<[]>;
   }
 }

@@ -1,11 +1,11 @@
-import { type PackAction, packActions } from '#game/items/packActions';
+import { type PackAction, type PackActions, packActions } from '#game/items/packActions';
 import { PackOpenViewUI } from '#layouts/pack/PackOpenViewUI';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
 
-/** The pop-up of an item cell: one button for each thing to do. Its opener sets what it is about and places it. */
+/** The pop-up of an item cell: one button for each thing to do, by a show type or as its opener says. He sets what it is about and places it. */
 export class PackOpenView extends PackOpenViewUI {
-  showType = 0;
+  showType: number | PackActions = 0;
   declare dataSource: unknown;
   private actions: readonly PackAction[] = [];
   private readonly list = this.addChild(new ItemList());

@@ -84,7 +84,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 }
 
 /** What a button says that takes or buys something. */
-export function buttonText(offer: Offer): string {
+export function buttonText(offer: Offer & { label?: string }): string {
+  if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];
   if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, StringsCommonUtils.getSplitedText(cost.num));

@@ -9,8 +9,8 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { Item } from '#game/items/Item';
-import { costs, heldColor, heldFor } from '#game/shop/costs';
+import { costs, heldFor } from '#game/shop/costs';
+import { showCost } from '#game/ui/cell/showCost';
 import { fillTree } from '#game/ui/fillTree';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -215,11 +215,8 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.__desc.visible = !own && !price && id > 0;
       this.__upstarbtn.visible &&= price !== undefined;
       if (!price) return;
-      const held = heldFor(price);
-      const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
-      this.__item1.showItem(item);
-      this.__upstardesc.innerHTML = `${item.name}<br/><font color='${heldColor(held, price.num)}'>${held}/${price.num}</font>`;
-      this.__bar.value = Math.min(1, held / price.num);
+      showCost(this.__item1, this.__upstardesc, price);
+      this.__bar.value = Math.min(1, heldFor(price) / price.num);
     }
 
     /** The figure turns as long as the button is held. */

@@ -2,7 +2,7 @@ import type { Item } from '#game/items/Item';
 import { ItemConst as C } from '#game/items/ItemConst';
 import type { FamilyTest } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { itemTypes } from '#game/items/itemTables';
 import { MINIKERUNPellet as M } from '#game/items/MINIKERUNPellet';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
