@@ -6,7 +6,7 @@ import * as feature from './index';
 
 const { module } = feature;
 const TICKET = 980_000_207;
-const RIDE_PILL = 970_011_801;
+const RIDE_PILL = 950_000_101;
 let play: TestPlay;
 const refusals = () => vi.spyOn(play.there, 'tip').mockClear().mock.calls;
 

@@ -27,11 +27,11 @@ type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__ups
 type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar', Sprite>;
 
 /** What the layout piece `LookPage` has. */
-type Page = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
+export type LookLayout = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
 /** Where the figure stands in the window, and how far it turns in a frame. */
-const FIGURE = { x: 474, y: 276 };
+export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
@@ -54,8 +54,8 @@ export interface LookGroup {
  *       protected figureOf(id: number) { return { code: 7, id }; }
  *     }
  */
-export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
-  abstract class LookPage extends (Layout as abstract new () => Page) {
+export function lookPage<Look extends LookLayout>(Layout: abstract new () => Look) {
+  abstract class LookPage extends (Layout as abstract new () => LookLayout) {
     protected abstract readonly collected: Collected;
     /** What else is raised when something that the page shows has changed; its collection, amounts and balances it follows by itself. */
     protected readonly changes: readonly EName[] = [];
@@ -66,7 +66,7 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
     /** The one in view, 0 for none. */
     protected chosen = 0;
     private readonly entries = new Map<number, LookEntry>();
-    private showcase: Showcase | undefined;
+    protected showcase: Showcase | undefined;
     private shown = '';
 
     constructor(protected readonly scene?: UIScene3D) {
@@ -177,13 +177,18 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.keepDrawn(this.show);
     };
 
+    /** The stars in view, and how many of them are lit. */
+    protected starsOf(top: number, star: number): readonly [all: number, lit: number] {
+      return [Math.min(top, MOST_STARS), star && star - MOST_STARS * (Math.ceil(star / MOST_STARS) - 1)];
+    }
+
     private showStars(top: number, star: number): void {
-      const round = Math.ceil(star / MOST_STARS);
-      for (let i = 1; i <= MOST_STARS; i++) {
+      const [all, lit] = this.starsOf(top, star);
+      for (let i = 1; this[`__star${i as 1}`]; i++) {
         const clip = this[`__star${i as 1}`];
-        clip.visible = i <= top;
-        clip.x = Math.round(467 + (i - 1 - Math.min(top, MOST_STARS) / 2) * 30);
-        clip.index = star - MOST_STARS * (round - 1) >= i && star > 0 ? 1 : 0;
+        clip.visible = i <= all;
+        clip.x = Math.round(467 + (i - 1 - all / 2) * Math.min(30, 260 / all));
+        clip.index = i <= lit ? 1 : 0;
       }
     }
 
