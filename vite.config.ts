@@ -82,19 +82,28 @@ function featureOf(source: string): string | null {
   return /[\\/]modules[\\/](\w+)[\\/](?!ui[\\/]|opens\.ts)/.exec(source)?.[1] ?? null;
 }
 
-const ofMain = new Set<string>();
+/** All that a script needs to run; with `isWhole` also what it loads later. */
+function neededBy({ source }: { source: string }, build: Rolldown.ChunkingContext, isWhole = false): ReadonlySet<string> {
+  const needed = new Set([fileURLToPath(new URL(source, import.meta.url))]);
+  for (const id of needed) {
+    const { importedIds = [], dynamicallyImportedIds = [] } = build.getModuleInfo(id) ?? {};
+    for (const next of isWhole ? [...importedIds, ...dynamicallyImportedIds] : importedIds) needed.add(next);
+  }
+  return needed;
+}
+
+let ofStart: { main: ReadonlySet<string>; launcher: ReadonlySet<string> } | undefined;
+const neededAtStart = (build: Rolldown.ChunkingContext) => (ofStart ??= { main: neededBy(scripts.G, build), launcher: neededBy(scripts.lander, build, true) });
+
+/** The main script is one file, but for what the launcher and its role creation need too. */
+function mainScript(source: string, build: Rolldown.ChunkingContext): string | null {
+  const { main, launcher } = neededAtStart(build);
+  return main.has(source) && !launcher.has(source) ? 'main' : null;
+}
 
 /** The script for a source that features share; none for what the main script has anyway. */
 function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {
-  if (!ofMain.size) {
-    const open = [fileURLToPath(new URL(scripts.G.source, import.meta.url))];
-    for (const id of open) {
-      if (ofMain.has(id)) continue;
-      ofMain.add(id);
-      open.push(...(build.getModuleInfo(id)?.importedIds ?? []));
-    }
-  }
-  if (ofMain.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
+  if (neededAtStart(build).main.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
   return /[\\/](ui|layouts)[\\/]/.test(source) ? 'screens' : 'pieces';
 }
 
@@ -133,6 +142,7 @@ export default defineConfig({
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },
+            { name: mainScript, debugName: 'main', priority: 1, includeDependenciesRecursively: false },
             // All of a feature but its screens comes in one script; what opens it stands in the main one.
             { name: featureOf, debugName: 'features', priority: 1, includeDependenciesRecursively: false },
             // What several features use and the start does not: one script for their rules, one for their screens.

@@ -61,7 +61,7 @@ export const skins = {
   tickBox: { ...plain('common/img_ggqp_gou0.png', 'check-box', 32, 32), mark: 0 },
   tick: { ...plain('common/img_ggqp_gou1.png', 'check-box', 32, 32), mark: 2 },
   medals: plain('common/clip_ggph_jp.png', 'rank-medals', 56, 168, undefined, 3),
-  star: plain('common/clip_hx_xx.png', 'stars', 28, 84, undefined, 3),
+  star: plain('common/clip_hx_xx.png', 'stars', 28, 112, undefined, 4),
   // Buttons
   goldS: button('commonuncompress/btn_ggaj_yellow_s.png', 's', 'gold'),
   goldM: button('commonuncompress/btn_ggaj_yellow_m.png', 'm', 'gold'),

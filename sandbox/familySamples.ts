@@ -5,6 +5,7 @@ import type { FamilyName } from '#game/ui/tips/item/families';
 import { gearType } from './tables/itemtype.gear';
 import { gearSets, lineType, piecesOf } from './tables/itemtype.lines';
 import { bodyMaterial, lookPellets } from './tables/itemtype.pills';
+import { treasureType } from './tables/itemtype.treasures';
 import { bodhiMaterial } from './tables/putiequipawaken';
 import { realmMaterial } from './tables/realmequipawaken';
 
@@ -31,7 +32,7 @@ export const familySamples: Readonly<Record<FamilyName, FamilySample>> = {
   YUANSHENSPE_PART_TYPE: { type: lineType(P.ITEMPOSITION_YUANSHENEQUIP1_SPE, 7) },
   RINGWRAITHS_PART_TYPE: ofSet(1012),
   YUANSHENEQUIP_PART_TYPE: ofSet(1011),
-  MIBAOBAODUNEQUIP_PART_TYPE: { type: piecesOf(gearSets[1014])[1] },
+  MIBAOBAODUNEQUIP_PART_TYPE: { type: treasureType(P.ITEMPOSITION_STARSHIELDEQUIP, 2) },
   FIREEQUIP_PART_TYPE: ofSet(1015),
   ICESNOWEQUIP_PART_TYPE: ofSet(1016),
   SNAKEEQUIP_PART_TYPE: ofSet(1017),

@@ -1,3 +1,5 @@
+import { firstSwordModel, flySwords } from './swords';
+
 /** Which figure stands for a model number of the folder "npc", where the number itself should not choose one. */
 const models: Record<number, { kind: 'npc' | 'monster' | 'drop'; type: string }> = {
   101: { kind: 'npc', type: 'elder' },
@@ -45,6 +47,8 @@ export function figureId(actor: string, id: string): string {
 
 /** People below 20000, monsters from there on. */
 export function modelOf(actor: string, id: string): { kind?: string; type?: string } {
+  const sword = actor === 'mount' ? flySwords[Number(id) - firstSwordModel] : undefined;
+  if (sword) return { kind: 'flysword', type: sword[2] };
   if (actor !== 'npc') return { type: looks[actor]?.[Number(id)] };
   return models[Number(id)] ?? { kind: Number(id) < 20_000 ? 'npc' : 'monster' };
 }

@@ -287,13 +287,13 @@ const shared = {
   otherPlayerEquip: named('otherPlayerEquip'),
   dailyRecharge: CoreEName.getNext(),
   dabaobi_onFirstRecharge: CoreEName.getNext(),
-  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
   /** The second page of the skill dialog; it has a tab while somebody keeps it. */
   toopenxinfaview: CoreEName.getNext<[scene: unknown]>(),
   toshowxinfaview: CoreEName.getNext<[page: Sprite]>(),
   /** Which skills can be learned or raised was looked at anew. */
   skillsChecked: CoreEName.getNext<[]>(),
   heavenPowerGift_timeChange: CoreEName.getNext<[isOpen: boolean]>(),
+  /** The privilege cards' window asks for the auto-fight helper's page, and gets it. */
   openhelperview: CoreEName.getNext<[scene: unknown]>(),
   showhelperview: CoreEName.getNext<[page: Sprite]>(),
   vipCardInfoChange: CoreEName.getNext(),
@@ -303,6 +303,8 @@ const shared = {
   playerbloodupdate: CoreEName.getNext(),
   playerprofessionupdate: CoreEName.getNext<[profession: number]>(),
   onReincarnationLevUp: CoreEName.getNext(),
+  /** Something was made by a recipe. */
+  onSynthsis: CoreEName.getNext<[recipe: number, itemType: number, count: number]>(),
   // Answers of the game server.
   onqueryprivilegeinfo: CoreEName.getNext<[answer: ActionAnswer]>(),
   onquerydaodaotodaydrop: CoreEName.getNext<[answer: ActionAnswer]>(),
@@ -451,6 +453,13 @@ const shared = {
   supervip: CoreEName.getNext<[highest: number, total: number, month: number, value: number]>(),
   bossTimesInfo: CoreEName.getNext<[sort: number, used: number, bought: number]>(),
   onQueryVersionNotice: CoreEName.getNext<[claimed: number]>(),
+  // Activities that were told anew: pages and icons of other features show them.
+  putijuexingicontime: CoreEName.getNext<[endTimeMs: number]>(),
+  refreshcar: CoreEName.getNext<[]>(),
+  refreshShengShouActEntrance: CoreEName.getNext<[]>(),
+  ValdPrivilegeWarningChange: CoreEName.getNext<[]>(),
+  refreshTZview: CoreEName.getNext<[]>(),
+  zmkhviewrefreshView: CoreEName.getNext<[]>(),
   beastKingTarget: CoreEName.getNext<[values: string[]]>(),
   fightbossOpenServerDay: CoreEName.getNext<[day: number]>(),
   raredigbegin: CoreEName.getNext<[value: number]>(),

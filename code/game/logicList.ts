@@ -17,6 +17,7 @@ import { ItemInfoLogic } from './items/ItemInfoLogic';
 import { ItemLogic } from './items/ItemLogic';
 import { ItemStorageLogic } from './items/ItemStorageLogic';
 import { PartLogic } from './items/PartLogic';
+import { SynthsisLogic } from './items/SynthsisLogic';
 import { CreatRoleBridge } from './main/CreatRoleBridge';
 import { ErrorLogic } from './main/ErrorLogic';
 import { MainLogic } from './main/MainLogic';
@@ -92,6 +93,7 @@ export const logicList = {
   exchangeLogic: ExchangeLogic,
   partLogic: PartLogic,
   forgeLogic: ForgeLogic,
+  synthsisLogic: SynthsisLogic,
   gEquipActLogic: BodyAwakening,
   reamlEquipActivationLogic: RealmAwakening,
   mapLogic: MapLogic,

@@ -1,20 +1,8 @@
-import type { Item } from '#game/items/Item';
 import type { SeekHelp } from './net/FeatureRecords';
 
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface FlyswordsoulLogic { onQueryInfo(part1: number, part2: number, part3: number, bigLevel: number, skill: number): void }
-export interface FlyswordsoulLogic { onEvolution(part: number, level: number): void }
-export interface FlyswordsoulLogic { onBigEvolution(level: number): void }
-export interface FlyswordsoulLogic { onLearnMagice(level: number): void }
-export interface FlyswordvillaLogic { onQueryMonsterInfo(text: string): void }
-export interface FlyswordvillaLogic { onQueryKillNum(kills: readonly number[]): void }
-export interface FlySwordUpLogic { flySwordStarAttri: { dataChanged(): void } | undefined }
-export interface FlySwordUpLogic { onQueryStarInfo(a: number, b: number, c: number): void }
-export interface FlySwordUpLogic { onUpStar(type: number, star: number): void }
-export interface FlySwordUpLogic { onActiveSkill(index: number): void }
-export interface FlySwordUpLogic { onUnreal(type: number, value: number): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
@@ -45,12 +33,5 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
-export interface SynthsisLogic { checkEquipCanBeComposed(typeId: number): number }
-export interface SynthsisLogic { getCountBypos(item: Item, position: number): number }
-export interface SynthsisLogic { getCountByposInuplevTable(position: number): number }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface WorldbossLogic { bossState?: string }
-export interface SynthsisLogic { getCountBypos(item: Item, position: number, pair: true): { count: number; needcount: number } | undefined }
-export interface SynthsisLogic { getCountByposInuplevTable(position: number, pair: true): { count: number; needcount: number } | undefined }
-export interface SynthsisLogic { synNeeditem1Map: Readonly<Record<number, Readonly<Record<string, unknown>> | undefined>> }

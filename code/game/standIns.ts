@@ -4,10 +4,6 @@ import type * as Seams from './seams';
 // Stands where a later part of the game will. Building one needs no change here: its line in `logicList` takes over.
 export const standIns = {
   changeBodyLogic: seam<Seams.ChangeBodyLogic>('changeBodyLogic', { hasyuanshenBuff: -1 }),
-  synthsisLogic: seam<Seams.SynthsisLogic>('synthsisLogic', { checkEquipCanBeComposed: 0, getCountBypos: 0, getCountByposInuplevTable: 0 }, { synNeeditem1Map: {} }),
-  flyswordsoulLogic: seam<Seams.FlyswordsoulLogic>('flyswordsoulLogic'),
-  flyswordvillaLogic: seam<Seams.FlyswordvillaLogic>('flyswordvillaLogic', {}, { flyswordvllaMap: [] }),
-  flySwordUpLogic: seam<Seams.FlySwordUpLogic>('flySwordUpLogic'),
   bossRewardLogic: seam<Seams.BossRewardLogic>('bossRewardLogic'),
   temporalmineLogic: seam<Seams.TemporalmineLogic>('temporalmineLogic'),
   zhuanshengbossLogic: seam<Seams.ZhuanshengbossLogic>('zhuanshengbossLogic'),

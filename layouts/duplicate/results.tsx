@@ -3,7 +3,7 @@ import { Items, ResultDialog } from '../parts';
 /** A dungeon is won: what it brought, and the next stage where there is one. */
 export const DupoverSuccessPanel = (
   <ResultDialog size={[640, 380]} words="Chiến Thắng" time="__txtTime" autoDestroyAtClosed>
-    <row gap={8} center="x" y={66}><clip var="__star1..3" skin="star" states={3} index={1} mark /></row>
+    <row gap={8} center="x" y={66}><clip var="__star1..3" skin="star" index={1} mark /></row>
     <text var="__labdesc" x={40} y={66} width={560} align="center" wordWrap />
     <Items name="__list" columns={7} rows={2} center="x" y={112} scroll />
     <row gap={24} center="x" bottom={46}>

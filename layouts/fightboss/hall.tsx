@@ -3,7 +3,7 @@ import { BossPage, Dot, TracePanel } from '../parts';
 /** A family of bosses: layers, the bosses of the chosen one, and what the chosen boss drops. */
 export const BossHallView = (
   <BossPage
-    layers="__listLayer" layerCell={[190, 72]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
+    layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
     drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100 } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />
@@ -12,11 +12,11 @@ export const BossHallView = (
 );
 
 export const BossLayerRender = (
-  <cell size={[190, 72]}>
-    <image skin="row" size={[190, 72]} />
-    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 72]} mark />
+  <cell size={[190, 84]}>
+    <image skin="row" size={[190, 84]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 84]} mark />
     <text var="__labName" kind="value" x={16} y={12} width={150} overflow="shrink" />
-    <text var="__labNote" kind="note" x={16} y={40} width={164} overflow="shrink" />
+    <text var="__labNote" kind="note" x={16} y={38} width={164} wordWrap leading={0} />
     <image var="__lock" skin="lock" right={10} y={10} size={[26, 26]} mark />
     <Dot name="__tisp" right={-2} y={-4} />
   </cell>

@@ -16,7 +16,7 @@ export default (
     <button var="__realmbg" skin="mainscreen/btn_zjm_jj.png" states={3} x={908} y={22} size={[68, 68]} />
     <image var="__realmgross" skin="mainscreen/img_zjm_jjq.png" x={908} y={22} size={[68, 68]} mouseEnabled={false} />
     <image var="__imgrealm" x={918} y={32} size={[48, 48]} mouseEnabled={false} />
-    <image var="__imglock" skin="lock" x={926} y={40} size={[32, 32]} mouseEnabled={false} />
+    <image var="__imglock" skin="lock" x={950} y={64} size={[24, 24]} mouseEnabled={false} />
     <Dot name="__imgwarning" x={954} y={18} />
     <button var="__btnChat" skin="mainscreen/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={158} y={-38} size={[36, 36]} visible={false} />
     <button var="__upBtn" skin="mainscreen/btn_zjm_ts.png" emblem="up-card" states={3} x={304} y={-56} size={[52, 52]} visible={false} />

@@ -35,7 +35,7 @@ export const ShengJieChallengeBossRender = (
     <text var="__labName" kind="heading" x={14} y={17} width={190} align="center" />
     <image skin="drum" center="x" y={58} size={[170, 170]} alpha={0.25} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" center="x" y={80} size={[124, 124]} />
-    <row gap={6} center="x" y={222}><clip var="__star1..3" skin="star" states={3} size={[28, 28]} /></row>
+    <row gap={6} center="x" y={222}><clip var="__star1..3" skin="star" size={[28, 28]} /></row>
     <text var="__labPower" kind="dim" x={10} y={260} width={198} align="center" />
     <Items name="__listAward" columns={1} x={77} y={290} />
     <group var="__lock" size={[218, 372]} mouseThrough>
@@ -50,7 +50,7 @@ export const ShengJieChallengeBossRender = (
 /** What a dream has brought, and the offer of as much again. */
 export const ShengJieChallengeSuccessView = (
   <ResultDialog size={[600, 360]} words="Tỉnh Mộng" time="__labTime" autoDestroyAtClosed>
-    <row gap={14} center="x" y={70}><clip var="__star1..3" skin="star" states={3} size={[44, 44]} /></row>
+    <row gap={14} center="x" y={70}><clip var="__star1..3" skin="star" size={[44, 44]} /></row>
     <text var="__labTake" kind="dim" x={40} y={126} width={520} align="center" />
     <Items name="__list" columns={6} center="x" y={158} />
     <row gap={24} center="x" bottom={46}>

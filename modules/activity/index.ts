@@ -1,4 +1,13 @@
+import '#game/activity/contents';
+import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 
-/** Delivers the pages that all activities share; what they show is known to the game itself. */
-export const module = new ModuleBase();
+/** Brings what activities are about, and the pages that they share. */
+class ActivityModule extends ModuleBase {
+  override initModule(): void {
+    super.initModule();
+    Logics.funnyActLogic.start();
+  }
+}
+
+export const module = new ActivityModule();

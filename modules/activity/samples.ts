@@ -6,7 +6,7 @@ import { sample } from '#game/ui/screenSamples';
 export const samples = {
   ActivitiesInfoPanel: sample(() => ({ data: sampleActivity(GameFunNumber.VALDORPRIVILEGE, 1, { param1: `button|${GameFunNumber.VIP_CARD}|Thẻ Đặc Quyền` }) })),
   ActivitiesInfoPanel1: sample(() => ({ data: sampleActivity() })),
-  ActivityRowRender: sample(() => sampleActivity().rewards()[1]),
+  ActivityRowRender: sample(() => sampleActivity().rewards()[1].line()),
   OpenactTableRender: sample(() => sampleActivity(GameFunNumber.RECHARGE, 1, { progress: 1 })),
   OpenactTableRender1: sample(() => sampleActivity()),
 };

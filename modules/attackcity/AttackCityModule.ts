@@ -27,6 +27,7 @@ export const AttackCityEnum = { updateUI: CoreEName.getNext() };
 /** The way back to the city: stages in chapters of five, whose prizes grow by the hour once they are won. */
 export class AttackCityModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = FUN;
   readonly proxy = new AttackCityProxy(this);
   readonly stages = dungeon(TYPE, { trace: 'attackcity.AttackCityTraceView' });
   /** Units that wait at each stage. */
@@ -38,12 +39,6 @@ export class AttackCityModule extends ModuleBase {
     grown: () => [...this.grown].flatMap(([stage, units]) => (units ? [stage] : [])),
   }, AttackCityEnum.updateUI);
   readonly hub = hub(FUN, [{ name: 'Đường Về Thành', page: 'attackcity.AttackCityView', dot: () => this.dots.any }]);
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(FUN);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('attackcity.AttackCityDialog');

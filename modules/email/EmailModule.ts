@@ -28,11 +28,6 @@ export class EmailModule extends ModuleBase {
   /** Mails that the player has been reminded of. */
   private readonly reminded = new Set<number>();
 
-  override initModule(): void {
-    super.initModule();
-    this.loginOk();
-  }
-
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.EMAIL_BASE, 'email.SocialDialog');
   }

@@ -42,11 +42,6 @@ export class FightbossModules extends HubModule {
     super(bossHall, 'fightboss.FightBossMainDialog');
   }
 
-  override initModule(): void {
-    super.initModule();
-    this.loginOk();
-  }
-
   protected override registerEvent(): void {
     this.listen(ModuleEvent.onQueryRefreshBoss, (chances) => {
       this.refreshBossChance = chances;

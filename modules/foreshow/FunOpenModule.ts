@@ -46,11 +46,6 @@ export class FunOpenModule extends ModuleBase {
   private readonly told = new Set<number>();
   private readonly card = new SingleView('foreshow', 'NewFunOpenView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
-  override initModule(): void {
-    super.initModule();
-    this.loginOk();
-  }
-
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.FORESHOW, 'foreshow.FunOpenDialog');
   }

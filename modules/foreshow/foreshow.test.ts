@@ -29,6 +29,6 @@ test('the award of an open function is taken once, and a full pack loses none', 
   for (const item of stuffed) bag.items.splice(bag.items.indexOf(item), 1);
   module.proxy.toAward(entry.id);
   module.proxy.toAward(entry.id);
-  await play.until(() => tips.mock.calls.length === 2);
-  expect([module.hasAward(entry.id), bag.count(type)]).toEqual([true, amount]);
+  await play.until(() => tips.mock.calls.length === 2 && module.hasAward(entry.id));
+  expect(bag.count(type)).toBe(amount);
 });

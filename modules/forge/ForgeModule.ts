@@ -8,7 +8,7 @@ import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import { WorldEvent } from '#game/WorldEvent';
 import { forgeHub } from './forgeHub';
 import { GemLogic, isWorn } from './GemLogic';
-import { gemPages, smallSlots } from './gems';
+import { smallSlots } from './gems';
 import { bless, bless2, ForgeBlessAttribute, levelsLeft } from './forging';
 
 /** What the forge has given the role, in all. */
@@ -26,6 +26,7 @@ class ForgeAttribute extends BaseAttribute {
 export class ForgeModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.FORGE_BLESS, { bless: () => bless.waiting(), bless2: () => bless2.waiting() });
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = GameFunNumber.FORGE_BASE;
 
   readonly gems = new GemLogic();
   readonly gemDots = new Dots(GameFunNumber.FORGE_GEM, { gems: () => bless.positions.filter((position) => this.hasGemAction(position)) });
@@ -34,11 +35,9 @@ export class ForgeModule extends ModuleBase {
 
   override initModule(): void {
     super.initModule();
-    this.showIcon(GameFunNumber.FORGE_BASE);
-    Logics.forgeLogic.forgeBless = this.forgeBless;
+    Object.assign(Logics.forgeLogic, { forgeBless: this.forgeBless, gems: this.gems });
     this.forgeAttribute.dataChanged();
     this.gemDots.start();
-    this.loginOk();
   }
 
   override loginOk(): void {
@@ -56,7 +55,7 @@ export class ForgeModule extends ModuleBase {
   }
 
   /** Whether something can be done with the gems of a worn piece: on one page, or on any that is open. */
-  hasGemAction(position: number, pages = gemPages.rows().filter(({ id }) => this.gems.checkTabOpen(id))): boolean {
+  hasGemAction(position: number, pages = this.gems.openPages): boolean {
     const piece = equipPositionOr(position);
     return isWorn(position) && pages.some((page) => [getGemId(page.id, piece, 1), ...smallSlots(page).map((slot) => getGemId(1, piece, slot))].some((place) => this.gems.checkGemInfo(place)));
   }

@@ -7,7 +7,7 @@ import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { ForgeEName } from './ForgeEName';
 import { ForgeStringTable as T } from './ForgeStringTable';
 import { GemProxy } from './GemProxy';
-import { bestOf, gainsOfGems, gemPages, gemTypes, type GemState, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
+import { bestOf, gainsOfGems, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
 
 export const isWorn = (position: number): boolean => Logics.itemLogic.itemEquip.has(position);
 
@@ -39,6 +39,16 @@ export class GemLogic implements GemState {
     const page = gemPages.row(tab);
     const refusal = pageRefusal(this, tab) ?? ((page?.openlev ?? 0) > Logics.commonLogic.realmlevel ? T.realm.replace('%1', page!.name).replace('%2', String(page!.openlev)) : undefined);
     return page !== undefined && can(refusal, tell);
+  }
+
+  /** The pages that are open. */
+  get openPages(): ReturnType<typeof gemPages.rows> {
+    return gemPages.rows().filter(({ id }) => this.checkTabOpen(id));
+  }
+
+  /** Whether one more gem of a page is of use. */
+  checkZhuGem(item: number): boolean {
+    return !hasAllOf(this, item);
   }
 
   unlockRefusal(place: number): Refusal | undefined {

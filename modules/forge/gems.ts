@@ -67,6 +67,13 @@ export function kindAt(place: number): number {
 export const pageGems = (gems: GemState, tab: number, level = 1): number =>
   Array.from({ length: PLACES }, (_, i) => gems.set[getGemId(tab, i + 1, 1)]).filter((gem) => gem && gem.level >= level).length;
 
+/** Whether an item is the gem of a page of which there are twelve already, set and loose ones together. */
+export function hasAllOf(gems: GemState, item: number): boolean {
+  const gem = gemTypes.rows().find(({ showid }) => showid === item);
+  const page = gem && gemPages.rows().find(({ gemtype }) => gemtype === kindOf(gem.id));
+  return gem !== undefined && page !== undefined && pageGems(gems, page.id) + (gems.pack[gem.id] ?? 0) >= PLACES;
+}
+
 /** Why a page is not open yet; its realm is another matter. */
 export function pageRefusal(gems: GemState, tab: number): string | undefined {
   const before = gemPages.row(tab - 1);

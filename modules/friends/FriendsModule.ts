@@ -43,6 +43,7 @@ const { FRIENDS_MESS } = FriendsStringTable;
 /** The player's ties to others, as the server last told them. */
 export class FriendsModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = GameFunNumber.FRIENDS;
 
   readonly proxy = new FriendProxy();
   readonly friendsByName = new Map<string, FriendInfo>();
@@ -50,12 +51,6 @@ export class FriendsModule extends ModuleBase {
   readonly messages = new Map<string, MessageInfo[]>();
   funIndex: number = Wish.none;
   private lists = emptyLists();
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(GameFunNumber.FRIENDS);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.FRIENDS, 'friends.FriendsDialog');

@@ -16,6 +16,7 @@ const { GOD_ANIMAL } = GameFunNumber;
 /** God beasts: the first with its seven skills, the others with one each. */
 export class GodAnimalModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = GOD_ANIMAL;
   readonly proxy = new GodanmProxy(this);
   readonly beasts: Collected<BeastRow, Beast> = new Collected(beasts, {
     raise: (id) => (this.beasts.own(id) ? this.proxy.toUpStar(id, this.beasts.own(id)!.star) : this.proxy.toActive(id)),
@@ -26,12 +27,6 @@ export class GodAnimalModule extends ModuleBase {
   private chosen = 0;
 
   readonly hub = hub(GOD_ANIMAL, [this.page('Thần Thú', (id) => id === FIRST), this.page('Phong Thần', (id) => id > FIRST)]);
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(GOD_ANIMAL);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('godanimal.GodAnimalDialog');

@@ -15,6 +15,7 @@ const { LUOSAN } = GameFunNumber;
 /** The umbrella that floats beside the role: its steps and what it eats. */
 export class HuaXingModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = LUOSAN;
   readonly proxy = new LuosanProxy(this);
   readonly umbrella = new Collected(umbrellas, { raise: () => this.proxy.toUpStep() }, { joins: 'role', id: LUOSAN });
   readonly pellets = new Pellets(umbrellaPellets, { joins: 'role', id: LUOSAN, part: 1 });
@@ -26,12 +27,6 @@ export class HuaXingModule extends ModuleBase {
     skillsOf: () => umbrellaSkills.map(({ id, step }) => ({ id, isActive: this.step >= step, note: this.step >= step ? '' : `Bậc ${step}`, needDesc: `Cần đạt Bậc ${step}` })),
   };
   readonly hub = hub(LUOSAN, [{ name: 'La Tán', page: 'common.LineView', data: this.page, dot: () => this.pellets.ready || this.umbrella.ready().length > 0 }]);
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(LUOSAN);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('huaxing.HuaXingDialog');

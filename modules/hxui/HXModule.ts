@@ -40,6 +40,7 @@ function putOn(look: number, model: number): void {
 /** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
 export class HXModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = GameFunNumber.NEWHUAXING;
   readonly proxy = new HXProxy(this);
   readonly looks = new Collected(looks, { raise: (look) => this.proxy.toUpStar(look), wear: (look) => this.proxy.toUpHuanHua(look), again: (look) => this.proxy.toUpHuanHua(look), worn: (part) => (part === MOUNT_PART ? Logics.rideLogic.unrealType : undefined) }, { joins: 'role', id: GameFunNumber.NEWHUAXING });
   /** The suits whose skills the player has. */
@@ -57,12 +58,6 @@ export class HXModule extends ModuleBase {
   /** The looks owned, by number. */
   get waiGuanHxInfo(): Record<number, HXInfo> {
     return this.looks.owned;
-  }
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(GameFunNumber.NEWHUAXING);
-    this.loginOk();
   }
 
   protected override registerUI(): void {
@@ -167,9 +162,9 @@ export class HXModule extends ModuleBase {
   // ---- presses
 
   wear(look: number): void {
-    const { hasCannotMoveStatus, isPVPAttackStatus } = Logics.statusLogic;
+    const { statusLogic } = Logics;
     const { id } = Game.player;
-    const isHeld = hasCannotMoveStatus.call(Logics.statusLogic, id) || isPVPAttackStatus.call(Logics.statusLogic, id);
+    const isHeld = statusLogic.hasCannotMoveStatus(id) || statusLogic.isPVPAttackStatus(id);
     if (partOf(look) === MOUNT_PART && isHeld) Logics.messageLogic.showSystemTips(StringTable.RIDE_MOUNT_TIPS_STRING[5]);
     else this.looks.wear(look);
   }

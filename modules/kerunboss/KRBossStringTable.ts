@@ -5,5 +5,4 @@ export const KRBossStringTable = {
   buyable: 'Hôm nay còn có thể thêm %1',
   used: 'Đã thêm lượt khiêu chiến',
   held: 'Đang có: %1',
-  TIME_STR: 'Tự rời sau %1 giây',
 } as const;

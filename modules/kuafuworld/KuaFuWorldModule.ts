@@ -9,12 +9,7 @@ const SHOWN_DAYS = 7;
 /** In a server's first days an icon tells newcomers of the hunt for bosses. */
 export class KuaFuWorldModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(GameFunNumber.KUAFUWORLD);
-    this.loginOk();
-  }
+  protected override readonly icon = GameFunNumber.KUAFUWORLD;
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.KUAFUWORLD, 'kuafuworld.KuaFuWorldDialog');

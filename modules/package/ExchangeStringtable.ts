@@ -3,7 +3,7 @@ export const ExchangeStringtable = {
   HTML: ['Giới hạn đổi: %1'],
   WARNING: ['Không đủ %1', '', '', 'Đã đạt giới hạn đổi', 'không giới hạn'],
   /** Points by their kind. */
-  NAMES: ['Điểm', 'Điểm Tầm Bảo', 'Điểm Săn Báu'],
+  NAMES: { 0: 'Điểm', 9: 'Điểm Tầm Bảo' } as Readonly<Record<number, string>>,
   /** An amount and its points: of one, and of all. */
   PRICE: 'Đơn giá: %1  %2',
   SUM: 'Tổng: %1  %2',

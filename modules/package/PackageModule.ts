@@ -7,7 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { registerPackActions } from '#game/ui/PackOpenView';
+import { registerPackActions } from '#game/items/packActions';
 import { inPack, inPackBesideStorage, inStorage, PackMenu } from './itemActions';
 
 const KEY_B = 66;

@@ -8,7 +8,7 @@ import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
 import { itemTips } from '#game/ui/itemTips';
-import type { PackAction } from '#game/ui/PackOpenView';
+import type { PackAction } from '#game/items/packActions';
 import { StringUtils } from '#game/utils/StringUtils';
 
 /** What the pop-up of a cell is about. */

@@ -7,7 +7,7 @@ import { Dots } from '#game/module/Dots';
 import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
-import { type PackAction, registerPackActions } from '#game/ui/PackOpenView';
+import { type PackAction, registerPackActions } from '#game/items/packActions';
 import { ownNeed } from './expItems';
 import { profileHub } from './profileHub';
 
@@ -15,7 +15,7 @@ import { profileHub } from './profileHub';
 export const WORN_MENU = 3;
 
 /** For worn body gear: its place can be awakened. */
-const AWAKEN_MENU = 7;
+export const AWAKEN_MENU = 7;
 
 /** The panel's window, and the dot of the level that the items in the pack would bring. */
 export class ProfileModule extends HubModule {

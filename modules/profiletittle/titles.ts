@@ -2,8 +2,8 @@ import { title, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { gainsOf } from '#game/data/gains';
 import type { RowOf } from '#game/data/table';
-import { Logics } from '#game/Logics';
 import type { CollectionForm, Owned } from '#game/looks/collection';
+import { isOffered } from '#game/story/TitleProxy';
 
 export interface OwnedTitle extends Owned {
   equip: boolean;
@@ -18,9 +18,9 @@ export const titles: CollectionForm<RowOf<typeof title>, OwnedTitle> = {
   steps: titleStars,
   key: (id, star) => 10 * id + star,
   isWorn: ({ equip }) => equip,
-  listed({ type, notice, platform, opentype = 0 }, isOwned) {
-    const offered = !platform || platform === '0' || platform.split('|').includes(String(Logics.messageLogic.platform));
-    return Boolean(type) && offered && opentype <= Common.timMgr.openServerDay && (isOwned || Boolean(notice));
+  listed(row, isOwned) {
+    const { type, notice, opentype = 0 } = row;
+    return Boolean(type) && isOffered(row) && opentype <= Common.timMgr.openServerDay && (isOwned || Boolean(notice));
   },
   brings(id, star) {
     const { attribtype1: _1, attribtype2: _2, ...plain } = titleStars.row(10 * id + star) ?? {};

@@ -8,15 +8,10 @@ import { WorldEvent } from '#game/WorldEvent';
 /** The rankings of the server. */
 export class RankModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  protected override readonly icon = GameFunNumber.RANK;
 
   /** In the order of their tabs. */
   rankList: readonly RowOf<typeof rankings>[] = [];
-
-  override initModule(): void {
-    super.initModule();
-    this.loginOk();
-    this.showIcon(GameFunNumber.RANK);
-  }
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.RANK, 'rank.RankDialog');

@@ -1,6 +1,7 @@
 import { activityRows } from '#game/activity/activityTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
 import { firstOf, moneyOffer } from '#game/recharge/moneyOffer';
@@ -14,9 +15,16 @@ const TIERS = 8;
 /** The helps of the game masters; each opens with the one before. */
 export const helps = table('rechargedirect', { id: num, recharge: num, award: maybeNum, directid: text, num: maybeNum, items: maybeText });
 
-const today = (): string => `Hôm nay đã nạp: <font color='#f0d596'>${Logics.rechargeLogic.dailyRechargeRMB}K Xu</font>`;
+/** Their payments take a while. */
+const SLOW_CHANNELS: readonly number[] = [1008, 1016];
+
+const today = (): string => (
+  `Hôm nay đã nạp: <font color='#f0d596'>${Logics.rechargeLogic.dailyRechargeRMB}K Xu</font>`
+  + (SLOW_CHANNELS.includes(Game.webParam.channelKey) ? '<br/>Sau khi thanh toán, KNB có thể đến chậm vài phút.' : '')
+);
 
 const helpPage: OfferPage = {
+  figure: { picture: 'rechargedirect/img_cz_nv.png', shines: true },
   desc: today,
   offers: () => helps.rows().map(({ recharge, award, directid, items, num: daily }, i, all) => {
     const product = firstOf(directid);
@@ -26,6 +34,7 @@ const helpPage: OfferPage = {
 };
 
 const dailyPage: OfferPage = {
+  figure: { picture: 'rechargedirect/img_cz_nv2.png' },
   desc: today,
   offers: () => Array.from({ length: TIERS }, (_, i) => activityRows.row(DAILY_ROWS + i)).flatMap((row) => (
     row ? [moneyOffer({ price: Number(row.condition), product: Number(row.condition1), items: row.items, daily: row.num, cells: 2 })] : []

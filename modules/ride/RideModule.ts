@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
+import { GearTotal } from '#game/items/GearTotal';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { CollectionForm, Owned } from '#game/looks/collection';
@@ -12,7 +13,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { COMMON_SKILL, mountLevels, mountPellets, type MountRow, mountSkills, mountStars, mountSteps } from './mounts';
 import { RideProxy } from './RideProxy';
-import { forging, grading, SaddleAttribute } from './saddles';
+import { forging, grading } from './saddles';
 
 const { EXPLICIT_RIDE } = GameFunNumber;
 /** The row of `equiplinkmask` that tells where mount gear is found. */
@@ -22,12 +23,13 @@ const TEXTS = { step: 'Bậc %1/%2', star: '%1 Sao', need: "Cần đạt %1 Sao 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
 export class RideModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = EXPLICIT_RIDE;
   readonly proxy = new RideProxy(this);
   readonly steps = this.collect(mountSteps, 0, (mount) => this.proxy.toUpStep(mount));
   readonly stars = this.collect(mountStars, 1, (mount) => this.proxy.toUpStar(mount));
   readonly pellets = new Pellets(mountPellets, { joins: 'role', id: EXPLICIT_RIDE, part: 2 });
 
-  readonly saddles = new SaddleAttribute();
+  readonly saddles = new GearTotal('isRidingEquip', undefined, 3);
 
   private readonly stepPage: LookLine = {
     name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
@@ -43,17 +45,12 @@ export class RideModule extends ModuleBase {
     { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
   ]);
 
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(EXPLICIT_RIDE);
-    this.loginOk();
-  }
-
   protected override registerUI(): void {
     this.hub.register('ride.RideDialog');
   }
 
   override loginOk(): void {
+    this.saddles.dataChanged();
     this.proxy.queryUpStarInfo();
   }
 

@@ -77,7 +77,8 @@ test('a saddle is raised to what its make bears, and counts with its set', async
     Logics.itemLogic.useItem(item);
     await play.until(() => Logics.itemLogic.itemEquip.get(first + place));
   }
-  expect([total.atk, total.def, total.life]).toEqual([100, 100, 2000]);
+  const own = (key: 'atk' | 'def' | 'life') => total.positions.reduce((sum, position) => sum + (Logics.itemLogic.itemEquip.get(position)!.typeData[key] ?? 0), 0);
+  expect([total.atk - own('atk'), total.def - own('def'), total.life - own('life')]).toEqual([100, 100, 2000]);
   while (forging.can(first)) {
     const level = forging.level(first);
     forging.raise(first);

@@ -7,7 +7,6 @@ import { typeOf } from '#game/dungeon/dungeonTables';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
-import { askMode } from '#game/module/askMode';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { hub } from '#game/module/hub';
@@ -36,6 +35,7 @@ export const ShengJieEName = {
 /** Four lines of bosses, one each for mount, weapon, wings and clothes. Three stars open a line's next stage. */
 export class ShengJieChallengeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged;
+  protected override readonly icon = FUN;
 
   private opensNext = false;
   readonly lines: ReadonlyMap<number, Dungeon> = new Map(LINES.map((type) => [type, dungeon(type, {
@@ -49,12 +49,6 @@ export class ShengJieChallengeModule extends ModuleBase {
   readonly hub = hub(FUN, LINES.map((line, i) => ({
     name: DlgTabNames[i], page: 'shengjiechallenge.ShengJieLineView', data: line, when: () => this.isLineOpen(line), dot: () => this.dots.has('lines', line),
   })));
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(FUN);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('shengjiechallenge.ShengJieChallengeDialog');
@@ -175,7 +169,7 @@ export class ShengJieChallengeModule extends ModuleBase {
   }
 
   private ask(key: number, text: string, go: () => void): void {
-    if (!text || askMode(key) === 'agreed') go();
+    if (!text) go();
     else askPlayer(text, (yes) => void (yes && go()), { key, canSilence: true });
   }
 

@@ -20,8 +20,6 @@ export const ShengJieChallengeStringTable = {
   swept: 'Đã càn quét %1 lần',
   leave: 'Rời khỏi',
   ok: 'Xác nhận',
-  leftTimeExit: 'Tự rời sau %1 giây',
-  closeIn: 'Tự đóng sau %1 giây',
   bonuses: ['Thẻ Vương Giả: +1 lượt', 'Đặc Quyền GM cấp 3: +1 lượt', 'Đặc Quyền GM cấp 5: +1 lượt'],
   token: 'Lệnh Bội Thu: mỗi trận +50',
 } as const;

@@ -4,10 +4,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 
 /** The page of the player's skills; what he has learned, `skillLogic` knows. */
 export class SkillModule extends ModuleBase {
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(GameFunNumber.SKILL_BASE);
-  }
+  protected override readonly icon = GameFunNumber.SKILL_BASE;
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.SKILL_BASE, 'skill.SkillDialog');

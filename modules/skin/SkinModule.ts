@@ -80,6 +80,7 @@ export class SkinLine implements LookLine {
 /** Skins of wings, weapons, clothes and halos, in two windows: what is worn in the second covers the first. */
 export class SkinModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = SKIN_BASE;
   readonly proxy = new SkinProxy(this);
   readonly lines = Object.fromEntries(names.map((name) => [name, new SkinLine(name, this.proxy)])) as Record<LineName, SkinLine>;
   readonly suits = new SkinSuits(this.lines);
@@ -88,10 +89,8 @@ export class SkinModule extends ModuleBase {
 
   override initModule(): void {
     super.initModule();
-    this.showIcon(SKIN_BASE);
     this.showIcon(HUAN_HUA);
     this.suits.fill();
-    this.loginOk();
   }
 
   protected override registerUI(): void {

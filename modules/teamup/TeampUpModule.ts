@@ -67,7 +67,6 @@ export class TeampUpModule extends ModuleBase {
     super.initModule();
     // Members who come into view later have their mark too.
     roleLooks.push(markMember);
-    this.loginOk();
   }
 
   protected override registerUI(): void {

@@ -1,8 +1,11 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import type { EquipLineName } from '#game/items/equipLines';
+import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
+import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
@@ -16,7 +19,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, skillPrice } from './grades';
+import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice } from './grades';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
@@ -25,9 +28,13 @@ const { WAIGUAN } = GameFunNumber;
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
 export class WaiGuanModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = WAIGUAN;
   readonly proxy = new WaiGuanProxy(this);
   readonly grades: Collected<Kind, Grade> = new Collected(
     gradesWith((kind) => liftOf(kind, ownGear, Logics.commonLogic.hxskill[kind - 1])), { raise: (kind) => this.proxy.toUpLevel(kind) }, { joins: 'role', id: WAIGUAN });
+
+  /** What the gear of each kind gives, plain and gold. */
+  readonly gear = ordinaryKinds.map(({ gear, gold, id }) => ({ equip: gearTotal('isWaiGuanUpStepEquip', gear, id), godEquip: gearTotal('isWaiGuanUpLevelEquip', gold, 10 + id) }));
 
   /** What its page shows besides the places of gear. */
   readonly line: LookLine = {
@@ -42,13 +49,12 @@ export class WaiGuanModule extends ModuleBase {
   readonly hub = hub(WAIGUAN, [{ fun: WAIGUAN, name: 'Ngoại Hình', page: 'waiguan.WaiGuanUpView', dot: () => ordinaryKinds.some(({ id }) => this.waits(id)) }]);
 
   override initModule(): void {
-    super.initModule();
-    this.showIcon(WAIGUAN);
     const { commonLogic } = Logics;
     commonLogic.waiguanComPellet = ordinaryKinds.map(({ pellets }) => pellets[0]);
     commonLogic.waiguanGodPellet = ordinaryKinds.map(({ pellets }) => pellets[1]);
     commonLogic.waiGuanEquipPosInfo = Object.fromEntries(ordinaryKinds.map(({ gold: [startPos, endPos] }, i) => [i, { startPos, endPos }]));
-    this.loginOk();
+    commonLogic.waiguanEquipInfo = this.gear;
+    super.initModule();
   }
 
   protected override registerUI(): void {
@@ -59,6 +65,7 @@ export class WaiGuanModule extends ModuleBase {
   }
 
   override loginOk(): void {
+    for (const { equip, godEquip } of this.gear) for (const total of [equip, godEquip]) total.dataChanged();
     this.proxy.toQueryInfo();
   }
 
@@ -107,7 +114,7 @@ export class WaiGuanModule extends ModuleBase {
   // ---- questions
 
   waits(kind: number): boolean {
-    return this.hasStar(kind) || can(this.skillRefusal(kind)) || [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet)));
+    return this.hasStar(kind) || can(this.skillRefusal(kind)) || [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet))) || placesOf(kinds[kind - 1]).some((place) => betterFor(place));
   }
 
   /** Whether the materials probably last for the whole star: a try brings 2.75 points on average. */
@@ -170,6 +177,10 @@ export class WaiGuanModule extends ModuleBase {
       ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) this.proxy.toUpLevelSkill(kind); } }),
     }];
   }
+}
+
+function gearTotal(line: EquipLineName, [first, last]: readonly [number, number], part: number): GearTotal {
+  return new GearTotal(line, { first, last }, part);
 }
 
 export const waiGuanModule = new WaiGuanModule();

@@ -73,6 +73,10 @@ export const kinds: readonly Kind[] = [
 /** Those with gear, pellets and a skill; the two others are worn in the divine land. */
 export const ordinaryKinds = kinds.filter(({ fun }) => fun !== undefined) as readonly Required<Kind>[];
 
+const between = ([first, last]: readonly [number, number]): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+/** The places of a kind's gear: six plain ones, and four of gold. */
+export const placesOf = ({ gear, gold }: Kind): number[] => (gear && gold ? [...between(gear), ...between(gold)] : []);
+
 export const STARS_OF_A_STEP = 10;
 export const stepOf = (star: number): number => Math.floor(star / STARS_OF_A_STEP);
 export const gradeAt = (kind: number, star: number): GradeStep | undefined => gradeSteps.row(10_000 * kind + star);
@@ -93,7 +97,7 @@ const WHOLE = 10_000;
 /** By how much a grade's own attributes are lifted from outside: by so many skills of suits, and by the first spirit beast that helps it. */
 export function liftOf(kind: number, gear: Gear, skillsOfSuits = 0): number {
   const { first, last } = equipLines.isLingShouEquip;
-  const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.id ?? 0);
+  const worn = between([first, last]).map((place) => gear.worn(place)?.id ?? 0);
   const beast = worn.map((itemTypeId) => effectsOf({ itemTypeId }).find((effect) => effect.kind === 13 + kind)?.p1 ?? 0).find((value) => value > 0) ?? 0;
   return LIFT_OF_A_SKILL * skillsOfSuits + beast / WHOLE;
 }
@@ -132,13 +136,8 @@ export const godPelletCap = (kind: number, gear: Gear): number => lowestCap(gear
 /** Why a pellet cannot be eaten, by its place among the kind's two. */
 export function pelletRefusal(kind: number, pellet: number, { pellet2 }: Grade, gear: Gear, count = 1): string | undefined {
   if (!pellet || pellet2 + count <= godPelletCap(kind, gear)) return undefined;
-  return gold(kind).some((place) => !gear.worn(place)) ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan' : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
+  return between(kinds[kind - 1].gold!).some((place) => !gear.worn(place)) ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan' : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
 }
-const gold = (kind: number): number[] => {
-  const [first, last] = kinds[kind - 1].gold!;
-  return Array.from({ length: last - first + 1 }, (_, i) => first + i);
-};
-
 /** What a kind's skill costs. */
 export function skillPrice({ skill }: Kind): Cost | undefined {
   const { needitemtype, needitemcount = 1 } = skills.row(skill ?? 0) ?? {};

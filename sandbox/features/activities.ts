@@ -9,10 +9,11 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
-import { meetsGate } from './account';
 
 /** What is asked of an activity: the seventh value. */
-const Act = { query: 1, gain: 2, claim: 3, claimWithId: 4 } as const;
+const Act = { query: 1, gain: 2, claim: 3, claimWithId: 4, track: 8 } as const;
+/** The kinds by which the gifts of a row are asked for, one after the other. */
+const Track = { first: 2, last: 4 } as const;
 const minuteMs = 60_000;
 const mostAtOnce = 999;
 /** The smallest number of a function; activities are below it. */
@@ -24,14 +25,6 @@ export const feature: Feature = {
     [ActionId.toQueryActInfo]: (player) => activities.tellTimes(player),
     3188: asked,
     3195: asked,
-  },
-
-  activities: {
-    // Gifts for KNB: cheaper, or to be had at all, with a card or after a recharge.
-    2: {
-      price: (player, row, count) => [[ItemResource.SPECIAL_EMONEY, count * Number(meetsGate(player, row) ? row.condition : row.condition2)]],
-      refuses: (player, row) => (meetsGate(player, row) || row.condition2 ? undefined : 'Chưa đạt điều kiện mua'),
-    },
   },
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
@@ -61,28 +54,30 @@ function asked(player: Player, values: readonly number[]): void {
   if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
   if (isQuery) return asks![index](player, activity);
   if (acts?.[act]) return acts[act](player, activity, values);
-  const row = activities.row(player.world, activity, index);
-  if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId)) return;
-  const refusal = gain(player, row, act === Act.gain ? Math.max(1, count ?? 1) : 1);
+  const isTrack = act === Act.track;
+  if (isTrack && (index < Track.first || index > Track.last)) return;
+  const row = activities.row(player.world, activity, isTrack ? values[2] : index);
+  if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId && !isTrack)) return;
+  const refusal = gain(player, row, act === Act.gain || isTrack ? Math.max(1, count ?? 1) : 1, isTrack ? index - Track.first : 0);
   if (refusal) player.tip(refusal);
   else activities.tell(player, activity);
 }
 
 /** Gives what a row holds, and takes its price; or tells why not. */
-function gain(player: Player, row: ActivityRow, count: number): string | undefined {
+export function gain(player: Player, row: ActivityRow, count = 1, track = 0): string | undefined {
   const { world, bag } = player;
   const activity = activityOf(row.id);
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
-  const limit = row.num ?? 1;
-  if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row) + count > limit)) return 'Đã hết lượt nhận';
+  const limit = served.limit?.(row) ?? row.num ?? 1;
+  if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count) ?? [];
-  const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity)) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
+  const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
-  const items = rewardsOf(row.items ?? '').map(({ item, num }): Entry => [item, num * count]);
+  const items = (served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track))).map(({ item, num }): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
   // What is taken first is not taken again, whatever the payment sets off.
-  activities.take(player, row, count);
+  activities.take(player, row, count, track);
   for (const [type, amount] of price) bag.take(type, amount);
   for (const [type, amount] of items) bag.give(type, amount);
   return undefined;
@@ -91,7 +86,10 @@ function gain(player: Player, row: ActivityRow, count: number): string | undefin
 /** Something that running activities count has happened. */
 function raise(player: Player, what: Counted, amount: number): void {
   for (const { id } of counting(player.world, what)) {
-    activities.counted(player, activityOf(id)).myvalue += amount;
+    const deeds = activities.counted(player, activityOf(id));
+    const days = (deeds.days ??= {}) as Record<number, number>;
+    deeds.myvalue += amount;
+    days[player.world.today] = (days[player.world.today] ?? 0) + amount;
     activities.tell(player, activityOf(id));
   }
 }

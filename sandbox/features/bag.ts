@@ -1,3 +1,4 @@
+import { growthSteps } from '#game/items/growthSteps';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -5,13 +6,14 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
 import type { GoodsRow } from '../tables/shoppingmall';
-import { type Entry, type HeldItem, isPill } from '../server/Bag';
+import { type Entry, type HeldItem, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
+import { raise } from '../server/growth';
+import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
-import type { MeltingRow } from '../tables/equipmelting';
 import { gearType } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
@@ -97,6 +99,7 @@ export const feature: Feature = {
       else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
       else if (act === ItemAct.split) split(player, item, targetId);
+      else if (act === ItemAct.synthesis && bag.worn(item.position) === item) raise(player, growthSteps.up, item.position);
       else if (act === ItemAct.use && item.position === pack) {
         if (bag.row(item.type)?.equipposition) wear(player, item, position);
         else use(player, item, 1, position);
@@ -129,6 +132,17 @@ export const feature: Feature = {
         bag.send([item]);
       }
       player.changed();
+    },
+  },
+
+  cheats: {
+    lock: {
+      about: 'khóa mọi trang bị trong ba lô (0: mở khóa)',
+      run: ({ bag }, [lock = 1]) => {
+        const gear = bag.items.filter(({ type, position }) => position === pack && bag.row(type)?.equipposition);
+        for (const item of gear) item.lock = lock;
+        bag.send(gear, false);
+      },
     },
   },
 };
@@ -170,7 +184,7 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (amount <= 0) return player.tip(`Mỗi ngày chỉ dùng được ${ItemConst.EXP_USENUM} Kinh Nghiệm Đan`);
     pills.eaten += amount;
     bag.reduce(item, amount);
-    player.gainExp(amount * 1000 * 3 ** (item.type - expPills));
+    player.gainExp(amount * (row.param1 ?? 0));
     return tellPills(player);
   }
   if (item.type === healingPotion) {
@@ -228,14 +242,18 @@ function split(player: Player, item: HeldItem, amount: number): void {
   if (item.position === pack && Number.isInteger(amount) && amount > 0 && amount < item.amount) bag.split(item, amount);
 }
 
+/** Melts what can be melted; what is locked or worn stays, and the player reads why. */
 function resolve(player: Player, ids: readonly number[]): void {
   const { bag } = player;
   for (const id of ids) {
     const item = bag.find(id);
-    const yields = player.world.rows<MeltingRow>('equipmelting')[bag.row(item?.type ?? 0)?.resolveid ?? 0];
-    if (!yields || item?.position !== pack) continue;
-    bag.drop(item);
-    bag.award([yields.item1, yields.num1]);
+    const gained = item ? meltedOf(player, item.type, item.amount) : [];
+    if (!item || !gained.length) continue;
+    if (item.lock || isWorn(item)) player.tip(item.lock ? 'Trang bị đang khóa, không thể luyện hóa' : 'Trang bị đang mặc, không thể luyện hóa');
+    else if (item.position === pack || item.position === storage) {
+      bag.drop(item);
+      bag.award(...gained);
+    }
   }
 }
 

@@ -1,4 +1,4 @@
-import { askedFor, growthRefusal, type GrowthStep, stepOf } from '#game/items/growthSteps';
+import { stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
@@ -9,7 +9,7 @@ import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
 import type { Feature } from '../server/Feature';
-import { type AwakeningRow, gearOf, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
+import { askSkills, type AwakeningRow, growthOf, levelsDone, raise, strengthOfGrowth } from '../server/growth';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
@@ -40,6 +40,7 @@ export const feature: Feature = {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values }) => {
       const asked = stepOf(act, values);
       if (asked) raise(player, asked.step, asked.position);
+      else if (askSkills(player, act, values)) return;
       else if (act === EquipForgeAction.EquipForgeAction_QueryDownEquip) tellFall(player, values[0]);
     }),
 
@@ -98,21 +99,6 @@ export const feature: Feature = {
 function tellPlaces(player: Player, positions: readonly number[]): void {
   const { places } = growthOf(player.saved);
   player.send(Commands.MSG_EQUIPPART, equipParts, { reserved: 0, parts: positions.map((part) => ({ ucPlay: 1, part, param3: 0, ...places[part] })) });
-}
-
-/** Raises a place by one level, or tells why not: nothing is taken then. */
-function raise(player: Player, step: GrowthStep, position: number): void {
-  const { bag, saved, world } = player;
-  const gear = gearOf(saved, world);
-  const level = gear.growth(position)[step.level] + 1;
-  const next = world.rows(step.rows.name)[step.key(position, level)];
-  const refusal = growthRefusal(step, next, position, gear);
-  if (refusal) return player.tip(refusal);
-  if (!bag.pay(costs(next))) return;
-  growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: level };
-  player.changed();
-  const [data0, data1, data2, data3] = [...askedFor(step, position), level];
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
 }
 
 /** The next level of a place on the body. */

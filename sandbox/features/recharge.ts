@@ -18,9 +18,13 @@ export const feature: Feature = {
     PRERECHARGE: { name: 'Trợ Lực Linh Ngọc' },
     DOUBLERECHARGE: { name: 'Nạp Đầu x2', place: 'activities', icon: ['gold-bar', 'red'], activitytime: 1 },
   },
-  pictures: Object.fromEntries(['two-coins', 'coins', 'coins-pile', 'gold-bar', 'present', 'open-treasure-chest', 'locked-chest', 'dragon-orb'].map((emblem, i) => (
-    [`doublerecharge/img_sbcz_yb${i + 1}.png`, { w: 90, h: 90, emblem, tone: 'gold' as const }]
-  ))),
+  pictures: {
+    'rechargedirect/img_cz_nv.png': { w: 180, h: 440 },
+    'rechargedirect/img_cz_nv2.png': { w: 180, h: 440 },
+    ...Object.fromEntries(['two-coins', 'coins', 'coins-pile', 'gold-bar', 'present', 'open-treasure-chest', 'locked-chest', 'dragon-orb'].map((emblem, i) => (
+      [`doublerecharge/img_sbcz_yb${i + 1}.png`, { w: 90, h: 90, emblem, tone: 'gold' as const }]
+    ))),
+  },
   products: {
     ...products(Object.values(help), ({ directid }) => directid, ({ award = 0, items = '', num = 0 }) => ({
       gives: ({ today, ever }) => (num && today >= num ? '' : [items, ever ? '' : `${knb}*${award}`].filter(Boolean).join(',')),

@@ -1,20 +1,14 @@
-import { equipLines } from '#game/items/equipLines';
 import type { Owned } from '#game/looks/collection';
 import { addPellets } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { mountPellets, mountStars, mountSteps } from '#modules/ride/mounts';
-import { setGains } from '#modules/ride/saddles';
 import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
 import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
-import type { Strength } from '../server/Fighter';
-import { wornBy } from '../server/growth';
 import type { Player } from '../server/Player';
-import type { World } from '../server/World';
-import type { SavedPlayer } from '../players/PlayerFile';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
 import { saddleItems, saddleType } from '../tables/itemtype.saddles';
@@ -60,9 +54,9 @@ export const feature: Feature = {
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
 
-  strengthens(player, world) {
+  strengthens(player) {
     const known = player.features.ride as Stable | undefined;
-    return known ? sumOf((add) => addPellets(known.eaten, add), strengthFrom(mountSteps, known.steps), strengthFrom(mountStars, known.stars), setsOf(player, world)) : setsOf(player, world);
+    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(mountSteps, known.steps), strengthFrom(mountStars, known.stars));
   },
 
   killed(killer, victim) {
@@ -84,14 +78,6 @@ export const feature: Feature = {
     mounts: { about: 'số vật phẩm nuôi thú cưỡi', run: (player, [amount = 100]) => player.bag.award(...[...Object.values(mountItems), ...mountPellets].map((item): [number, number] => [item, amount])) },
   },
 };
-
-/** What the sets of his mount's gear add to a player. */
-function setsOf(player: SavedPlayer, world: World): Strength {
-  const worn = wornBy(player, world);
-  const { first, last } = equipLines.isRidingEquip;
-  const sets = [...worn].flatMap(([position, { equipsetid1 = 0 }]) => (position >= first && position <= last ? [equipsetid1] : []));
-  return sumOf((add) => { for (const [type, value] of setGains(sets)) add(type, value); });
-}
 
 function grow(player: Player, way: 'steps' | 'stars', id: number): void {
   const owned = stable(player)[way];

@@ -3,7 +3,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { MEDECINE } from '#game/items/MEDECINE';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import type { Cost } from '#game/shop/costs';
+import { type Cost, WORN } from '#game/shop/costs';
 import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import type { ItemRow } from '../tables/itemtype';
@@ -17,6 +17,8 @@ export interface HeldItem {
   position: number;
   /** Bit 2: bound. */
   flag?: number;
+  /** 1: locked, so that it is not melted by mistake. */
+  lock?: number;
 }
 
 /** What is won or paid: item type and amount. */
@@ -65,10 +67,10 @@ export class Bag {
     return ((this.row(type)?.typeflag ?? 0) & 2) > 0;
   }
 
-  count(type: number): number {
+  /** How much there is of something that is paid: in the pack, or where it is said to lie. */
+  count(type: number, from: Partial<Cost> = {}): number {
     const key = currencies[type];
-    if (key) return this.player.attribute(key);
-    return this.items.filter((item) => item.type === type && item.position === ItemPosition.ITEMPOSITION_NORMALPACK).reduce((sum, { amount }) => sum + amount, 0);
+    return key ? this.player.attribute(key) : this.lying(type, from).reduce((sum, { amount }) => sum + amount, 0);
   }
 
   /** Cells of the pack or the storage: all that are open, and those that hold something. EXP pills take none. */
@@ -106,22 +108,25 @@ export class Bag {
   }
 
   /** Takes items or money away; false, and nothing taken, when there is less. */
-  take(type: number, amount = 1): boolean {
-    if (!(amount > 0) || this.count(type) < amount) return false;
+  take(type: number, amount = 1, from: Partial<Cost> = {}): boolean {
+    if (!(amount > 0) || this.count(type, from) < amount) return false;
     const key = currencies[type];
     if (key) this.player.setAttributes({ [key]: this.player.attribute(key) - amount });
-    else this.takeItems(type, amount);
+    else this.takeItems(this.lying(type, from), amount);
     this.player.world.happens('spent', this.player, type, amount);
     return true;
   }
 
-  /** Takes all that something costs. Who lacks any of it reads of what, and pays nothing. */
-  pay(price: readonly Cost[]): boolean {
-    const sums = new Map<number, number>();
-    for (const { item, num, purse = item } of price) sums.set(purse, (sums.get(purse) ?? 0) + num);
-    const short = [...sums].find(([type, num]) => this.count(type) < num);
+  /** Takes all that something costs, so many times. Who lacks any of it reads of what, and pays nothing. */
+  pay(price: readonly Cost[], times = 1): boolean {
+    const sums = new Map<number, Cost>();
+    for (const cost of price) {
+      const type = cost.purse ?? cost.item;
+      sums.set(type, { ...cost, num: cost.num * times + (sums.get(type)?.num ?? 0) });
+    }
+    const short = [...sums].find(([type, cost]) => this.count(type, cost) < cost.num);
     if (short) this.player.tip(`Không đủ ${this.row(short[0])?.name ?? this.player.world.rows<{ name: string }>('virtualitem')[short[0]]?.name ?? 'vật phẩm'}`);
-    else for (const [type, num] of sums) this.take(type, num);
+    else for (const [type, cost] of sums) this.take(type, cost.num, cost);
     return !short;
   }
 
@@ -140,6 +145,7 @@ export class Bag {
   }
 
   drop(item: HeldItem): void {
+    if (isWorn(item)) this.takeOff(item);
     this.items.splice(this.items.indexOf(item), 1);
     this.player.changed();
     this.tell(ItemActionId.drop, item.id, 1);
@@ -152,6 +158,13 @@ export class Bag {
     item.position = position;
     this.player.changed();
     this.tell(ItemActionId.equip, item.id, this.player.id, position);
+  }
+
+  /** Makes another piece of one, where it is. */
+  turn(item: HeldItem, type: number): void {
+    item.type = type;
+    this.player.changed();
+    this.send([item], false);
   }
 
   takeOff(item: HeldItem): void {
@@ -168,8 +181,8 @@ export class Bag {
     }
   }
 
-  record({ id, type, amount, position, flag = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
-    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag });
+  record({ id, type, amount, position, flag = 0, lock = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
+    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag, equipLock: lock });
   }
 
   private get memory(): { items: HeldItem[]; nextId: number } {
@@ -210,11 +223,16 @@ export class Bag {
     return this.items.filter((item) => item.type === type && item.position === pack && item.amount < mostInStack && !item.flag);
   }
 
-  private takeItems(type: number, amount: number): void {
+  /** The stacks that pay for something: what is put away before what is worn. */
+  private lying(type: number, { stores = [pack], anyOf = [type] }: Partial<Cost>): HeldItem[] {
+    const found = this.items.filter((item) => anyOf.includes(item.type) && stores.includes(isWorn(item) ? WORN : item.position));
+    return found.sort((a, b) => Number(isWorn(a)) - Number(isWorn(b)));
+  }
+
+  private takeItems(items: readonly HeldItem[], amount: number): void {
     let left = amount;
-    for (const item of [...this.items]) {
-      if (!left) break;
-      if (item.type !== type || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK) continue;
+    for (const item of items) {
+      if (!left) return;
       const part = Math.min(left, item.amount);
       left -= part;
       this.reduce(item, part);
@@ -224,6 +242,10 @@ export class Bag {
   private tell(id: number, itemId: number, targetId = 0, data = 0): void {
     this.player.send(Commands.MSG_ITEM, itemAction, { id, itemId, targetId, data });
   }
+}
+
+export function isWorn({ position }: HeldItem): boolean {
+  return position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE;
 }
 
 export function isPill(type: number): boolean {

@@ -1,8 +1,11 @@
-import { answerForm } from '#game/activity/contentTypes';
+import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
-import { type Told, writeAnswer } from '#game/activity/words';
+import { type Asked, prices } from '#game/activity/sales';
+import { dayText, type Told, writeAnswer } from '#game/activity/words';
+import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
+import { meetsGate } from '../features/account';
 import type { RowFor } from '../tables/Tables';
 import type { Entry } from './Bag';
 import type { Player } from './Player';
@@ -17,7 +20,7 @@ export type Counted = 'recharged' | 'spent' | 'killed';
 /** What a player has done in an activity since it began, or since midnight. Features add values of their own. */
 export interface Deeds {
   myvalue: number;
-  /** How often each row was taken, by its number. */
+  /** How often each row was taken, by its number; `perTrack` more for each further gift of it. */
   taken: Record<number, number>;
   [name: string]: unknown;
 }
@@ -26,8 +29,16 @@ export interface Deeds {
 export interface Served {
   /** What a row costs; nothing else. */
   price?(player: Player, row: ActivityRow, count: number): readonly Entry[];
-  /** Why a row cannot be had now. In place of the common rule: its target is reached. */
-  refuses?(player: Player, row: ActivityRow, deeds: Deeds): string | undefined;
+  /** What a row gives, where its columns do not say it as usual. */
+  gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
+  /** How often it can be had; -1 is without limit. */
+  limit?(row: ActivityRow): number;
+  /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. */
+  refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number): string | undefined;
+  /** Further values that its answers bring of each row. */
+  tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
+  /** Its answers come as a text of their own, without the activity's number. */
+  text?: number;
   /** Further values that its answers bring, under the names that the client has for them. */
   tells?(player: Player, deeds: Deeds, activity: number): object;
   /** Questions about it that do more than tell its state, by their second value. */
@@ -49,6 +60,7 @@ const byDay = 1;
 /** Targets in money count its hundredths. */
 const inMoney = 7;
 const leadingField = 3188;
+const perTrack = 100;
 
 /** The timed activities of the local server: when each runs, and what players have done in them. */
 export const activities = {
@@ -106,14 +118,18 @@ export const activities = {
     return activities.main(player.world, activity)?.limittype === byDay ? today : total;
   },
 
-  timesTaken(player: Player, row: ActivityRow): number {
-    return takenFrom(player, row)[indexOf(row.id)] ?? 0;
+  timesTaken(player: Player, row: ActivityRow, track = 0): number {
+    return takenFrom(player, row)[indexOf(row.id) + track * perTrack] ?? 0;
   },
 
-  take(player: Player, row: ActivityRow, count = 1): void {
+  take(player: Player, row: ActivityRow, count = 1, track = 0): void {
     const taken = takenFrom(player, row);
-    taken[indexOf(row.id)] = (taken[indexOf(row.id)] ?? 0) + count;
+    const key = indexOf(row.id) + track * perTrack;
+    taken[key] = (taken[key] ?? 0) + count;
   },
+
+  /** What a row gives: the first gift is free, others belong to a pass or to higher amounts. */
+  gifts: ({ items, items1, items2 }: ActivityRow, track = 0): string => [items, items1, items2][track] ?? '',
 
   isReached(player: Player, row: ActivityRow): boolean {
     const target = Number(row.condition?.split('-')[0]) || 0;
@@ -130,25 +146,42 @@ export const activities = {
     player.answerText(StringId.actTimes, ['0', ...times].join('|'));
   },
 
-  /** Tells a player where he stands in an activity, in the form that its content answers in. */
-  tell(player: Player, activity: number, kind = 1): void {
+  /** Tells a player where he stands in an activity, in the form that its content answers in: one answer, or all that he would ask for. */
+  tell(player: Player, activity: number, kind?: number): void {
     const { world } = player;
     const main = activities.main(world, activity);
+    if (kind === undefined) {
+      for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked);
+      return;
+    }
     const window = activities.window(world, activity);
     if (!main || !window) return;
     const deeds = activities.counted(player, activity);
-    const rows = activities.rewards(world, activity).map((row) => ({ id: row.id, hasNum: activities.timesTaken(player, row) }));
-    const told = { ...deeds, openTime: window.from, endTime: window.to, rewards: () => rows, ...servedBy(world, main.contenttype).tells?.(player, deeds, activity) } satisfies Told;
-    player.answerText(StringId.actInfo, [main.actionid ?? leadingField, activity, ...writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), told, kind)].join('|'));
+    const { tells, tellsOf, text } = servedBy(world, main.contenttype);
+    const rows = activities.rewards(world, activity).map((row) => ({
+      ...row, hasNum: activities.timesTaken(player, row), hasNum2: activities.timesTaken(player, row, 1), ...tellsOf?.(player, row, deeds),
+    }));
+    const told = { ...deeds, zoneMinutes: serverZoneMinutes, openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)), openTime: window.from, endTime: window.to, rewards: () => rows, ...tells?.(player, deeds, activity) } satisfies Told;
+    const fields = writeAnswer(answerForm(main.contenttype, { id: activity, fun: main.fun }), told, kind);
+    player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? leadingField, activity]), ...fields].join('|'));
   },
 };
 
+/** What is sold costs what its content asks for; features say what else there is to a content. */
 export function servedBy(world: World, content: number | undefined): Served {
-  for (const feature of world.features) {
-    const served = feature.activities?.[content ?? 0];
-    if (served) return served;
-  }
-  return {};
+  const asks = prices.get(content ?? 0);
+  return Object.assign({}, asks && sold(asks), ...world.features.map(({ activities: served }) => served?.[content ?? 0]));
+}
+
+function sold(asks: (row: ActivityRow) => Asked): Served {
+  const isOpen = (player: Player, row: ActivityRow): boolean => meetsGate(player, asks(row).gate ?? row);
+  return {
+    price(player, row, count) {
+      const { price, fullPrice = price } = asks(row);
+      return (isOpen(player, row) ? price : fullPrice).map(({ item, num }) => [item, count * num]);
+    },
+    refuses: (player, row) => (isOpen(player, row) || asks(row).fullPrice ? undefined : 'Chưa đạt điều kiện mua'),
+  };
 }
 
 const begunBy = (world: World): Map<number, Window> => world.shared('activities', () => new Map<number, Window>());

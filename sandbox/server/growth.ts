@@ -1,13 +1,20 @@
 import type { privileges } from '#game/items/activationTables';
 import { EProperty } from '#game/data/attributes';
-import { mainAttribute } from '#game/items/equipLines';
-import { type Gear, gainsOf } from '#game/items/growthSteps';
+import { gainsOf as valuesOf } from '#game/data/gains';
+import { skills } from '#game/data/skills';
+import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLines';
+import { learnRefusal } from '#game/items/gearSkills';
+import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { Commands } from '#game/net/Commands';
+import { forgeAction } from '#game/net/ItemRecords';
+import { costs } from '#game/shop/costs';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import type { HeldItem } from './Bag';
 import type { Strength } from './Fighter';
+import type { Player } from './Player';
 import type { World } from './World';
 
 /** What a player's places have grown: it stays with the place whatever is worn there. */
@@ -16,6 +23,8 @@ export interface Growth {
   places: Record<number, { param1: number; param2: number }>;
   /** Awakened body gear by the kind of its place, a bit for each level. */
   awakened: Record<number, number>;
+  /** Learned skills of gear lines, by type. */
+  skills?: Record<number, number>;
 }
 
 export type AwakeningRow = RowFor<typeof privileges>;
@@ -36,14 +45,19 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
   return { growth: (position) => places[position] ?? none, worn: (position) => worn.get(position) };
 }
 
-/** What the growth of his places adds to a player's strength. */
+const lines: readonly EquipLine[] = Object.values(equipLines);
+
+/** What the growth of his places and the sets of his gear add to a player's strength. */
 export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
   const worn = wornBy(player, world);
-  const sum = gainsOf(gearOf(player, world, worn), worn.keys(), ({ rows }, key) => world.rows(rows.name)[key]);
+  const gear = gearOf(player, world, worn);
+  const sum = gainsOf(gear, worn.keys());
   const add = (type: number | undefined, value: number): void => {
     const key = EProperty[type ?? 0] as keyof Strength;
     if (key in sum) sum[key] += value;
   };
+  for (const id of Object.values(growthOf(player).skills ?? {})) for (const [type, value] of valuesOf(skills.row(id))) add(type, value);
+  for (const { sets } of lines) for (const [type, value] of setGainsOf(gear, sets)) add(type, value);
   for (const [kind, flag] of Object.entries(growthOf(player).awakened)) {
     const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
     const piece = worn.get(row?.equipposition ?? 0);
@@ -56,3 +70,46 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
 }
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
+
+/** Raises a place or the piece in it by one step, or tells why not: nothing is taken then. */
+export function raise(player: Player, step: GrowthStep, position: number): void {
+  const { bag, saved, world } = player;
+  const gear = gearOf(saved, world);
+  const next = nextRow(step, position, gear);
+  const refusal = growthRefusal(step, position, gear);
+  if (refusal) return player.tip(refusal);
+  if (!bag.pay(costs(next))) return;
+  let reached: number;
+  if (step.level === 'type') {
+    reached = (next as { targetequip: number }).targetequip;
+    bag.turn(bag.worn(position)!, reached);
+  } else {
+    reached = gear.growth(position)[step.level] + 1;
+    growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
+    player.changed();
+  }
+  const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
+}
+
+/** Tells a player of the skills that his gear has opened, or teaches him one; false for any other request. */
+export function askSkills(player: Player, act: number, [id]: readonly number[]): boolean {
+  const known = lines.find((line) => line.skills?.query === act || line.skills?.learn === act)?.skills;
+  if (!known) return false;
+  const learned = (growthOf(player.saved).skills ??= {});
+  const tell = (...ids: readonly number[]): void => {
+    const [data0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0] = ids;
+    player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4, data5 });
+  };
+  const type = Math.floor(id / 1000);
+  const isNext = known.types.includes(type) && id === (learned[type] ?? 1000 * type) + 1;
+  const refusal = isNext ? learnRefusal(skills.row(id), gearOf(player.saved, player.world)) : 'Kỹ năng này chưa học được';
+  if (act === known.query) tell(...known.types.map((one) => learned[one] ?? 0));
+  else if (refusal) player.tip(refusal);
+  else {
+    learned[type] = id;
+    player.changed();
+    tell(id);
+  }
+  return true;
+}

@@ -1,4 +1,5 @@
 import { ItemPosition } from '#game/items/ItemPosition';
+import { bodyGear } from '#game/items/recipes';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
@@ -25,10 +26,7 @@ const steps = ['Lộ', 'Vũ', 'Khê', 'Hà', 'Hải'];
 
 export const highestRank = families.length * steps.length;
 
-/** The type of a piece on the body. */
-export function gearType(position: number, rank: number): number {
-  return 100_000_000 + 100_000 * position + rank;
-}
+export const gearType = bodyGear;
 
 /** The best rank that a role of a level can wear. */
 export function rankFor(level: number): number {

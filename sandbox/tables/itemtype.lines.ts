@@ -1,5 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { lineMelting } from './equipmelting';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
@@ -30,7 +31,6 @@ export const gearSets: Readonly<Record<number, GearSet>> = {
   1009: { first: P.ITEMPOSITION_LORDEQUIPB, name: 'Bá Vương', words: 'Quan Bào Giáp Đai Hài Kích', color: 5, rank: 4, about: 'Ai mặc vào cũng thấy mình cao thêm nửa thước.', more: { param1: 120 } },
   1011: { first: P.ITEMPOSITION_YUANSHENEQUIP1_NORMAL1, name: 'Xuất Khiếu', words: 'Hồn Phách Ý Niệm Thần Thức', color: 5, rank: 3, about: 'Nhẹ đến nỗi phải ghi vào sổ mới nhớ là đang mang.' },
   1012: { first: P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, name: 'Giới Linh', words: 'Kim Mộc Thủy Hỏa Thổ Phong Lôi', color: 6, about: 'Trong nhẫn có người ở. Xin gõ nhẹ.', more: { param1: 500 } },
-  1014: { first: P.ITEMPOSITION_DAILYSPEAREQUIP, name: 'Mâu Thuẫn', words: 'Mâu Thuẫn', color: 6, rank: 2, about: 'Người bán bảo mâu đâm thủng mọi thứ, thuẫn chặn được mọi thứ. Đừng hỏi thêm.', more: { attrtype: A.ROLE_PROPERTY_ARMORBREAK, attrnum: 300, skill: 'Giảm @{[8%]-#6bff1b||COLOR} sát thương từ đòn phá giáp.' } },
   1015: { first: P.ITEMPOSITION_FIRE_BEGIN, name: 'Liệt Hỏa', words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn', color: 6, rank: 5, about: 'Cất trong rương gỗ thì nhớ mua thêm rương.', more: { attrtype: A.ROLE_PROPERTY_BURN, attrnum: 450, attrtype2: A.PROPERTY_ATK_PER, attrnum2: 200 } },
   1016: { first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, name: 'Băng Tuyết', words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn Phiến', color: 6, rank: 2, about: 'Tan một nửa rồi vẫn còn nguyên.', more: { attrtype: A.ROLE_PROPERTY_FROZEN, attrnum: 300 } },
   1017: { first: P.ITEMPOSITION_SNAKE_BEGIN, name: 'Linh Xà', words: 'Lân Nha Mục Đởm Thoát Châu', color: 5, rank: 4, about: 'Lột ra một lần là thêm một tuổi.', more: { attrtype: A.PROPERTY_LIFE_PER, attrnum: 500 } },
@@ -53,7 +53,7 @@ export function piece(id: number, name: string, place: string, position: number,
   const worth = 120 * color * (1 + rank);
   return {
     id, name, color, rank, desc, equipposition: position, equippositionname: place, equipsetid1: 0, typeflag: 0, sort: 1, sort1: 1, reqlevel: 1,
-    rid: String(3000 + 20 * (position % 10) + (position % 12)), atk: worth * atk, def: worth * def, life: 10 * worth * life, ...more,
+    rid: String(3000 + 20 * (position % 10) + (position % 12)), resolveid: lineMelting(color, rank), resolvetype: color > 6 ? 2 : 0, atk: worth * atk, def: worth * def, life: 10 * worth * life, ...more,
   };
 }
 
@@ -63,7 +63,6 @@ const single: readonly ItemRow[] = [
   piece(lineType(P.ITEMPOSITION_YUANSHENEQUIP1_SPE, 7), 'Nguyên Thần Chân Thân', 'Chân Thân', P.ITEMPOSITION_YUANSHENEQUIP1_SPE, 7, 1, 'Gặp chính mình ở ngã ba đường, nhớ chào trước.', {
     skill: 'Khi ra trận, hóa thành @{[Chân Thân]-#ff5da5||COLOR} trong 10 giây.',
   }),
-  piece(lineType(P.ITEMPOSITION_RARETREASUREEQUIPB, 6), 'Mật Bảo Huyền Cơ', 'Mật Bảo', P.ITEMPOSITION_RARETREASUREEQUIPB, 6, 1, 'Bên trong có một chiếc hộp, trong hộp có một mảnh giấy: "Thử lại".', { attrtype: A.ROLE_PROPERTY_IGNORE, attrnum: 150 }),
   piece(lineType(P.ITEMPOSITION_WUKUSPECIAL_START, 6), 'Vạn Binh Lệnh', 'Vũ Khố', P.ITEMPOSITION_WUKUSPECIAL_START, 6, 1, 'Giơ lên là cả kho vũ khí đứng nghiêm.'),
 ];
 

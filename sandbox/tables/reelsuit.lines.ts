@@ -1,5 +1,5 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
-import type { suits } from '#game/items/itemSums';
+import type { suits } from '#game/items/suits';
 import { gearSets, piecesOf } from './itemtype.lines';
 import type { RowFor, Rows } from './Tables';
 

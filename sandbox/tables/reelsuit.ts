@@ -1,5 +1,5 @@
 import { ItemPosition } from '#game/items/ItemPosition';
-import type { suits } from '#game/items/itemSums';
+import type { suits } from '#game/items/suits';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { gearType } from './itemtype.gear';
 import type { RowFor, Rows } from './Tables';

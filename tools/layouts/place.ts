@@ -250,7 +250,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       break;
     }
     case 'clip':
-      own.clipY ??= number(props.states) ?? skin?.states ?? 3;
+      own.clipY ??= number(props.states) ?? (props.skin === undefined ? skins.star : skin)?.states ?? 3;
       own.skin ??= skins.star.path;
       break;
     case 'bar': {

@@ -1,15 +1,16 @@
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Common } from '#game/Common';
-import { type Follower, workOut } from '#game/data/Followed';
+import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
-import { CommonActivityRewardData } from './CommonActivityRewardData';
+import { isReady } from './claim';
+import { CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { answerForm, type Content, contentOf } from './contentTypes';
-import { readAnswer } from './words';
+import { ageOf, type AnswerForm, readAnswer } from './words';
 
 /** What a main row says, under the names that screens read. */
 const columns = {
@@ -77,6 +78,7 @@ export class CommonActivityMainData extends Described implements Follower {
   }
 
   rewards(): readonly CommonActivityRewardData[] {
+    told.read(this);
     return this.order;
   }
 
@@ -87,6 +89,11 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The row with a number within the activity, or within one that is joined to it. */
   rowAt(index: number, activity = this.id): CommonActivityRewardData | undefined {
     return this.rows.get(100 * activity + index);
+  }
+
+  /** Which of three sets of rows is for a server of this age: 1, 2 or 3. */
+  getDayPage(): number {
+    return ageOf(this);
   }
 
   /** Asks the server for its state. */
@@ -110,16 +117,16 @@ export class CommonActivityMainData extends Described implements Follower {
   /** A new login or day: the server tells all values anew, and does not tell those that are 0. */
   forget(): void {
     this.askAgain();
-    Object.assign(this, { myvalue: 0, myvalue2: 0, myvalue3: 0 }, this.content.state?.());
+    Object.assign(this, { myvalue: 0, myvalue2: 0, myvalue3: 0 }, this.content.state?.(this));
     for (const row of this.order) row.forget();
     this.checkRewardCanGain();
   }
 
   /** The fields of an answer behind the activity's number. */
-  onServerInfo(fields: readonly string[], activity = this.id): void {
+  onServerInfo(fields: readonly string[], activity = this.id, form?: AnswerForm): void {
     const { openTime, endTime } = this;
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
-    const isChanged = readAnswer(answerForm(this.joined.get(activity) ?? this.contenttype, { id: activity, fun: this.fun }), this, fields, rows);
+    const isChanged = readAnswer(form ?? answerForm(this.joined.get(activity) ?? this.contenttype, { id: activity, fun: this.fun }), this, fields, rows);
     this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();
     this.checkRewardCanGain();
@@ -134,9 +141,18 @@ export class CommonActivityMainData extends Described implements Follower {
   /** Counts what can be taken. Of all that the rules read elsewhere, and of moments they name, it hears by itself. */
   checkRewardCanGain(): void {
     const before = this.canGainCount;
-    this.canGainCount = workOut(this, () => this.order.filter((row) => row.checkCanGain()).length + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id));
+    let isChanged = false;
+    this.canGainCount = workOut(this, () => {
+      const values = Object.entries(this.content.follows?.(this) ?? {});
+      isChanged = values.some(([name, value]) => (this as Record<string, unknown>)[name] !== value);
+      Object.assign(this, Object.fromEntries(values));
+      if (this.content.shown?.(this) === false) return 0;
+      const lines = this.content.lines?.(this);
+      const waiting = lines ? lines.filter(({ parts }) => parts.some(isWaiting)) : this.order.filter((row) => row.checkCanGain());
+      return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
+    });
     this.watchClock();
-    if (this.canGainCount !== before) this.dispatchChangeEvent();
+    if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
   }
 
   /** Something that the rules have read is another one now. */
@@ -153,6 +169,7 @@ export class CommonActivityMainData extends Described implements Follower {
 
   dispatchChangeEvent(): void {
     this.event(CommonActivityMainData.CHANGED);
+    told.changed(this);
     Logics.funnyActLogic.updateNotify(this.fun, this.id);
   }
 
@@ -184,7 +201,12 @@ export class CommonActivityMainData extends Described implements Follower {
       (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
     }
     if (this.layerdesc !== 'r') this.layerdesc = 'l';
-    Object.assign(this, this.content.state?.());
+    Object.assign(this, this.content.state?.(this));
+    this.content.hears?.((fields, form) => this.onServerInfo(fields, this.id, form), this);
+  }
+
+  private readySteps(): number {
+    return (this.content.steps?.(this) ?? []).filter(isReady).length;
   }
 
   private infoValue(): number {
@@ -202,6 +224,9 @@ export class CommonActivityMainData extends Described implements Follower {
     this.nextMomentMs = Infinity;
   }
 }
+
+/** Pages that work with the rows of an activity are drawn again after its answers. */
+const told = new Followed<CommonActivityMainData>();
 
 /** Members that are called otherwise in the table. */
 const columnOf: Partial<Record<keyof typeof columns, keyof ActivityRow>> = { param: 'items', item: 'items', layerdesc: 'descstring', rankId: 'rank' };

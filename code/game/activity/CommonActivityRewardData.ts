@@ -5,28 +5,28 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { virtualItems } from '#game/items/itemTables';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
-import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
 import { activityRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
-import { claim, type Offer } from './claim';
+import { claim, isReady, type Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import type { RowRules } from './contentTypes';
+import type { Line, Part, RowRules } from './contentTypes';
 import { systemValues } from './systemValues';
 
+const { ROW } = ActivitiesStringTable;
 const giftChoices = table('optionalgifttable', { id: num, rewards: maybeText });
-
-/** How many days after its server's opening an activity must have begun for the second and the third page. */
-const PAGES_FROM_DAY = [61, 181];
 
 /** One thing that a row brings. */
 export interface ActivityItem {
   item: number;
   amount: number;
-  /** A gift of which the player chooses one thing: the entry as it stands in the table. */
+  /** A gift of which the player chooses one thing: the entry as it stands in the table. Or the range of an amount. */
   selectinfo: string;
 }
 
@@ -77,16 +77,18 @@ export class CommonActivityRewardData extends Described {
   fillItems(text: string): void {
     this.items = text.split(',').filter((entry) => entry && entry !== EMPTY).map((entry) => {
       const [item, amount] = entry.split('*');
-      const isChoice = item === 'S';
-      return { item: isChoice ? 0 : Number(item), amount: Number(amount) || 1, selectinfo: isChoice ? entry : '' };
+      if (item === 'S') return { item: 0, amount: Number(amount) || 1, selectinfo: entry };
+      // "1~3": so many, by chance.
+      if (amount?.includes('~')) return { item: Number(item), amount: 0, selectinfo: amount };
+      return { item: Number(item), amount: Number(amount) || 1, selectinfo: '' };
     });
-    const types = new Set(this.items.filter(({ item }) => item && !virtualItems.row(item)).map(({ item }) => item));
-    this.needpackagecount = types.size + this.items.filter(({ selectinfo }) => selectinfo).length;
+    this.needpackagecount = cellsFor(this.items.map(({ item, amount }) => ({ item, num: amount }))) + this.items.filter(({ item }) => !item).length;
   }
 
   /** What is still missing to the target. */
   getLeft(): number {
     const [low] = rangeOf(this.condition);
+    if (this.rules.value) return low - this.rules.value(this);
     const { myvalue } = this.maindata;
     const type = this.conditiontype;
     if (type === OTHERSYSTEMTYPE.FOREVERTRUE) return 0;
@@ -102,6 +104,7 @@ export class CommonActivityRewardData extends Described {
 
   checkHasGain(): boolean {
     if (this.rules.done) return this.rules.done(this);
+    if (this.rules.parts) return this.rules.parts(this).every(({ isGone }) => isGone);
     const limit = this.rules.limit?.(this) ?? this.num;
     return limit !== -1 && this.hasNum >= limit;
   }
@@ -111,20 +114,19 @@ export class CommonActivityRewardData extends Described {
   }
 
   checkCanView(): boolean {
-    return this.rules.shown ? this.rules.shown(this) : this.isInView();
+    return this.rules.shown?.(this) ?? this.isInView();
   }
 
   checkCanGain(): boolean {
     const { distributeid } = this.maindata;
     if (distributeid && !Logics.distributeLogic.isFunctionOpen(distributeid)) return false;
-    return this.rules.gain ? this.rules.gain(this) : this.checkCanView() && this.checkAcheive() && !this.checkHasGain();
+    if (this.rules.gain) return this.rules.gain(this);
+    if (this.rules.parts) return this.checkCanView() && this.rules.parts(this).some(isWaiting);
+    return this.checkCanView() && this.checkAcheive() && !this.checkHasGain();
   }
 
-  /** Which of three sets of rows is for a server of this age: 1, 2 or 3. */
   getDayPage(): number {
-    const opened = TimeUtils.millSecondByTimeString(this.maindata.openServerTime, 1);
-    const days = Math.ceil((this.maindata.openTime - opened) / DAY_MS);
-    return 1 + PAGES_FROM_DAY.filter((from) => days >= from).length;
+    return this.maindata.getDayPage();
   }
 
   /** Something that only this row knows of has changed. */
@@ -134,12 +136,59 @@ export class CommonActivityRewardData extends Described {
   }
 
   /** Takes or buys it, once all has been asked and paid: what every button of an activity does. */
-  claim(count = 1): void {
-    claim(this.offer(count), count);
+  claim(count = 1, part = 0): void {
+    if (!this.rules.parts) return claim(this.offer(count), count);
+    const offer = this.parts().filter(({ send }) => send)[part];
+    if (offer) claim(offer as Offer, count);
+  }
+
+  /** The same under the names that the pages of single events use: a purchase, the free gift of a pass and the paid one. */
+  toBuy(count?: number): void { this.claim(count); }
+  awardPrize(count?: number): void { this.claim(count); }
+  awardyBprize(): void { this.claim(1, 1); }
+
+  /** What it brings, as pages show it. */
+  getItems(): readonly Reward[] {
+    return this.rules.gives?.(this) ?? this.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : []));
+  }
+
+  /** Where it is a gift of which the player chooses one thing: all of them. */
+  choices(): Item[] {
+    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').map(({ item }) => Item.fromTypeId(item));
+  }
+
+  /** What it holds: one thing mostly. */
+  parts(): readonly Part[] {
+    return this.rules.parts?.(this) ?? [{ ...this.offer(), items: this.getItems() }];
+  }
+
+  /** One of several things that it holds; to be had when the row is reached, if nothing else is said. */
+  part({ items, isReached = this.checkAcheive(), ...more }: Omit<Part, 'items'> & { items: string | readonly Reward[]; isReached?: boolean }): Part {
+    const rewards = typeof items === 'string' ? rewardsOf(items) : items;
+    return { items: rewards, cells: cellsFor(rewards), refusal: isReached ? undefined : StringTable.OTHERSTRING[44], ...more };
+  }
+
+  /** How it stands on the page. */
+  line(): Line {
+    const parts = this.parts();
+    const target = Number(this.condition) || 0;
+    const words = this.rules.words?.(this) ?? (this.desc || this.name);
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.num > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.num) : '' };
+    return { words, parts, ...(target > 0 && { target, value: target - this.getLeft() }) };
+  }
+
+  /** Asks the server for it; `kind` tells its tracks apart. */
+  ask(kind: number = GainKind.gain, count = 1): void {
+    const { actionid, fun } = this.maindata;
+    Logics.funnyActLogic.toGainNormal(actionid, activityOf(this.id), this.index, fun, kind, count);
+  }
+
+  /** Buys it as shops do; a pass has its gifts by other kinds. */
+  trade(count?: number, kind: number = GainKind.gain): void {
+    Game.commander.msgAction.hxkh_traceShopBuy(this.maindata.actionid, activityOf(this.id), kind, this.index, count);
   }
 
   offer(count = 1): Offer {
-    const { maindata } = this;
     const special = this.rules.offer?.(this, count);
     // Whoever pays learns what he lacks; a target is reached or not.
     const isBought = Boolean(special?.price || special?.money);
@@ -147,7 +196,7 @@ export class CommonActivityRewardData extends Described {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),
       refusal: isBought || this.checkAcheive() ? undefined : StringTable.OTHERSTRING[44],
-      send: (amount) => Logics.funnyActLogic.toGainNormal(maindata.actionid, activityOf(this.id), this.index, maindata.fun, GainKind.gain, amount),
+      send: (amount) => this.ask(GainKind.gain, amount),
       ...special,
     };
   }
@@ -178,12 +227,17 @@ export class CommonActivityRewardData extends Described {
   /** Whether something of what the gift lets him choose would serve the player. */
   private isChoiceWorthIt(): boolean {
     const { itemLogic } = Logics;
-    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').some(({ item: typeId }) => {
-      const item = Item.fromTypeId(typeId);
-      return itemLogic.checkEquip(item) || ((item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem()) && itemLogic.checkIsBatter(item));
-    });
+    return this.choices().some((item) => (
+      itemLogic.checkEquip(item) || ((item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem()) && itemLogic.checkIsBatter(item))
+    ));
   }
 }
+
+/** Whether one of several things can be taken now. */
+export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);
+
+/** Free cells of the pack that these may need: currencies need none. */
+export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(({ item }) => item && !virtualItems.row(item)).map(({ item }) => item)).size;
 
 /** How tables write that there is nothing. */
 const EMPTY = 'empty';

@@ -9,13 +9,12 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { MsgAction } from '#game/net/commands/MsgAction';
 import { MsgString } from '#game/net/commands/MsgString';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
-import { WorldEvent } from '#game/WorldEvent';
+import { type MapChangedInfo, WorldEvent } from '#game/WorldEvent';
 import { ACTIVITYID, OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, activityRows, indexOf, operations } from './activityTables';
 import { CommonActivityMainData } from './CommonActivityMainData';
-import './contents';
-import { isKnownContent } from './contentTypes';
+import { hasContents, isKnownContent } from './contentTypes';
 import { stageAnswers } from './stageAnswers';
 import { systemValues } from './systemValues';
 
@@ -51,7 +50,7 @@ const GATHER_MS = 100;
  * moments, keeps their functions' icons and dots, and carries claims out.
  */
 export class FunnyActLogic extends LogicBase {
-  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onServerClose;
+  override interesting = WorldEvent.initLogin + WorldEvent.loginOk + WorldEvent.midNight + WorldEvent.onMapChanged + WorldEvent.onServerClose;
 
   /** When each activity runs, as the server told. */
   readonly actTimeInfo: Record<number, ActivityWindow> = {};
@@ -90,6 +89,19 @@ export class FunnyActLogic extends LogicBase {
   override loginOk(): void {
     super.loginOk();
     if (this.plan) return this.askAnew();
+    this.toQueryInfo();
+    if (hasContents()) this.start();
+  }
+
+  /** What activities are about comes after the first map, and they begin with it. */
+  override onMapChanged(info: MapChangedInfo): void {
+    super.onMapChanged(info);
+    Common.moduleMgr.loadModule('activity');
+  }
+
+  /** The contents are known. */
+  start(): void {
+    if (this.plan) return this.initData();
     const plan = new Map<number, ActivityRow[]>();
     for (const row of activityRows.rows()) {
       const activity = activityOf(row.id);
@@ -101,7 +113,6 @@ export class FunnyActLogic extends LogicBase {
       }
     }
     this.plan = plan;
-    this.toQueryInfo();
     this.initData();
     Common.timMgr.setInterval(this, this.setTime, 1000);
   }
@@ -139,7 +150,7 @@ export class FunnyActLogic extends LogicBase {
   }
 
   isRunning(record: CommonActivityMainData): boolean {
-    return this.isInAct({ startTime: record.openTime, endTime: record.endTime });
+    return this.isInAct({ startTime: record.openTime, endTime: record.endTime }) && record.content.shown?.(record) !== false;
   }
 
   /** The activities of a function that run now. */

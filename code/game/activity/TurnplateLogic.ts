@@ -1,9 +1,11 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { openShared } from '#game/module/screens';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { WorldEvent } from '#game/WorldEvent';
-import { onBeastKing } from './wheels';
 
 export const TurnType = { QueryInfo: 1, RotaTable: 2, AwardPrize: 3, AwardNumPrize: 4, QueryLuck: 5, TenConsecutivesTrokes: 6 } as const;
 
@@ -28,4 +30,12 @@ export class TurnplateLogic extends LogicBase {
   private ask(actionid: number, kind: number, index: number, action: number): void {
     Game.commander.msgAction.sendTurnplate(actionid, kind, index, action);
   }
+}
+
+const BeastKing = { spin: 1, prize: 2 } as const;
+
+/** The beast king's three wheels stop by the colour of what was won; each begins with a higher one. */
+export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
+  if (param1 === BeastKing.spin) Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
+  else if (param1 === BeastKing.prize && param3) openShared('CommonAwardDialog', [`${param3}-1`]);
 }

@@ -1,7 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemResource } from '#game/items/ItemResource';
-import { type AskKey, askMode } from '#game/module/askMode';
+import type { AskKey } from '#game/module/askMode';
 import { askPlayer, openShared } from '#game/module/screens';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
@@ -42,6 +42,15 @@ export interface Gate {
   open(): void;
 }
 
+/** What it costs as things stand now; nothing when it is not to be had without its gate. */
+export const priceNow = ({ gate, price = [] }: Pick<Offer, 'gate' | 'price'>): readonly Cost[] | undefined => (gate && !gate.isMet ? gate.fullPrice : price);
+
+/** Whether it can be had at once and without real money: what red dots ask. */
+export function isReady(offer: Offer): boolean {
+  const price = priceNow(offer);
+  return !offer.isGone && offer.left !== 0 && !offer.money && can(offer.refusal) && price !== undefined && !shortOf(price);
+}
+
 /**
  * Takes or buys something: room in the pack, what must be had first, the balance and the question, in this order; then the
  * request goes out. Every button of the activities and of all shops does it this way. The row changes with the answer.
@@ -68,8 +77,8 @@ function pay(offer: Offer, price: readonly Cost[], count: number, chosen?: () =>
   const { money } = offer;
   if (money) return money.isDirect ? Game.buyDirect(money.gift, money.label, money.amount) : Logics.daBaoBiLogic.toCharge(money.amount, money.gift, money.label);
   const knb = amountOf(price, count);
-  if (chosen || !knb || askMode(offer.ask) === 'agreed') return send(offer, price, count, chosen);
-  if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask ?? -1, canSilence: offer.ask !== undefined });
+  if (chosen || !knb) return send(offer, price, count, chosen);
+  if (can(shortOf(price, count), true)) askPlayer(StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), { key: offer.ask, canSilence: true });
 }
 
 /** While he was asked, the balance may have become another one. */

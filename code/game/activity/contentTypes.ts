@@ -1,4 +1,5 @@
 import type { Hunt } from '#game/draws/Hunt';
+import type { Reward } from '#game/items/rewards';
 import type { PageSource } from '#game/module/PageHost';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
@@ -7,11 +8,39 @@ import { type AnswerForm, usual } from './words';
 
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
 
+/** One of the things that a line of the page holds; without `send` it only stands there. */
+export interface Part extends Partial<Offer> {
+  items: readonly Reward[];
+  /** Belongs to a pass that the player has not bought. */
+  isLocked?: boolean;
+  /** What its button says, in place of its price. */
+  label?: string;
+}
+
+/** A line of the page: its words, how far the player is, and what he gets. */
+export interface Line {
+  words: string;
+  parts: readonly Part[];
+  value?: number;
+  target?: number;
+  /** Stands there when it has no target. */
+  note?: string;
+}
+
+/** Something to do that stands beside the lines: a pass to buy, an hour to meet. What is ready lights the activity's dot. */
+export interface Step extends Offer {
+  label: string;
+}
+
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */
 export interface RowRules<State extends object = object> {
-  /** Whether the row stands on the page now. */
-  shown?(row: Row<State>): boolean;
-  /** Whether its target is reached. */
+  /** Whether the row stands on the page now; as its view says where this is not told. */
+  shown?(row: Row<State>): boolean | undefined;
+  /** Its words, where they tell numbers. */
+  words?(row: Row<State>): string;
+  /** How far the player is towards its `condition`. */
+  value?(row: Row<State>): number;
+  /** Whether its target is reached, where that is no number. */
   reached?(row: Row<State>): boolean;
   /** Whether it was taken as often as it can be. */
   done?(row: Row<State>): boolean;
@@ -23,8 +52,12 @@ export interface RowRules<State extends object = object> {
   limit?(row: Row<State>): number;
   /** Where the text of the items holds several lists: the one for now. */
   pick?(text: string, row: Row<State>): string;
+  /** What it brings, where the player's own state changes that. */
+  gives?(row: Row<State>): readonly Reward[];
   /** What it costs and how it is asked for, where it is not simply claimed. */
   offer?(row: Row<State>, count: number): Partial<Offer>;
+  /** Several things in one row, each taken by itself: `row.part({ … })` makes one. */
+  parts?(row: Row<State>): readonly Part[];
 }
 
 /** The activity that an answer is about. */
@@ -41,10 +74,16 @@ export interface Content<State extends object = object> {
   query?(record: CommonActivityMainData & State): void;
   /** How it answers; some activities of one content answer each in a way of their own. */
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
+  /** Listens for answers that come in a way of their own; called once for each record. */
+  hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData): void;
+  /** Values that follow the rest of the game: an item that is held, the power that was gained. */
+  follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
+  /** Whether it has a tab and a dot today, while it runs. */
+  shown?(record: CommonActivityMainData & State): boolean;
   /** After an answer was stored, before anybody hears of it. */
   told?(record: CommonActivityMainData & State, fields: readonly string[]): void;
-  /** Further values of its record, as they are before the first answer. */
-  state?(): State;
+  /** Further values of its record, as they are before the first answer, and what its pages call. */
+  state?(record: CommonActivityMainData & State): State;
   row?: RowRules<State>;
   /** What can be taken beside the rows: a free step, an item that is held. */
   more?(record: CommonActivityMainData & State): number;
@@ -54,8 +93,18 @@ export interface Content<State extends object = object> {
   spin?(record: CommonActivityMainData & State): Offer;
   /** A lucky draw: what it costs and brings now. */
   hunt?(record: CommonActivityMainData & State): Hunt;
-  /** Its page: "feature.Screen". A list of its rows else. */
+  /** Heads of the columns, where lines hold several things. */
+  heads?: readonly string[];
+  /** The lines of its page, where they are not its rows. */
+  lines?(record: CommonActivityMainData & State): readonly Line[];
+  /** What can be done beside the lines, a button each. */
+  steps?(record: CommonActivityMainData & State): readonly Step[];
+  /** Takes at once all that can be taken. */
+  all?(record: CommonActivityMainData & State): void;
+  /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
+  /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */
+  data?(record: CommonActivityMainData & State): object;
 }
 
 const contents = new Map<number, Content>();
@@ -75,6 +124,8 @@ export function content<State extends object = object>(type: number, description
   if (contents.has(type)) console.warn(`content ${type} of activities is described twice`);
   contents.set(type, description as unknown as Content);
 }
+
+export const hasContents = (): boolean => contents.size > 0;
 
 /** Whether anybody has described a content type. */
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);

@@ -1,10 +1,12 @@
-import { ItemResource } from '#game/items/ItemResource';
-import { shortOf, type Cost } from '#game/shop/costs';
-import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { gateOf } from './gates';
+import { forKnb, sells } from './sales';
 import { count, counts } from './words';
 import './hunts';
+import './offers';
+import './passes';
+import './recharges';
+import './shops';
+import './targets';
 import './wheels';
 
 // What the activities of each content type have of their own. Pages that hubs place in a way of their own keep their numbers.
@@ -12,20 +14,5 @@ import './wheels';
 /** Targets of all kinds: so much recharged, spent or slain. */
 content(1, {});
 
-/** Gifts for KNB, each so many times. Where a card or a recharge makes them cheaper, `condition2` is the full price. */
-content(2, {
-  read: [count('myvalue'), counts()],
-  row: {
-    reached: (row) => {
-      const { gate, price } = knbOffer(row);
-      const now = gate && !gate.isMet ? gate.fullPrice : price;
-      return now !== undefined && !shortOf(now);
-    },
-    offer: (row) => ({ ...knbOffer(row), ask: row.maindata.fun + row.maindata.id }),
-  },
-});
-
-function knbOffer(row: CommonActivityRewardData): { price: readonly Cost[]; gate: ReturnType<typeof gateOf> } {
-  const inKnb = (num: string): Cost[] => [{ item: ItemResource.SPECIAL_EMONEY, num: Number(num) }];
-  return { price: inKnb(row.condition), gate: gateOf(row, row.condition2 ? inKnb(row.condition2) : undefined) };
-}
+/** Gifts for KNB, each so many times. */
+sells(2, { asks: forKnb, read: [count('myvalue'), counts()] });

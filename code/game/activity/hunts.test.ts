@@ -25,7 +25,7 @@ test.each([
 ])('a hunt reads $name', ({ type, answer, state, won }) => {
   const record = sampleActivity(undefined, type);
   opened.mockClear();
-  Object.assign(record, record.content.state!());
+  Object.assign(record, record.content.state!(record));
   record.onServerInfo(answer.split('|'));
   expect([record, opened.mock.calls[0]?.[1]]).toEqual([expect.objectContaining(state), won]);
 });

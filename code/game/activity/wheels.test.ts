@@ -3,8 +3,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { TurnplateLogic } from './TurnplateLogic';
-import { onBeastKing } from './wheels';
+import { onBeastKing, TurnplateLogic } from './TurnplateLogic';
 
 beforeEach(() => void testGame({ itemtype: { 7: { id: 7, name: 'Ngọc', color: 2 }, 8: { id: 8, name: 'Châu', color: 5 } } }));
 

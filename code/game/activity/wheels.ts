@@ -1,12 +1,9 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { openShared } from '#game/module/screens';
-import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { shortOf } from '#game/shop/costs';
 import type { Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -62,7 +59,7 @@ function wheel<State extends object>(type: number, { state, ...words }: Content<
     },
     row: { gain: () => false },
     // Whether a page is open is told by that page.
-    state: () => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, isWon: false, ...state?.() }) as State & WheelState,
+    state: (record) => ({ awardIndex: 0, oneRotateItemIndex: 0, bonus: 1, isWon: false, ...state?.(record) }) as State & WheelState,
     ...words,
   });
 }
@@ -118,11 +115,3 @@ content(WheelContent.beastKing, {
   row: { gain: () => false },
   more: ({ item }) => Number(Logics.itemLogic.itemPack.countOf(Number(item)) > 0),
 });
-
-const BeastKing = { spin: 1, prize: 2 } as const;
-
-/** The beast king's three wheels stop by the colour of what was won; each begins with a higher one. */
-export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
-  if (param1 === BeastKing.spin) Common.evtMgr.dispatch(ModuleEvent.beastKingturn, param2, Math.max(1, (itemTypes.row(param3)?.color ?? 0) - param2 + 1));
-  else if (param1 === BeastKing.prize && param3) openShared('CommonAwardDialog', [`${param3}-1`]);
-}

@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { openShared } from '#game/module/screens';
 import { rewardsOf } from '#game/items/rewards';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -7,6 +8,9 @@ import { indexOf } from './activityTables';
 export interface Told {
   openTime: number;
   endTime: number;
+  openServerTime?: number;
+  /** Where the server stands, for those who write. */
+  zoneMinutes?: number;
   rewards(): readonly { id: number }[];
 }
 
@@ -30,6 +34,18 @@ export const num = (name: string): Word => ({
   write: (record) => [String(member(record, name) ?? 0)],
 });
 
+/** Money, which is told in hundredths. */
+export const money = (name: string): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, Number(fields[at]) / 100 || 0),
+  write: (record) => [String(Math.round(100 * (Number(member(record, name)) || 0)))],
+});
+
+/** Several numbers in one field, "-" between them, for a member each. */
+export const joined = (...names: string[]): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && names.map((name, i) => put(record, name, Number(fields[at].split('-')[i]) || 0)).includes(true),
+  write: (record) => [names.map((name) => Number(member(record, name)) || 0).join('-')],
+});
+
 /** A number that counts only above 0: some answers leave it out that way. */
 export const count = (name: string): Word => ({
   read: (record, fields, at) => Number(fields[at]) > 0 && put(record, name, Number(fields[at])),
@@ -47,29 +63,53 @@ export const list = (name: string): Word => ({
   write: (record) => [((member(record, name) as number[] | undefined) ?? []).join(' ')],
 });
 
-/** A number whose bits say yes or no of the reward rows `from` one `to` another: the lowest bit of the first. */
-export const mask = (name = 'hasNum', from = 1, to = Infinity): Word => ({
-  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place))),
+/** A number whose bits say yes or no of the reward rows `from` one `to` another; the `lowest` bit mostly of the first of them. */
+export const mask = (name = 'hasNum', from = 1, to = Infinity, lowest = from): Word => ({
+  read: (_record, fields, at, rows) => isGiven(fields[at]) && eachRow(rows, from, (row, place) => from + place <= to && put(row, name, bitOf(fields[at], place + from - lowest))),
   write(record) {
     const set = record.rewards().filter((row) => Number(member(row, name)) > 0).map(({ id }) => indexOf(id)).filter((index) => index >= from && index <= to);
-    return [String(set.reduce((sum, index) => sum + (1n << BigInt(index - from)), 0n))];
+    return [String(set.reduce((sum, index) => sum + (1n << BigInt(index - lowest)), 0n))];
   },
 });
 
+/** The same of some rows alone, the lowest bit for the first of them. */
+export const maskOf = (select: (record: Told) => Rows): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && select(record).map((row, i) => put(row, 'hasNum', bitOf(fields[at], i))).includes(true),
+  write: (record) => [String(select(record).reduce((sum, row, i) => sum + (Number(member(row, 'hasNum')) > 0 ? 1n << BigInt(i) : 0n), 0n))],
+});
+
+/** The same of the three rows for a server of this age, whose first day stands so many fields further on. */
+export const agedMask = (from: number, openedAfter: number): Word => {
+  const word = maskOf((record) => record.rewards().slice(from - 1).slice(3 * ageOf(record) - 3, 3 * ageOf(record)));
+  return {
+    ...word,
+    read(record, fields, at, rows) {
+      put(record, 'openServerTime', Number(fields[at + openedAfter]) || -1);
+      return word.read(record, fields, at, rows);
+    },
+  };
+};
+
 /** How often each reward row was taken, blanks between them. */
-export const counts = (name = 'hasNum', from = 1): Word => ({
+export const counts = (name = 'hasNum', from = 1, to = Infinity): Word => ({
   read: (_record, fields, at, rows) => {
     if (!isGiven(fields[at])) return false;
     const numbers = numbersOf(fields[at]);
-    return eachRow(rows, from, (row, place) => put(row, name, numbers[place] ?? 0));
+    return eachRow(rows, from, (row, place) => from + place <= to && put(row, name, numbers[place] ?? 0));
   },
-  write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from).map((row) => Number(member(row, name)) || 0).join(' ')],
+  write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from && indexOf(id) <= to).map((row) => Number(member(row, name)) || 0).join(' ')],
 });
 
 /** All further fields, one for each reward row: "x-count". */
 export const pairs = (name = 'hasNum', part = 1): Word => ({
   read: (_record, fields, at, rows) => eachRow(rows, 1, (row, place) => isGiven(fields[at + place]) && put(row, name, Number(fields[at + place].split('-')[part]) || 0)),
   write: (record) => record.rewards().map((row) => `${[...Array.from({ length: part }, () => 0), Number(member(row, name)) || 0].join('-')}`),
+});
+
+/** The same of some rows alone, one field after the other. */
+export const pairsOf = (select: (row: { id: number; limitvalue?: number }) => boolean, name = 'hasNum'): Word => ({
+  read: (_record, fields, at, rows) => rows.filter(select).map((row, i) => isGiven(fields[at + i]) && put(row, name, Number(fields[at + i].split('-')[1]) || 0)).includes(true),
+  write: (record) => record.rewards().filter(select).map((row) => `0-${Number(member(row, name)) || 0}`),
 });
 
 /** One reward row alone: its place and how often it was taken. */
@@ -89,7 +129,22 @@ export const window = (): Word => ({
     // No condition: both must be stored.
     return Number(put(record, 'openTime', from)) + Number(put(record, 'endTime', to + DAY_MS)) > 0;
   },
-  write: ({ openTime, endTime }) => [openTime, endTime - DAY_MS].map((ms) => dayText(ms)),
+  write: ({ openTime, endTime, zoneMinutes }) => [openTime, endTime - DAY_MS].map((ms) => dayText(ms, zoneMinutes)),
+});
+
+/** The last field: the day with which it ends, or so many days later. */
+export const until = (days = 1): Word => ({
+  read(record, fields) {
+    const day = TimeUtils.millSecondByTimeString(fields.at(-1) ?? '0', 1);
+    return Boolean(day) && put(record, 'endTime', day + days * DAY_MS);
+  },
+  write: ({ endTime, zoneMinutes }) => [dayText(endTime - days * DAY_MS, zoneMinutes)],
+});
+
+/** A number behind which so many further fields stand. */
+export const fromEnd = (name: string, behind: number): Word => ({
+  read: (record, fields) => fields.length > behind && put(record, name, Number(fields.at(-1 - behind)) || 0),
+  write: (record) => [String(member(record, name) ?? 0), ...Array.from({ length: behind }, () => '0')],
 });
 
 /** What was won, "type-count" or "type*count" each: the player sees it in a window. */
@@ -118,10 +173,19 @@ export const numbers = (name: string): Word => ({
   write: (record) => ((member(record, name) as number[] | undefined) ?? []).map(String),
 });
 
-/** The first of several numbers, which the others outlast. */
-export const first = (name: string): Word => ({
-  read: (record, fields, at) => put(record, name, [Number(fields[at]), ...((member(record, name) as number[] | undefined) ?? []).slice(1)]),
-  write: (record) => [String((member(record, name) as number[] | undefined)?.[0] ?? 0)],
+/** One of several numbers; the others stay. */
+export const entry = (name: string, place = 0): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, Object.assign([...((member(record, name) as number[] | undefined) ?? [])], { [place]: Number(fields[at]) || 0 })),
+  write: (record) => [String((member(record, name) as number[] | undefined)?.[place] ?? 0)],
+});
+
+/** Counts only while a further field stands behind it. */
+export const unlessLast = (word: Word): Word => ({ ...word, read: (record, fields, at, rows) => fields.length > at + 1 && word.read(record, fields, at, rows) });
+
+/** One field for several members. */
+export const shared = (...words: readonly Word[]): Word => ({
+  read: (record, fields, at, rows) => words.map((word) => word.read(record, fields, at, rows)).includes(true),
+  write: (record) => words[0].write(record),
 });
 
 /** A field that nobody needs. */
@@ -158,10 +222,17 @@ export function bitOf(number: string | number, place: number): 0 | 1 {
   return (bits >> BigInt(place)) & 1n ? 1 : 0;
 }
 
-export const dayText = (ms: number): string => {
-  const { year, month, day } = TimeUtils.timesToZone(ms);
-  return String((year % 100) * 10_000 + month * 100 + day).padStart(6, '0');
-};
+/** YYMMDD, by the server's clock. */
+export const dayText = (ms: number, zoneMinutes = Common.timMgr.serverTimeZone): string => new Date(ms + zoneMinutes * 60_000).toISOString().slice(2, 10).replaceAll('-', '');
+
+/** How many days after its server's opening an activity must have begun for the second and the third of three sets of rows. */
+const AGES = [61, 181];
+
+/** Which of three sets of rows is for a server of this age: 1, 2 or 3. */
+export function ageOf({ openTime, openServerTime = 0 }: { openTime: number; openServerTime?: number }): number {
+  const days = Math.ceil((openTime - TimeUtils.millSecondByTimeString(openServerTime, 1)) / DAY_MS);
+  return 1 + AGES.filter((from) => days >= from).length;
+}
 
 const isGiven = (field: string | undefined): field is string => field !== undefined && field !== '';
 const numbersOf = (field: string): number[] => field.trim().split(/\s+/).map((part) => Number(part) || 0);

@@ -202,7 +202,7 @@ export class Actor extends ActorLook {
     this.dropLeaving();
     this.headJoint = this._mesh.bone('head') ?? this._mesh.bone('root');
     this.isReadyOk = true;
-    this._mesh.active = this._meshVisible;
+    this.showMesh();
     this.updateActorMaterial();
     this.updateReady();
     this._effectPlay?.ownerReady();
@@ -318,11 +318,15 @@ export class Actor extends ActorLook {
     this.applyVisible();
   }
 
-  /** Whether the model shows; name and life bar stay. */
+  /** Whether the model shows; name and life bar stay. Whom the player has chosen he sees all the same. */
   get meshVisible(): boolean { return this._meshVisible; }
   set meshVisible(value: boolean) {
     this._meshVisible = value;
-    if (this._mesh && (this.isReadyOk || this.isReplace)) this._mesh.active = value;
+    this.showMesh();
+  }
+
+  private showMesh(): void {
+    if (this._mesh && (this.isReadyOk || this.isReplace)) this._mesh.active = this._meshVisible || this._ring !== 0;
   }
 
   protected applyVisible(): void {
@@ -340,6 +344,7 @@ export class Actor extends ActorLook {
   /** The ring on the ground: 0 none, 1 may be attacked, 2 chosen otherwise. */
   selected(state: number): void {
     this._ring = state;
+    this.showMesh();
     this.applyShadow();
   }
 

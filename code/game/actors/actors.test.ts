@@ -47,6 +47,17 @@ describe('a figure and its model', () => {
     expect([actor.isReadyOk, ready, t.sources.size]).toEqual([true, 2, 1]);
   });
 
+  test('a hidden figure shows itself while it is chosen, also when its model comes later', () => {
+    const seen = (actor: Actor): boolean => actor.mesh.children.some((child) => child.visible);
+    const actor = npc();
+    actor.meshVisible = false;
+    actor.selected(1);
+    t.run(20);
+    expect(seen(actor)).toBe(true);
+    actor.selected(0);
+    expect(seen(actor)).toBe(false);
+  });
+
   test('who has changed to another model is not given the one that comes late', () => {
     t.holdsBack = true;
     const actor = npc(3);

@@ -70,11 +70,6 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     this.dots = new Dots(form.fun, { bosses: () => this.waitingLayers() });
   }
 
-  override initModule(): void {
-    super.initModule();
-    this.loginOk();
-  }
-
   protected override registerEvent(): void {
     this.listen(ModuleEvent.bossTimeRefresh, () => this.soon(this.recount));
     this.listen(ModuleEvent.commonConditionChange, () => this.soon(this.recount));

@@ -108,6 +108,10 @@ export const GameFunNumber = {
   DEMONSOUL: 13560,
   MOSHEN: 13580,
   XUEMAI1: 13600,
+  FLYSWORD: 13620,
+  FLYSWORDFLY: 13621,
+  FLYSWORDSOUL: 13622,
+  FLYSWORDVILLA: 13623,
 
   // Gift packs beside the main screen. The first four ids are fixed by tables in use.
   FIRSTJINSHENACT1: 20100,

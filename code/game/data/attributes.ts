@@ -62,6 +62,13 @@ export const attributes: readonly AttributeKind[] = [
   kind(P.ROLE_PROPERTY_ADDPVPDMG, 'addpvpdmg', 'Tăng Sát Thương PVP', 'Tăng sát thương gây lên người chơi', RATE),
   kind(P.ROLE_PROPERTY_REDUCEPVPDMG, 'reducepvpdmg', 'Giảm Sát Thương PVP', 'Giảm sát thương chịu từ người chơi', RATE),
   kind(P.ROLE_PROPERTY_PVEPERCENTDMG, 'pvepercentdmg', 'Sát Thương PVE', 'Tăng sát thương gây lên quái', RATE),
+  kind(P.FLYSWORD_CRIT, 'flyswordcrit', 'Phi Kiếm Bạo Kích', 'Tỷ lệ phi kiếm đánh ra đòn bạo kích', RATE),
+  kind(P.FLYSWORD_TOUGH, 'flyswordtough', 'Phi Kiếm Kháng Bạo', 'Giảm tỷ lệ bị phi kiếm bạo kích', RATE),
+  kind(P.FLYSWORD_CRITDMG, 'flyswordcritdmg', 'Phi Kiếm Bạo Thương', 'Tăng sát thương bạo kích của phi kiếm', RATE),
+  kind(P.FLYSWORD_CRITREDDMG, 'flyswordcritreddmg', 'Phi Kiếm Hộ Thân', 'Giảm sát thương bạo kích của phi kiếm phải chịu', RATE),
+  kind(P.FLYSWORD_DUELCRIT, 'flyswordcritduel', 'Đấu Kiếm Bạo Kích', 'Tỷ lệ bạo kích khi hai phi kiếm giao đấu', RATE),
+  kind(P.FLYSWORD_DUELTOUGH, 'flyswordtoughduel', 'Đấu Kiếm Kháng Bạo', 'Giảm tỷ lệ bị bạo kích khi giao đấu', RATE),
+  kind(P.FLYSWORD_DUELDMG, 'flyswordduel', 'Đấu Kiếm Sát Thương', 'Tăng sát thương khi hai phi kiếm giao đấu', RATE),
 ];
 
 /** Attribute columns of a table row to their types, and back: `EProperty.atk`, `EProperty[11]`. */

@@ -1,6 +1,6 @@
 import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { BaseAttribute } from './BaseAttribute';

@@ -1,11 +1,11 @@
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { type AskKey, askMode } from '#game/module/askMode';
 import { openShared } from '#game/module/screens';
+import { can, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { HuntStore } from './HuntStore';
@@ -58,7 +58,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const num = missing();
   if (!num || askMode(ask) === 'agreed') return start();
   if (!canPay(num * knb)) return;
-  const icon = Object.assign(new RenderData(), { id: ItemResource.SPECIAL_EXP, data: Object.assign(Item.fromTypeId(ItemResource.SPECIAL_EXP), { amount: num * exp }) });
+  const icon = Object.assign(new RenderData(), { id: ItemResource.SPECIAL_EXP, data: Item.fromTypeId(ItemResource.SPECIAL_EXP, num * exp) });
   openShared('CommonDivinationBuyDialog', {
     type: ask, message: StringUtils.format(XunBaoStringTable.STRING[26], num * knb, num * exp, `${Item.fromTypeId(key).name}*${num}`),
     itemRendererDate: icon, price: num * knb, needNum: num, num: count, aller: hunt, closeHandler: null,
@@ -67,11 +67,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   } satisfies Shortfall);
 }
 
-function canPay(knb: number): boolean {
-  if (Game.player.baseemoney >= knb) return true;
-  Logics.daBaoBiLogic.toYuanbaoBuzu();
-  return false;
-}
+const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), true);
 
 /** So many draws are left to the one that is sure to bring something good. */
 export const drawsToGo = ({ period = 0, drawn = 0 }: Hunt): number => period && period - (drawn % period);

@@ -11,7 +11,7 @@ import { DuplicateStringTable as T } from './DuplicateStringTable';
 import { type AfterResult, type Dungeon, DungeonEName, type DungeonForm, type DungeonResult } from './dungeon';
 import { type DuplicateRow, duplicates, GROUPS, monsterfall, stageOf, stepId, typeOf } from './dungeonTables';
 import { fightChecks } from './goFight';
-import { resultStands } from './leaveIn';
+import { closeResults, resultStands } from './leaveIn';
 import { DuplicateExitButton, mapTrace } from './mapPanels';
 
 /** States of a step. */
@@ -135,7 +135,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   /** Leaves the dungeon, if the player is in one. */
   toExit(): void {
-    this.closeResults();
+    closeResults();
     if (this.run) Game.commander.duplicate.toExit();
   }
 
@@ -227,7 +227,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   private end(): void {
     this.run = undefined;
     this.stay();
-    this.closeResults();
+    closeResults();
   }
 
   private stay(): void {
@@ -261,11 +261,6 @@ export class CommonStepDuplicateLogic extends LogicBase {
       else if (after !== 'stay') Game.commander.duplicate.toEnter(typeOf(id), stageOf(id) + (after === 'next' ? 1 : 0));
     };
     openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, go });
-  }
-
-  /** Whatever the results wanted to do next is no longer asked for. */
-  private closeResults(): void {
-    Common.evtMgr.dispatch(DungeonEName.closeResults);
   }
 }
 

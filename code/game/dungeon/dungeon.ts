@@ -51,8 +51,6 @@ export const DungeonEName = {
   run: CoreEName.getNext(),
   /** The server has told how far the player is in a type. */
   progress: CoreEName.getNext<[type: number]>(),
-  /** Another run has begun, or the player is out: what still shows a result closes. */
-  closeResults: CoreEName.getNext(),
 };
 
 /**

@@ -1,51 +1,59 @@
 import type { Button } from '#engine/Button';
+import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
-import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { darken } from '#game/ui/darken';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import { StringUtils } from '#game/utils/StringUtils';
 
-interface Countdown {
+interface Leaving {
   /** Does the same as the clock. */
   button: Button;
-  /** Told at once and every second. */
-  tell(secondsLeft: number): void;
-  /** Runs once: at the press, or when the time is over. Not when something else closes the view. */
-  then(): void;
+  label: HTMLDivCustom;
+  /** What the label tells, with "%1" for the seconds that are left. */
+  text: string;
+  /** Runs once: at the press, or when the time is over. Not when something else closes the window. */
+  then?(): void;
 }
 
-let standing = 0;
+/** Windows that lead on by themselves, and what calls each off. */
+const standing = new Map<Dialog, () => void>();
 
-/** Whether such a view stands: then it decides when the player leaves. */
-export const resultStands = (): boolean => standing > 0;
+/** Whether there is one: then it decides when the player leaves. */
+export const resultStands = (): boolean => standing.size > 0;
 
-/** Lets a view that ends something count down over a dark ground. Call it in `onEnable`; what it gives back calls it off. */
-export function leaveIn(view: Sprite, seconds: number, { button, tell, then }: Countdown): () => void {
+/** Another run has begun, or the player is out: whatever they wanted to do next is no longer asked for. */
+export function closeResults(): void {
+  for (const [dialog, end] of standing) {
+    end();
+    dialog.close();
+  }
+}
+
+/** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. */
+export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, then }: Leaving): void {
   const endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
-  const dark = darken(view);
-  let isOver = false;
+  const dark = darken(dialog);
   const end = (): void => {
-    if (isOver) return;
-    isOver = true;
-    standing -= 1;
+    standing.delete(dialog);
     Common.timMgr.clearTask(task);
-    button.off(Events.click, view, go);
-    view.off(Events.hidden, view, end);
+    button.off(Events.click, dialog, go);
+    dialog.off(Events.hidden, dialog, end);
     dark.destroy();
   };
   const go = (): void => {
-    if (isOver) return;
     end();
-    then();
+    dialog.close();
+    then?.();
   };
   const tick = (): void => {
     const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
-    if (left > 0) tell(left);
+    if (left > 0) label.text = StringUtils.format(text, left);
     else go();
   };
-  standing += 1;
-  button.on(Events.click, view, go);
-  view.on(Events.hidden, view, end);
-  const task = Common.timMgr.setInterval(view, tick, 1000);
+  standing.set(dialog, end);
+  button.on(Events.click, dialog, go);
+  dialog.on(Events.hidden, dialog, end);
+  const task = Common.timMgr.setInterval(dialog, tick, 1000);
   tick();
-  return end;
 }

@@ -85,7 +85,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.__lblhavecard.visible = this.__img2.visible = canStay && free > 0;
     this.__lblhavecard.innerHTML = StringUtils.format(RebornStringTable.REBORN_FREE_TIMES, free);
     this.__labelName.visible = canStay && free <= 0;
-    if (this.__labelName.visible) this.__labelName.showItem(Object.assign(Item.fromTypeId(PILL), { amount: this.pills }));
+    if (this.__labelName.visible) this.__labelName.showItem(Item.fromTypeId(PILL, this.pills));
     const { button, text } = canStay ? places.beside : places.alone;
     this.__buttonBackCity.x = button;
     this.__publishTime.x = button + this.__buttonBackCity.width + 12;

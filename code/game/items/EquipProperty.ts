@@ -4,7 +4,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { num, table } from '#game/data/table';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
-import { suits } from './itemSums';
+import { suits } from './suits';
 import { suitPieces } from './suitPieces';
 import type { ItemEquipContainer } from './ItemEquipContainer';
 

@@ -8,6 +8,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { GemLogic } from '#modules/forge/GemLogic';
 import { stepOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
@@ -25,6 +26,8 @@ export class ForgeLogic extends LogicBase {
 
   /** What forging gives, once the forge is open. */
   forgeBless?: BaseAttribute;
+  /** The gems in worn pieces, once the forge is open. */
+  gems?: Pick<GemLogic, 'openPages' | 'checkZhuGem'>;
   private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
 
   constructor() {
@@ -64,7 +67,8 @@ export class ForgeLogic extends LogicBase {
     const { act, data0 = 0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0 } = answer;
     const raised = stepOf(act, [data0, data1, data2, data3, data4, data5]);
     if (raised) {
-      Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
+      // A new piece has come as an item.
+      if (raised.step.level !== 'type') Logics.partLogic.setSlot(raised.position, { [raised.step.level]: raised.level });
       Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, raised.step, raised.position);
     } else if (act === Act.EquipForgeAction_QueryDownEquip) this.onFall(data0, data2, data1);
     else if (act === Act.EquipForgeAction_ActivateWraithsEquip) this.onWraithPlace(data0);

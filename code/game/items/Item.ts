@@ -97,9 +97,10 @@ export class Item extends TestedItem {
   private ownColor = -1;
 
   /** An item to show. A type that has no row gives an item without a name. */
-  static fromTypeId(typeId: number): Item {
+  static fromTypeId(typeId: number, amount = 0): Item {
     const item = new Item();
     item.itemTypeId = typeId;
+    item.amount = amount;
     return item;
   }
 

@@ -7,7 +7,9 @@ const none: readonly Item[] = [];
 export class ItemContainer {
   readonly container: Record<number, Item> = {};
   private readonly byType = new Map<number, Item[]>();
-  /** Amounts, by type. */
+  /** Gear, by the place where it is worn. */
+  private readonly byPlace = new Map<number, Set<Item>>();
+  /** Amounts by type, and gear by place. */
   private readonly followed = new Followed<number>();
   private used = 0;
 
@@ -33,7 +35,12 @@ export class ItemContainer {
     if (same) same.push(item);
     else this.byType.set(item.itemTypeId, [item]);
     if (!item.isExpMedecine()) this.used += 1;
-    this.followed.changed(item.itemTypeId);
+    if (item.equipposition) {
+      const fitting = this.byPlace.get(item.equipposition);
+      if (fitting) fitting.add(item);
+      else this.byPlace.set(item.equipposition, new Set([item]));
+    }
+    this.changed(item);
   }
 
   delete(id: number): Item | undefined {
@@ -44,7 +51,8 @@ export class ItemContainer {
     if (same.length === 1) this.byType.delete(item.itemTypeId);
     else same.splice(same.indexOf(item), 1);
     if (!item.isExpMedecine()) this.used -= 1;
-    this.followed.changed(item.itemTypeId);
+    this.byPlace.get(item.equipposition)?.delete(item);
+    this.changed(item);
     return item;
   }
 
@@ -98,7 +106,14 @@ export class ItemContainer {
     return this.ofType(typeId).length;
   }
 
+  /** All gear for a place. */
   getItemArrayBypos(slot: number): Item[] {
-    return Object.values(this.container).filter((item) => item.equipposition === slot);
+    this.followed.read(slot);
+    return [...(this.byPlace.get(slot) ?? none)];
+  }
+
+  private changed(item: Item): void {
+    this.followed.changed(item.itemTypeId);
+    if (item.equipposition) this.followed.changed(item.equipposition);
   }
 }

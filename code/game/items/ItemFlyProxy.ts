@@ -2,6 +2,7 @@ import { Ease } from '#engine/Ease';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import type { CenterScreenIcon } from '#game/managers/CenterScreenIcon';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { Item } from './Item';
@@ -22,9 +23,9 @@ export class ItemFlyProxy {
 
   /** The same for something that lies in no pack. */
   updateItem(itemTypeId: number, count: number): void {
-    if ((!Game.loginOK && !Game.webParam.isRemoted) || !itemTypes.row(itemTypeId)) return;
+    if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
     const cell = ItemIconRender.request();
-    cell.showItem(Object.assign(Item.fromTypeId(itemTypeId), { amount: count }), { showUsePoint: false, isShowUpTag: false });
+    cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });
     this._flyIcon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);
   }
 

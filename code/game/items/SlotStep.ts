@@ -1,8 +1,10 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
-import { equipLines } from './equipLines';
-import { askedFor, type Gear, growthRefusal, type GrowthStep, gainsOf } from './growthSteps';
+import { equipLines, type EquipLineName } from './equipLines';
+import { askedFor, type Gear, gainOf, growthRefusal, type GrowthStep, gainsOf, nextRow } from './growthSteps';
+import { Item } from './Item';
+import { itemTypes } from './itemTables';
 
 const none = { param1: 0, param2: 0 };
 
@@ -13,7 +15,7 @@ export const ownGear: Gear = {
 };
 
 /** What the places have grown gives the worn pieces, by some steps. */
-export const ownGains = (positions: Iterable<number>, steps: readonly GrowthStep[]): ReturnType<typeof gainsOf> => gainsOf(ownGear, positions, ({ rows }, key) => rows.row(key), steps);
+export const ownGains = (positions: Iterable<number>, steps: readonly GrowthStep[]): ReturnType<typeof gainsOf> => gainsOf(ownGear, positions, steps);
 
 /**
  * A step of a line as its module uses it:
@@ -23,15 +25,18 @@ export const ownGains = (positions: Iterable<number>, steps: readonly GrowthStep
  *     raise(position: number): void { this.star.raise(position); }
  */
 export class SlotStep<Row extends object = object> {
-  constructor(readonly step: GrowthStep<Row>) {}
+  readonly positions: readonly number[];
 
-  get positions(): number[] {
-    const { first, last } = equipLines[this.step.line];
-    return Array.from({ length: last - first + 1 }, (_, i) => first + i);
+  /** The line is named for a step that all have. */
+  constructor(readonly step: GrowthStep<Row>, line: EquipLineName = step.line!) {
+    const { first, last } = equipLines[line];
+    this.positions = Array.from({ length: last - first + 1 }, (_, i) => first + i);
   }
 
+  /** Of a piece that becomes another: its rank. */
   level(position: number): number {
-    return ownGear.growth(position)[this.step.level];
+    const { level } = this.step;
+    return level === 'type' ? (ownGear.worn(position)?.rank ?? 0) : ownGear.growth(position)[level];
   }
 
   /** The row of a place, so many levels above its present one; nothing beyond the top. */
@@ -39,10 +44,25 @@ export class SlotStep<Row extends object = object> {
     return this.step.rows.row(this.step.key(position, this.level(position) + above));
   }
 
+  /** What the next step costs; nothing at the top. */
+  next(position: number): Row | undefined {
+    return nextRow(this.step, position, ownGear);
+  }
+
+  /** What is worn in a place, as it is now or after the next step, with what the step gives it. */
+  shown(position: number, isNext: boolean): { piece: Item; gains: ReturnType<typeof gainOf> } | undefined {
+    const worn = Logics.itemLogic.itemEquip.get(position);
+    const next = this.next(position);
+    if (!worn || (isNext && !next)) return undefined;
+    const { step } = this;
+    if (step.level !== 'type') return { piece: worn, gains: gainOf(step, (isNext ? next : this.row(position)) ?? {}, position, worn.typeData) };
+    const type = isNext ? ((next as { targetequip?: number }).targetequip ?? 0) : worn.itemTypeId;
+    return { piece: isNext ? Item.fromTypeId(type) : worn, gains: gainOf(step, itemTypes.row(type) ?? {}, position, {}) };
+  }
+
   /** Why a place cannot be raised now. */
   refusal(position: number): Refusal | undefined {
-    const next = this.row(position, 1);
-    return growthRefusal(this.step, next, position, ownGear) ?? shortOf(costs(next));
+    return growthRefusal(this.step, position, ownGear, (next) => shortOf(costs(next)));
   }
 
   can(position: number, tell = false): boolean {
@@ -57,7 +77,9 @@ export class SlotStep<Row extends object = object> {
   /** Asks for the next level, unless something speaks against it; with `tell` the player learns what. */
   raise(position: number, tell = true): boolean {
     if (!this.can(position, tell)) return false;
-    Game.commander.item.sendMsgEquip11Params(this.step.act, ...askedFor(this.step, position));
+    const worn = Logics.itemLogic.itemEquip.get(position)!;
+    if (this.step.level === 'type') Logics.forgeLogic.toshengjie(worn.id, worn.itemTypeId);
+    else Game.commander.item.sendMsgEquip11Params(this.step.act, ...askedFor(this.step, position));
     return true;
   }
 }

@@ -1,11 +1,28 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { ItemPosition as P } from './ItemPosition';
 
 /** What a worn piece of a line adds, in this order. The steps themselves stand in `itemSums.ts`. */
 export type SumStep =
   | 'row' | 'special' | 'totem' | 'iceSnowStar' | 'enchant' | 'openLight' | 'setAndPills' | 'armoryLevel' | 'overlordBody' | 'colour'
   | 'allPercent' | 'spiritBeast' | 'realmMain' | 'divineWeaponMain' | 'activation';
+
+/** Places whose pieces bring something together: as much as the weakest of them, or of the best so many (`need`). */
+export interface GearSet {
+  first: number;
+  last: number;
+  need?: number;
+  /** Which of the two bonuses in the set's row; else the first. */
+  bonus?: 1 | 2;
+}
+
+/** Skills that the pieces of a line open, by their types, and the acts of the forge channel that ask for all and learn one. */
+export interface LineSkills {
+  types: readonly number[];
+  query: number;
+  learn: number;
+}
 
 export interface EquipLine {
   name: string;
@@ -16,6 +33,10 @@ export interface EquipLine {
   /** The function whose total counts the worn pieces; without one the sum of the worn body gear does. */
   fn?: number;
   sum: readonly SumStep[];
+  /** Of its pieces only the main attribute of their place counts. */
+  isMainOnly?: boolean;
+  sets?: readonly GearSet[];
+  skills?: LineSkills;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */
   main?: string;
   /** Tests for a part of the line, by the first and last position of each range. */
@@ -36,7 +57,15 @@ export const equipLines = {
   isMibaoEquip: { name: 'Mật Bảo', first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_RARETREASUREEQUIPE, sum: rowAndSpecial },
   isMaoDunEquip: { name: 'Mâu Thuẫn', first: P.ITEMPOSITION_DAILYSPEAREQUIP, last: P.ITEMPOSITION_STARSHIELDEQUIP, main: 'ad', sum: rowAndSpecial },
   isJinShenSpecialEquip: { name: 'Kim Thân', first: P.ITEMPOSITION_DEPUTYBODYEQUIPB, last: P.ITEMPOSITION_VITALEQUIPE, main: 'adadadlllladadla', fn: F.JINSHENEQUIP, sum: plainSum },
-  isValdorEquip: { name: 'Valdor', first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE, fn: F.VALDOREQUIP, sum: plainSum },
+  isValdorEquip: {
+    name: 'Valdor', first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE, fn: F.VALDOREQUIP, sum: plainSum, isMainOnly: true,
+    sets: [
+      { first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_PRIMITIVEEQUIP },
+      { first: P.ITEMPOSITION_PRIMITIVEEQUIP + 1, last: P.ITEMPOSITION_PRIMITIVEEQUIPE },
+      { first: P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE },
+    ],
+    skills: { types: [4008, 4009, 4010], query: Act.EquipForgeAction_QueryPrimitiverquipMagic, learn: Act.EquipForgeAction_earnPrimitiveEquipMagic },
+  },
   isOverlordEquip: {
     name: 'Bá Vương', lowest: 4001, first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'],
     parts: { isNormalBawang: [P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_PUTONGEND] },
@@ -80,11 +109,13 @@ export const equipLines = {
   },
   isIceSnowEquip: { name: 'Băng Tuyết', first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, sum: ['row', 'iceSnowStar', 'special'] },
   isFireEquip: {
-    name: 'Liệt Hỏa', first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END, fn: F.FIREEQUIP, sum: rowAndSpecial,
+    name: 'Liệt Hỏa', lowest: 18_001, first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END, fn: F.FIREEQUIP, sum: rowAndSpecial,
+    sets: [{ first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END }],
     parts: { isFireSpeEquip: [P.ITEMPOSITION_FIREE_END - 1, P.ITEMPOSITION_FIREE_END] },
   },
   isThunderEquip: {
-    name: 'Lôi Đình', first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END, fn: F.THUNDEREQUIP, sum: rowAndSpecial,
+    name: 'Lôi Đình', lowest: 19_001, first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END, fn: F.THUNDEREQUIP, sum: rowAndSpecial,
+    sets: [{ first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END }],
     parts: { isThunderSpeEquip: [P.ITEMPOSITION_THUNDER_END - 1, P.ITEMPOSITION_THUNDER_END] },
   },
   isSnakeEquip: { name: 'Linh Xà', first: P.ITEMPOSITION_SNAKE_BEGIN, last: P.ITEMPOSITION_SNAKE_END, fn: F.SNAKEEQUIP, sum: rowAndSpecial },
@@ -97,6 +128,7 @@ export const equipLines = {
   isKerunEquip: { name: 'Dị Thú', first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE, fn: F.KERUN, sum: plainSum },
   isFabaoEquip: { name: 'Pháp Bảo', first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END, fn: F.FABAO_VALDOR, sum: plainSum },
   isWaiGuanUpStepEquip: {
+    sets: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_WINGEQUIPB, P.ITEMPOSITION_FASHIONEQUIPB].map((first) => ({ first, last: first + 5 })),
     name: 'Ngoại Hình', first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: plainSum,
     parts: {
       isWaiGuanUpRIDEStepEquip: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_RIDEQUIPE],
@@ -105,8 +137,14 @@ export const equipLines = {
       isWaiGuanUpFASHIONStepEquip: [P.ITEMPOSITION_FASHIONEQUIPB, P.ITEMPOSITION_FASHIONEQUIPE],
     },
   },
-  isWaiGuanUpLevelEquip: { name: 'Ngoại Hình Vàng', first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum },
-  isRidingEquip: { name: 'Yên Cương', first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: plainSum },
+  isWaiGuanUpLevelEquip: {
+    name: 'Ngoại Hình Vàng', first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum,
+    sets: [P.WAIGUANEQUIP_ONE_B, P.WAIGUANEQUIP_TWO_B, P.WAIGUANEQUIP_THREE_B, P.WAIGUANEQUIP_FOUR_B].flatMap((first) => [{ first, last: first + 3, need: 2 }, { first, last: first + 3, bonus: 2 } as const]),
+  },
+  isRidingEquip: {
+    name: 'Yên Cương', first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: plainSum,
+    sets: [{ first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, need: 2 }, { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, bonus: 2 }],
+  },
   isWingHarness: { name: 'Dực Cụ', first: P.ITEMPOSITION_WING_MADENG, last: P.ITEMPOSITION_WING_JIANGSHEN, fn: F.WAIGUAN_WING, sum: plainSum },
 } as const satisfies Record<string, EquipLine>;
 

@@ -1,11 +1,13 @@
 import { EProperty } from '#game/data/attributes';
+import type { Gain } from '#game/data/gains';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, type RowOf, table, type Table } from '#game/data/table';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import { realmAwakenings } from './activationTables';
-import { equipLines, type EquipLineName, mainAttribute } from './equipLines';
-import type { ItemTypeRow } from './itemTables';
+import { equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute } from './equipLines';
+import { type ItemTypeRow, upLevels } from './itemTables';
+import { setGains } from './suits';
 
 /** Forging of the body's places: 1000 x kind + level. What a row gives is the whole of its level. */
 export const forgings = table('normalepforging', {
@@ -26,6 +28,15 @@ export const saddleForgings = table('equippartbless', { id: num, item: maybeNum,
 /** Grades of mount gear, by 100 x place + grade. */
 export const saddleGrades = table('ridingpostleveldata', { id: num, item1: maybeNum, num1: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
 
+/** Stars of ice-snow places, by 1000 x place + star. */
+export const iceSnowStars = table('iceandsnowequipuplev', { id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+/** Levels of Valdor places, by 1000 x place + level. */
+export const valdorLevels = table('primitiveequipuplev', {
+  id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum,
+  /** So many pieces of the line must be of this grade: 1000 x colour + rank. */
+  condition: maybeNum, needequipnum: maybeNum,
+});
+
 /** What is worn in the places and how far they have grown: the player's own here, any player's on the local server. */
 export interface Gear {
   growth(position: number): Readonly<Record<Level, number>>;
@@ -45,14 +56,16 @@ type Level = 'param1' | 'param2';
 const PLACE = 'place';
 
 /**
- * One way in which the places of a line grow, level by level. Costs, refusals, red dots, requests and what a level gives follow
+ * One way in which a line grows, step by step. Costs, refusals, red dots, requests and what a level gives follow
  * from it, in the game (`SlotStep`) as on the local server, which has no word of its own for a new one.
  */
 export interface GrowthStep<Row extends object = object> {
-  line: EquipLineName;
-  level: Level;
+  /** Left out for what all lines have. */
+  line?: EquipLineName;
+  /** What grows: a level of the place, or the piece itself, which becomes the type that its row names as `targetequip`. */
+  level: Level | 'type';
   rows: Table<Row>;
-  /** The row of a place at a level: it names what getting there costs, and what the level gives. */
+  /** The row of a place at a level: it names what getting there costs, and what the level gives. Pieces have a row by their type, with what the next one costs. */
   key(position: number, level: number): number;
   /** A row's values that a worn piece gets: that of its place's main attribute, or all three. */
   gives: 'main' | 'all';
@@ -65,9 +78,11 @@ export interface GrowthStep<Row extends object = object> {
   top: string;
   /** Why a place may not reach a row yet, whatever it costs. */
   gate?(row: Row, position: number, gear: Gear): string | undefined;
+  /** Who lacks both hears first of what it costs. */
+  costsFirst?: boolean;
 }
 
-const [notWorn, topBless, , , , topBless2] = StringTable.DLG_EQUIP_FORGE_STRINGS_NEW;
+const [notWorn, topBless, tooFew, , , topBless2] = StringTable.DLG_EQUIP_FORGE_STRINGS_NEW;
 
 const blessGate = ({ needlev = 0 }: RowOf<typeof forgings>, position: number, gear: Gear): string | undefined =>
   gear.growth(position).param1 < needlev ? StringUtils.format('Cần cường hóa đến cấp %1 trước', needlev) : undefined;
@@ -85,8 +100,22 @@ const saddleGradeGate = ({ id }: { id: number }, position: number, gear: Gear): 
   id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Yên cương tốt hơn mới thăng giai tiếp được' : undefined;
 const { EquipForgeAction_RidingEquipForging: saddling } = EquipForgeAction;
 
+/** Pieces of a grade, of the line that a place belongs to. */
+export function piecesOfGrade({ condition = 0 }: { condition?: number }, position: number, gear: Gear): number {
+  const line = lineAt(position);
+  let count = 0;
+  for (let at = line?.first ?? 0; line && at <= line.last; at++) if ((gear.worn(at)?.id ?? 0) % 100_000 >= condition && gear.worn(at)) count += 1;
+  return count;
+}
+const gradeGate = (row: RowOf<typeof valdorLevels>, position: number, gear: Gear): string | undefined => (piecesOfGrade(row, position, gear) < (row.needequipnum ?? 0) ? tooFew : undefined);
+
+const TOP = 'Đã đạt cấp tối đa';
+
 /** Every step of every line. A new one is a new row. */
 export const growthSteps = {
+  up: { level: 'type', rows: upLevels, key: (_, type) => type, gives: 'all', act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel, ask: [PLACE], top: TOP },
+  iceSnowStar: { line: 'isIceSnowEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: EquipForgeAction.EquipForgeAction_IceAndSnowEquipUpLev, ask: [PLACE], top: TOP },
+  valdorLevel: { line: 'isValdorEquip', level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: EquipForgeAction.EquipForgeAction_PrimitiveEquipUpLev, ask: [PLACE], top: TOP, gate: gradeGate, costsFirst: true },
   bless: { line: 'isPlayerEquip', level: 'param1', rows: forgings, key: (_, level) => 1000 + level, gives: 'main', act: forging, ask: [1, PLACE], top: topBless },
   bless2: { line: 'isPlayerEquip', level: 'param2', rows: forgings, key: (_, level) => 2000 + level, gives: 'all', act: forging, ask: [2, PLACE], top: topBless2, gate: blessGate },
   realmAwakening: { line: 'isRealmEquip', level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: EquipForgeAction.EquipForgeAction_RealmEquipAwaken, ask: [PLACE], top: StringTable.GODEQUIPACTIVATIONSTR[0] },
@@ -96,23 +125,37 @@ export const growthSteps = {
 
 const allSteps: readonly GrowthStep[] = Object.values(growthSteps);
 
+/** All steps of a line, by their names. */
+export const stepsOf = (line: EquipLineName): [name: GrowthStepName, step: GrowthStep][] =>
+  (Object.entries(growthSteps) as [GrowthStepName, GrowthStep][]).filter(([, step]) => !step.line || step.line === line);
+export type GrowthStepName = keyof typeof growthSteps;
+
 /** What the step asks for a place. */
 export const askedFor = ({ ask }: GrowthStep, position: number): number[] => ask.map((value) => (value === PLACE ? position : value));
 
-/** The step that a request or an answer of the forge channel is about, its place, and the level that an answer ends with. */
+const isIn = ({ line }: GrowthStep, position: number): boolean => (line ? position >= equipLines[line].first && position <= equipLines[line].last : lineAt(position) !== undefined);
+
+/** The step that a request or an answer of the forge channel is about, its place, and the level or type that an answer ends with. */
 export function stepOf(act: number, values: readonly number[]): { step: GrowthStep; position: number; level: number } | undefined {
   for (const step of allSteps) {
     const position = values[step.ask.indexOf(PLACE)];
-    const { first, last } = equipLines[step.line];
-    if (step.act === act && position >= first && position <= last && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: values[step.ask.length] };
+    if (step.act === act && isIn(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: values[step.ask.length] };
   }
   return undefined;
 }
 
-/** Why a place does not reach its next row, costs aside. */
-export function growthRefusal(step: GrowthStep, next: object | undefined, position: number, gear: Gear): string | undefined {
+/** The row of what comes next for a place; nothing at the top. */
+export function nextRow<Row extends object>({ level, rows, key }: GrowthStep<Row>, position: number, gear: Gear): Row | undefined {
+  return rows.row(key(position, level === 'type' ? (gear.worn(position)?.id ?? 0) : gear.growth(position)[level] + 1));
+}
+
+/** Why a place does not reach its next row; with `short`, what the costs say. */
+export function growthRefusal<Short = never>(step: GrowthStep, position: number, gear: Gear, short: (next: object) => Short | undefined = () => undefined): string | Short | undefined {
   if (!gear.worn(position)) return notWorn;
-  return next ? step.gate?.(next, position, gear) : step.top;
+  const next = nextRow(step, position, gear);
+  if (!next) return step.top;
+  const gate = (): string | undefined => step.gate?.(next, position, gear);
+  return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next));
 }
 
 type Basic = 'atk' | 'def' | 'life';
@@ -127,18 +170,23 @@ export function gainOf({ gives, share }: GrowthStep, row: object, position: numb
   return gain;
 }
 
-/** What places have grown gives the pieces that are worn there, by the steps named or by all. `rowOf` reads a step's table. */
-export function gainsOf(gear: Gear, positions: Iterable<number>, rowOf: (step: GrowthStep, key: number) => object | undefined, steps = allSteps): Record<Basic, number> {
+/** What places have grown gives the pieces that are worn there, by the steps named or by all. */
+export function gainsOf(gear: Gear, positions: Iterable<number>, steps = allSteps): Record<Basic, number> {
   const sum = { atk: 0, def: 0, life: 0 };
   for (const position of positions) {
     const piece = gear.worn(position);
     for (const step of steps) {
-      const { first, last } = equipLines[step.line];
-      const row = piece && position >= first && position <= last ? rowOf(step, step.key(position, gear.growth(position)[step.level])) : undefined;
+      const row = piece && step.level !== 'type' && isIn(step, position) ? step.rows.row(step.key(position, gear.growth(position)[step.level])) : undefined;
       if (!row) continue;
       const gain = gainOf(step, row, position, piece!);
       for (const key of basics) sum[key] += gain[key];
     }
   }
   return sum;
+}
+
+/** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
+export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
+  return sets.flatMap(({ first, last, need = last - first + 1, bonus }) =>
+    setGains(Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0), need, bonus));
 }

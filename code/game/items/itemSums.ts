@@ -7,42 +7,23 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { privileges, realmAwakenings } from './activationTables';
 import { mainAttribute, type SumStep } from './equipLines';
+import { iceSnowStars, valdorLevels } from './growthSteps';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { enchants } from './itemTables';
+import { suits } from './suits';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_ATK_PER, PROPERTY_PHYDEF_PER, PROPERTY_LIFE_PER, ROLE_PROPERTY_BATI } = PropertyEnum;
 
 const threeValues = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 export const holyBeastForging = table('therionequipforging', threeValues);
-const iceSnowStars = table('iceandsnowequipuplev', threeValues);
 export const openLights = table('bodhiequipopenlight', { ...threeValues, baseadd: maybeNum, colorname: maybeText });
 const armoryLevels = table('weaponstorageuplev', { id: num, baseadd: maybeNum });
 const mountainSeaColours = table('shanhaicolor', { ...threeValues, baseadd: maybeNum });
 const castings = table('godweapondragon', { id: num, attr: maybeNum });
 /** Divine weapons: 1000000 (steps) or 2000000 (dragon) + 1000 x place + level. */
 export const divineWeaponSteps = table('godweapon', { id: num, attr2: maybeNum, name: maybeText, attrtype: maybeNum, attr: maybeNum });
-const valdorLevels = table('primitiveequipuplev', threeValues);
 export const spiritBeasts = table('spiritbeastequip', { id: num, desc: maybeText, skillshow: maybeText });
-
-/** Sets of worn pieces: up to three attributes and two skills each. */
-export const suits = table('reelsuit', {
-  id: num,
-  /** Item type ids with "-" between them. */
-  part: maybeText,
-  attrb1_1: maybeNum, num1_1: maybeNum,
-  attrb1_2: maybeNum, num1_2: maybeNum,
-  attrb1_3: maybeNum, num1_3: maybeNum,
-  /** What a whole set of mount gear adds. */
-  attrb2_1: maybeNum, num2_1: maybeNum, attrb2_2: maybeNum, num2_2: maybeNum, attrb2_3: maybeNum, num2_3: maybeNum,
-  magic1_1: maybeNum, magic1_2: maybeNum,
-  name: maybeText,
-  magic2_1: maybeNum, magic3_1: maybeNum,
-  /** The set's skill is told with its pieces. */
-  showskill: maybeNum,
-  /** Bit n - 1: n pieces give the next skill. */
-  flag: maybeNum,
-});
 
 const part = (position: number) => Logics.partLogic.getEquipPart(position);
 const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);

@@ -83,3 +83,6 @@ export const enchants = table('revelationenchant', {
   maxaddattrtype: maybeNum,
   maxaddattrvalue: maybeNum,
 });
+
+/** What pieces of gear become, by type, and the materials. */
+export const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });

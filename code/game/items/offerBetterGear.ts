@@ -28,6 +28,13 @@ export function offerBetterGear(): void {
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
 
+/** The best piece that the player has for a place and could put on there now. */
+export function betterFor(position: number): Item | undefined {
+  const { itemPack, lineStorages } = Logics.itemLogic;
+  return [itemPack, ...lineStorages.map(({ items }) => items)].flatMap((store) => store.getItemArrayBypos(position)).filter(shouldWear)
+    .reduce<Item | undefined>((best, item) => (best && !isAbove(item, best) ? best : item), undefined);
+}
+
 function remind(item: Item): void {
   const { itemLogic, notifyLogic } = Logics;
   itemLogic.hasCheckNotifyEquip.add(item.id);

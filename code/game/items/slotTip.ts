@@ -2,6 +2,7 @@ import { StringTable } from '#game/data/StringTable';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { StringUtils } from '#game/utils/StringUtils';
 import { allAttributes } from './equipLines';
+import { itemTypes } from './itemTables';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
 const words: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
@@ -9,5 +10,5 @@ const words: readonly number[] = [PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE];
 /** What an empty place to wear something is called, and what a piece in it is good for. */
 export function slotTip(position: number): string {
   const gains = allAttributes(position).map((type) => StringTable.posPropertyStr[words.indexOf(type)]);
-  return StringUtils.format(StringTable.posTipsNameStr, StringTable.EQUIP_POSITION_NAME[position]) + StringUtils.format(StringTable.posTipsDesc, gains.join(', '));
+  return StringUtils.format(StringTable.posTipsNameStr, itemTypes.row(StringTable.EQUIP_RESOURCE[position])?.equippositionname || StringTable.EQUIP_POSITION_NAME[position]) + StringUtils.format(StringTable.posTipsDesc, gains.join(', '));
 }

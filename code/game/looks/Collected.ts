@@ -14,6 +14,8 @@ const PATIENCE_MS = 1000;
 interface Asks {
   /** Owning it, or its next star; `isMadeUp`: another item stands in for what is missing. */
   raise(id: number, isMadeUp: boolean): void;
+  /** What else speaks against raising it, before its price. */
+  bar?(id: number): Refusal | undefined;
   /** Left out for what nobody wears. */
   wear?(id: number): void;
   /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
@@ -94,7 +96,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   /** Those that players see, in the order of the table. */
   listed(): Row[] {
-    return this.form.rows.rows().filter((row) => this.form.listed?.(row, this.own(row.id) !== undefined) ?? true);
+    return this.form.rows.rows().filter((row) => this.form.listed?.(row, this.own(row.id) !== undefined, (id) => this.own(id)) ?? true);
   }
 
   top(id: number): number {
@@ -109,6 +111,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
 
   raiseRefusal(id: number, isMadeUp = false): Refusal | undefined {
     const own = this.own(id);
+    const bar = this.asks.bar?.(id);
+    if (bar) return bar;
     if (!own && this.form.isFree?.(id)) return undefined;
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;

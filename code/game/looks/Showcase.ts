@@ -18,6 +18,8 @@ export interface Figure {
 const parts = [0, 2, 3, 4, 5, 3, 2];
 /** The figure of a look. */
 export const figureOfLook = (look: number): Figure => ({ code: parts[Math.floor(look / 100)], id: look });
+/** The player himself, as he stands in the world. */
+export const ownRole: Figure = { code: 16, id: 0 };
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
 const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1, 12: 0.6, 16: 0.9 };

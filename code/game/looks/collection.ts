@@ -36,8 +36,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   isFree?(id: number): boolean;
   /** The last star; else the last one that has a row. */
   top?(row: Row): number | undefined;
-  /** Whether players see it. What is not listed has no red dot either. */
-  listed?(row: Row, isOwned: boolean): boolean;
+  /** Whether players see it; `ownOf` tells of the others. What is not listed has no red dot either. */
+  listed?(row: Row, isOwned: boolean, ownOf: (id: number) => Own | undefined): boolean;
   /** Of those with the same place one is worn; all have one place when nothing is said. */
   place?(id: number): number;
   isWorn?(own: Own): boolean;

@@ -7,13 +7,11 @@ import { ModuleBase } from './ModuleBase';
  *     export const module = new HubModule(prayHub, 'pray.PrayDialog');
  */
 export class HubModule extends ModuleBase {
+  protected override readonly icon: number;
+
   constructor(private readonly hub: Hub, private readonly dialog: string) {
     super();
-  }
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(this.hub.fun);
+    this.icon = hub.fun;
   }
 
   protected override registerUI(): void {

@@ -3,27 +3,28 @@ import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { WorldEvent } from '#game/WorldEvent';
 import type { Dots } from './Dots';
 
-/**
- * The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics; a
- * module loaded after the login hears none of it and mostly calls its own `loginOk` from `initModule`.
- */
+/** The object of one feature, for the whole run: its state and rules. World events reach it as they reach the logics. */
 export class ModuleBase extends LogicBase {
   private readonly pending = new Set<() => void>();
 
-  /** The feature's icon on the main screen, when it has one. */
+  /** The function whose icon stands on the main screen from the start; 0 for none. */
+  protected readonly icon: number = 0;
   protected _notifyData: NotifyData | undefined;
 
   /** What waits in the feature. */
   readonly dots: Dots | undefined;
 
-  /** The manager calls it once, after loading. */
+  /** The manager calls it once, after loading. The login is over by then, so who listens to it is told now. */
   initModule(): void {
     this.registerUI();
     this.registerEvent();
     this.registerProxy();
     this.dots?.start();
+    if (this.icon) this.showIcon(this.icon);
+    if (this.interesting & WorldEvent.loginOk) this.execute(WorldEvent.loginOk, []);
   }
 
   /** Registers screens and cells, and what opens them. */
@@ -36,7 +37,7 @@ export class ModuleBase extends LogicBase {
     Common.evtMgr.listen(name, this, method as (...values: never[]) => unknown);
   }
 
-  /** Shows the feature's icon on the main screen. */
+  /** Shows an icon of the feature on the main screen. */
   protected showIcon(functionId: number): void {
     this._notifyData = Logics.mainScreenLogic.registerIcon(functionId);
     if (this._notifyData) this._notifyData.isShow = true;

@@ -30,9 +30,9 @@ export interface HubPage {
   data?: unknown;
 }
 
-/** What a hub's window is opened with: a page's function, and what that page was opened with. */
+/** What a hub's window is opened with: a page or its function, and what that page was opened with. */
 export interface HubOpening {
-  page: number;
+  page: number | HubPage;
   data?: unknown;
 }
 

@@ -23,8 +23,8 @@ class Feature extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
   readonly calls: string[] = [];
   override initModule(): void {
-    super.initModule();
     this.calls.push('init');
+    super.initModule();
   }
   override loginOk(): void { this.calls.push(`login, known before: ${this._isLoginOk}`); }
   override midNight(): void { this.calls.push('midnight'); }
@@ -60,21 +60,21 @@ async function pass(ms: number): Promise<void> {
 }
 
 describe('feature scripts', () => {
-  test('come once however often asked, serve all in order after their start, and hear only later events', async () => {
+  test('come once however often asked, serve all in order after their start, and hear of the login behind them', async () => {
     const served: unknown[] = [];
     const { moduleMgr } = Common;
     moduleMgr.loadModule('shop', (name, parameter) => served.push([name, parameter, feature.calls.length]), 1);
     moduleMgr.loadModule('shop', () => served.push(2));
     Logics.execute(WorldEvent.loginOk);
     await pass(10);
-    expect([served, script.mock.calls.length]).toEqual([[['shop', 1, 1], 2], 1]);
+    expect([served, script.mock.calls.length]).toEqual([[['shop', 1, 2], 2], 1]);
     moduleMgr.loadModule('shop', () => served.push('at once'));
     expect(served.at(-1)).toBe('at once');
     Logics.execute(WorldEvent.loginOk);
     Logics.execute(WorldEvent.loginOk);
     Logics.execute(WorldEvent.timeHoursChange);
     Logics.execute(WorldEvent.midNight);
-    expect(feature.calls).toEqual(['init', 'login, known before: false', 'login, known before: true', 'midnight']);
+    expect(feature.calls).toEqual(['init', 'login, known before: false', 'login, known before: true', 'login, known before: true', 'midnight']);
   });
 
   test('that do not arrive are asked for again, and once more at the next opening', async () => {

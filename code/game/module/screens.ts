@@ -3,6 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import type { ViewClass } from '#game/managers/ViewManager';
 import { MessageBoxResult, type MessageBoxData } from '#game/ui/ask/MessageBoxData';
+import { askMode } from './askMode';
 
 /** The feature that delivers the dialogs which belong to nobody. */
 const SHARED = 'common';
@@ -19,9 +20,10 @@ export function toggleShared(name: string, data?: unknown): void {
 
 /**
  * Asks the player. The handler learns whether he agreed, or nothing when he closed the box or another question took its place.
- * Without a handler it is a notice with one button.
+ * Without a handler it is a notice with one button. What he does not want to be asked again (`canSilence`) he agrees to.
  */
 export function askPlayer(text: string, answered?: (yes: boolean | null) => void, more?: Partial<MessageBoxData>): void {
+  if (more?.canSilence && askMode(more.key) === 'agreed') return answered?.(true);
   const { first, second } = MessageBoxResult;
   const handler = answered && ((result: number) => answered(result === first ? true : result === second ? false : null));
   openShared('MessageBoxDialog', { text, handler, ...more });

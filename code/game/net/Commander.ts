@@ -5,9 +5,6 @@ import { CrossServer } from './commands/CrossServer';
 import { CrossServerUtilAction } from './commands/CrossServerUtilAction';
 import { Duplicate } from './commands/Duplicate';
 import { FightBoss } from './commands/FightBoss';
-import { FlySwordSoul } from './commands/FlySwordSoul';
-import { FlySwordStar } from './commands/FlySwordStar';
-import { FlySwordVilla } from './commands/FlySwordVilla';
 import { GodEquipActivationAction } from './commands/GodEquipActivationAction';
 import { GodIslandBoss } from './commands/GodIslandBoss';
 import { InterLectEquipAchiTask } from './commands/InterLectEquipAchiTask';
@@ -49,9 +46,6 @@ const builtIn = {
   interLectEquipAchiTask: InterLectEquipAchiTask,
   crossServer: CrossServer,
   crossServerUtilAction: CrossServerUtilAction,
-  flyswordsoul: FlySwordSoul,
-  flySwordStar: FlySwordStar,
-  flySwordVilla: FlySwordVilla,
   crossDrop: CrossDrop,
   otherAction: OtherAction,
   rankCommand: RankCommands,

@@ -67,6 +67,8 @@ export const Commands = {
   MSG_SHANHAIJUKUN: 1083,
   MSG_LUOSAN: 1084,
   MSG_SKINSYSTEM: 1085,
+  MSG_FLYSWORD_STAR: 1086,
+  MSG_FLYSWORD_FLY: 1087,
 
   // Bosses, dungeons and arenas.
   MSG_FIGHTBOSS: 1100,

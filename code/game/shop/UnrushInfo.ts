@@ -102,7 +102,7 @@ export const TELLS_LIMIT = 999_999;
 
 /** The record by which cells and the buy dialog know goods. */
 export function goodsCell(goods: Goods): RenderData {
-  const data = Object.assign(Item.fromTypeId(goods.itemTypeId), { amount: goods.num });
+  const data = Item.fromTypeId(goods.itemTypeId, goods.num);
   return Object.assign(new RenderData(), { data, param0: TELLS_LIMIT, param1: 1, param2: goods });
 }
 

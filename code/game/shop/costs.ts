@@ -45,6 +45,8 @@ export interface Cost {
   num: number;
   /** Where it lies, by `ItemPosition`, or `WORN`; else in the pack. */
   stores?: readonly number[];
+  /** Items any of which pay, the named one among them. */
+  anyOf?: readonly number[];
   /** The currency that really pays: the item only names it where players learn how to get more. */
   purse?: number;
 }
@@ -114,8 +116,8 @@ export function heldAmount(typeId: number, stores: readonly number[] = [ItemPosi
   return held;
 }
 
-export function heldFor({ item, purse, stores }: Cost): number {
-  return heldAmount(purse ?? item, stores);
+export function heldFor({ item, purse = item, stores, anyOf = [purse] }: Cost): number {
+  return anyOf.reduce((held, type) => held + heldAmount(type, stores), 0);
 }
 
 /** The first cost that the player cannot pay so many times; nothing when he can. What is named twice is paid twice. */

@@ -79,7 +79,8 @@ function isShownHere(): boolean {
   return mapId !== M.ABILITIESBOSS && !(mapId >= M.FOURSEASON_BLOOD_STRAT && mapId <= M.FOURSEASON_BLOOD_END) && !mapLogic.isinCampWarfareMap();
 }
 
-function isOffered({ platform }: Title): boolean {
+/** Whether the player's publisher has a title. */
+export function isOffered({ platform }: Pick<Title, 'platform'>): boolean {
   return !platform || platform === '0' || platform.split('|').includes(String(Logics.messageLogic.platform));
 }
 

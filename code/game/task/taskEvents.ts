@@ -9,8 +9,7 @@ declare module '#game/ModuleEvent' {
     openworldboss: EName<[]>;
     openfactiondia: EName<[]>;
     openvltask: EName<[]>;
-    /** Which field bosses can be fought now, asked and answered. */
-    askwildbossinfo: EName<[]>;
+    /** Which field bosses can be fought now. */
     answerwildbossinfo: EName<[bosses: readonly unknown[]]>;
     /** The story has come to where the first recharge, and the weapon that comes with it, are offered. */
     showShouChongTipView: EName<[on: number]>;
@@ -23,6 +22,5 @@ declare module '#game/ModuleEvent' {
     /** The panel of tasks has slid in or out: what stands below it follows. */
     givemovedown: EName<[]>;
     givemoveup: EName<[]>;
-    TeamUpDialogClose: EName<[]>;
   }
 }

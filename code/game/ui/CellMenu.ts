@@ -3,6 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import type { ItemIconRender } from './ItemIconRender';
+import type { PackActions } from '#game/items/packActions';
 import { PackOpenView } from './PackOpenView';
 
 const GAP = 4;
@@ -13,8 +14,8 @@ export class CellMenu {
 
   constructor(private readonly screen: Sprite) {}
 
-  /** The show type's owner says what it offers; without an offer there is no menu. */
-  open(cell: ItemIconRender, showType: number): void {
+  /** The show type's owner says what it offers, or the caller himself; without an offer there is no menu. */
+  open(cell: ItemIconRender, showType: number | PackActions): void {
     this.close();
     const menu = (this.menu = new PackOpenView());
     menu.showType = showType;

@@ -115,7 +115,10 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const record = this.tabList.array[index];
     if (!record || record === this.shown) return;
     this.shown = record;
-    this.pages.open(contentOf(record.contenttype).panel ?? LIST_PAGE, record);
+    const { panel = LIST_PAGE, data } = contentOf(record.contenttype);
+    // A shared page reads what it shows as it appears.
+    if (data) this.pages.page?.removeSelf();
+    this.pages.open(panel, data?.(record) ?? record);
     const info = infoPanels[record.infotype];
     if (info) this.infos.open(info, record);
     else this.infos.close();

@@ -1,28 +1,11 @@
+import { type PackAction, type PackActions, packActions } from '#game/items/packActions';
 import { PackOpenViewUI } from '#layouts/pack/PackOpenViewUI';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
 
-/** Something that can be done with the piece in a cell. */
-export interface PackAction {
-  name: string;
-  /** With a red dot. */
-  dot?: boolean;
-  run(record: unknown): void;
-}
-
-/** What can be done with a record now. */
-export type PackActions = (record: unknown) => readonly PackAction[];
-
-const actionsByType = new Map<number, PackActions>();
-
-/** Says what cells of a show type offer. Each equipment line registers its own. */
-export function registerPackActions(showType: number, actions: PackActions): void {
-  actionsByType.set(showType, actions);
-}
-
-/** The pop-up of an item cell: one button for each thing to do. Its opener sets what it is about and places it. */
+/** The pop-up of an item cell: one button for each thing to do, by a show type or as its opener says. He sets what it is about and places it. */
 export class PackOpenView extends PackOpenViewUI {
-  showType = 0;
+  showType: number | PackActions = 0;
   declare dataSource: unknown;
   private actions: readonly PackAction[] = [];
   private readonly list = this.addChild(new ItemList());
@@ -30,7 +13,7 @@ export class PackOpenView extends PackOpenViewUI {
   protected override onAwake(): void {
     super.onAwake();
     const { list } = this;
-    this.actions = actionsByType.get(this.showType)?.(this.dataSource) ?? [];
+    this.actions = packActions(this.showType, this.dataSource);
     fillActions(list.pos(4, 4), this.actions, (index) => this.choose(index));
     this.size(ACTION.width + 8, ACTION.height * this.actions.length + 8);
     this.__bg.size(this.width, this.height);

@@ -7,6 +7,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
+import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { RealNameKind } from '#game/player/RealName';
@@ -21,6 +22,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
   ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
+  ChoiceMenu: sample(() => ({ offered: [{ name: 'Bậc 27', run() {} }] })),
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),
   CommonAwardDialog1: sample(() => ({ item: ['960000010-5', '5-880'], desc: 'Phần thưởng đã đào được' })),
   CommonBatchBuyDialog: sample(() => ({ goodsType: 980000715, costType: 5, unitPrice: 25, most: 10, handler: null, kind: 0, goodsAmount: 5 })),
@@ -55,11 +57,18 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
   RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Date.now() + 3_600_000 } })),
+  RecipeKindRender: sample(() => ({ row: stone, times: 2, isChosen: true })),
+  RecipeRender: sample(() => Object.assign(new RenderData(), { data: { entry: { id: '1', rows: [stone] }, book: making() } })),
+  RecipeView: sample(() => ({ data: making() })),
   ShopBuyDialog: sample(goods),
   ShopRender: sample(goods),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
+
+/** How something is made. */
+export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
+const making = (): RecipeBook<RecipeRow> => new RecipeBook<RecipeRow>({ rows: () => [stone], price: () => [{ item: 980000715, num: 5 }] });
 
 /** For the `samples.ts` of a feature too. */
 export function sample(make: () => unknown): () => never {

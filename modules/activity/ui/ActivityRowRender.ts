@@ -1,5 +1,9 @@
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
-import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
+import { claim, type Offer, priceNow } from '#game/activity/claim';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import type { Line, Part } from '#game/activity/contentTypes';
+import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -12,49 +16,79 @@ const BUTTONS = {
   ready: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
+const TAKEN = 0.35;
+const CELL = 72;
+const HEIGHT = 92;
 
-/** One thing to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
-export class ActivityRowRender extends ActivityRowRenderUI<CommonActivityRewardData> {
+/** Where the things of a line stand, which share its middle. */
+export const partPlace = (place: number, count: number): { x: number; width: number } => ({ x: 285 + (place * 505) / count, width: 505 / count });
+
+/** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
+export class ActivityRowRender extends ActivityRowRenderUI<Line> {
+  private readonly lists = [this.__listAward, this.__list2, this.__list3];
+
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => this.dataSource.claim());
+    this.onClick(this.__btn, this.take);
   }
 
   override draw(): void {
     super.draw();
-    const row = this.dataSource;
-    const isGone = row.checkHasGain();
-    const isWaiting = row.checkCanGain();
-    this.__labDesc.innerHTML = row.desc || row.name;
-    showRewards(this.__listAward, row.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : [])));
-    this.showProgress(row);
-    this.__bg.skin = isWaiting ? GROUNDS.ready : GROUNDS.usual;
+    const { words, parts } = this.dataSource;
+    const isGone = parts.every((part) => part.isGone ?? !part.send);
+    const waits = parts.some(isWaiting);
+    this.__labDesc.innerHTML = words;
+    this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
+    this.showProgress();
+    this.__bg.skin = waits ? GROUNDS.ready : GROUNDS.usual;
     this.__imgHasGain.visible = isGone;
-    this.__btn.visible = !isGone;
-    Object.assign(this.__btn, BUTTONS[isWaiting ? 'ready' : 'later'], { label: buttonText(row) });
-    this.__imgwarning.visible = isWaiting;
-    for (const part of [this.__labDesc, this.__listAward, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
+    const next = this.next();
+    this.__btn.visible = !isGone && next !== undefined;
+    Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label: next ? buttonText(next) : '' });
+    this.__imgwarning.visible = waits;
+    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
+  }
+
+  /** Everything that waits; else the player learns of the next thing why it does not. */
+  private take(): void {
+    const waiting = this.dataSource.parts.filter(isWaiting) as Offer[];
+    const next = this.next();
+    for (const part of waiting.length ? waiting : next ? [next] : []) claim(part);
+  }
+
+  private next(): Offer | undefined {
+    const open = this.dataSource.parts.filter((part) => part.send !== undefined && !part.isGone) as (Part & Offer)[];
+    return open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
+  }
+
+  private showPart(list: ActivityRowRender['__listAward'], part: Part | undefined, place: number): void {
+    const count = this.dataSource.parts.length;
+    const { x, width } = partPlace(place, count);
+    // Three things side by side have smaller cells.
+    const scale = count > 2 ? 0.75 : 1;
+    Object.assign(list, { x, y: (HEIGHT - 64 * scale) / 2, scaleX: scale, scaleY: scale, repeatX: Math.floor((width + 8) / (CELL * scale)), alpha: part?.isGone ? TAKEN : part?.isLocked ? 0.6 : 1 });
+    showRewards(list, part?.items ?? []);
   }
 
   /** How much of the target is reached; of what is bought, how often it can still be had. */
-  private showProgress(row: CommonActivityRewardData): void {
-    const { price, money } = row.offer();
-    const target = Number(row.condition) || 0;
-    const isTarget = !price && !money && target > 0;
-    this.__progress.visible = this.__progressTrack.visible = isTarget;
-    this.__labProgress.align = isTarget ? 'center' : 'left';
-    if (isTarget) {
-      const reached = Math.min(target, Math.max(0, target - row.getLeft()));
-      this.__progress.value = reached / target;
-      this.__labProgress.text = `${StringsCommonUtils.getSplitedText(reached)} / ${StringsCommonUtils.getSplitedText(target)}`;
-    } else this.__labProgress.text = row.num > 0 ? StringUtils.format(ROW.limit, row.hasNum, row.num) : '';
+  private showProgress(): void {
+    const { target, value = 0, note = '' } = this.dataSource;
+    this.__progress.visible = this.__progressTrack.visible = target !== undefined;
+    this.__labProgress.align = target === undefined ? 'left' : 'center';
+    this.__labProgress.text = note;
+    if (target === undefined) return;
+    const reached = Math.min(target, Math.max(0, value));
+    this.__progress.value = reached / target;
+    this.__labProgress.text = `${StringsCommonUtils.getSplitedText(reached)} / ${StringsCommonUtils.getSplitedText(target)}`;
   }
 }
 
-function buttonText(row: CommonActivityRewardData): string {
-  const { price, money, gate } = row.offer();
-  if (money) return StringUtils.format(ROW.money, money.amount);
-  const now = gate && !gate.isMet ? (gate.fullPrice ?? price) : price;
-  if (now) return StringUtils.format(ROW.buy, StringsCommonUtils.getSplitedText(now[0]?.num ?? 0));
-  return row.checkAcheive() ? ROW.claim : ROW.notYet;
+/** What a button says that takes or buys something. */
+export function buttonText(offer: Offer & { label?: string }): string {
+  if (offer.label) return offer.label;
+  if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
+  const [cost] = priceNow(offer) ?? offer.price ?? [];
+  if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, StringsCommonUtils.getSplitedText(cost.num));
+  if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
+  return offer.refusal === undefined ? ROW.claim : ROW.notYet;
 }

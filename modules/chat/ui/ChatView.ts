@@ -1,5 +1,4 @@
 import { Events } from '#engine/Events';
-import { realms } from '#game/actors/actorTables';
 import { Channel } from '#game/chat/channels';
 import { ChatStringTable } from '#game/chat/ChatStringTable';
 import type { ChatPartner } from '#game/chat/partners';
@@ -9,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { showHead } from '#game/ui/head/showHead';
+import { realmPicture } from '#game/ui/realmPicture';
 import { ChatViewUI } from '#layouts/chat/ChatViewUI';
 import { Talk } from './Talk';
 
@@ -59,8 +59,7 @@ export class ChatView extends ChatViewUI {
     const { partner } = this;
     for (const part of [this.__imgHesd, this.__name, this.__fontFight, this.__imgFIght, this.__btn2, this.__btn3, this.__btn4]) part.visible = partner !== null;
     this.__btn1.visible = partner !== null && isFriend(partner);
-    const title = partner?.moXiuTitleLev ? realms.row(partner.moXiuTitleLev)?.titlename : undefined;
-    this.__moXiuLev.skin = title ? `common/${title}.png` : '';
+    this.__moXiuLev.skin = realmPicture(partner?.moXiuTitleLev ?? 0);
     if (!partner) return;
     const { chatLogic } = Logics;
     showHead(this.__imgHesd, partner);

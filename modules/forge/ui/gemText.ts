@@ -6,7 +6,7 @@ import { ForgeStringTable as T } from '../ForgeStringTable';
 import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type SetGem } from '../gems';
 
 /** A gem as an item. */
-export const gemItem = (id: number, amount = 1): Item => Object.assign(Item.fromTypeId(gemTypes.row(id)?.showid ?? 0), { amount });
+export const gemItem = (id: number, amount = 1): Item => Item.fromTypeId(gemTypes.row(id)?.showid ?? 0, amount);
 
 const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type].name} +${value}`).join('<br/>');
 

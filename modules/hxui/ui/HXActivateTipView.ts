@@ -19,7 +19,7 @@ export class HXActivateTipView extends HXActivateTipViewUI {
     super.onEnable();
     const row = skinunreal.row(this.look);
     this.__name.innerHTML = nameOf(row);
-    if (row?.suiticon) this.__icon.showItem(Object.assign(Item.fromTypeId(row.suiticon), { amount: 1 }));
+    if (row?.suiticon) this.__icon.showItem(Item.fromTypeId(row.suiticon, 1));
     this.listen(HXEName.updataUI, () => { if (hxModule.looks.own(this.look)) this.removeSelf(); });
     this.onClick(this.__close, () => this.removeSelf());
     this.onClick(this.__btn, () => {

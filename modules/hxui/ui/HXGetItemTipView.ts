@@ -20,7 +20,7 @@ export class HXGetItemTipView extends HXGetItemTipViewUI {
     this.onClick(this.__close, () => this.removeSelf());
     this.after(STAYS_MS, () => this.removeSelf());
     const { price } = this;
-    const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
+    const item = Item.fromTypeId(price.item, 1);
     const held = Math.min(heldFor(price), price.num);
     this.__item.showItem(item);
     this.__name.innerHTML = item.name;

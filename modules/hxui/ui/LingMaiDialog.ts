@@ -1,6 +1,6 @@
 import type { Clip } from '#engine/Clip';
-import { Item } from '#game/items/Item';
-import { heldColor, heldFor } from '#game/shop/costs';
+import { heldColor } from '#game/shop/costs';
+import { showCost } from '#game/ui/cell/showCost';
 import { StringUtils } from '#game/utils/StringUtils';
 import { LingMaiDialogUI } from '#layouts/hxui/LingMaiDialogUI';
 import { HXEName } from '../HXEName';
@@ -81,10 +81,7 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
     this.__txtAtk.innerHTML = values.map(({ value }) => value * level).join('<br/>');
     this.__txtAtkAft.innerHTML = values.map(({ value }) => `${value * (level + 1)} (+${value})`).join('<br/>');
     for (let i = 1; i <= PIPS; i++) (this[`__clip${i}` as '__clip1'] as Clip).index = level > 0 && (level % PIPS === 0 || level % PIPS >= i) ? 1 : 0;
-    const price = { item: row.needitem, num: row.needitemnum };
-    const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
-    this.__needItem.showItem(item);
-    this.__needText.innerHTML = `${item.name}<br/><font color='${heldColor(heldFor(price), price.num)}'>${heldFor(price)}/${price.num}</font>`;
+    showCost(this.__needItem, this.__needText, { item: row.needitem, num: row.needitemnum });
     this.fillSkill(look);
   }
 

@@ -1,8 +1,7 @@
+import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
-import { StringUtils } from '#game/utils/StringUtils';
 import { KRBossExitDialogUI } from '#layouts/kerunbossui/KRBossExitDialogUI';
 import { KREName, krBossModule as module } from '../KRBossModule';
-import { KRBossStringTable as T } from '../KRBossStringTable';
 
 const SECONDS = 30;
 
@@ -18,12 +17,8 @@ export class KRBossExitDialog extends KRBossExitDialogUI {
     });
     this.onClick(this.__btnAdd, () => module.openTickets());
     leaveIn(this, SECONDS, {
-      button: this.__okBtn,
-      tell: (left) => (this.__labTime.text = StringUtils.format(T.TIME_STR, left)),
-      then: () => {
-        this.close();
-        if (module.isStayInMap) module.toLeave(true);
-      },
+      button: this.__okBtn, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
+      then: () => { if (module.isStayInMap) module.toLeave(true); },
     });
   }
 }

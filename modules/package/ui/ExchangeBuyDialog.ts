@@ -24,7 +24,7 @@ export class ExchangeBuyDialog extends ExchangeBuyDialogUI<readonly [offer: Exch
     const { __btnPageTurn: amount } = this;
     const most = (): number => Math.max(1, opener.getMax());
     Object.assign(amount, { showMaxPage: false, maxPage: most(), currentPage: 1 });
-    this.__icon.showItem(Object.assign(Item.fromTypeId(offer.itemType), { amount: offer.itemNum ?? 1 }));
+    this.__icon.showItem(Item.fromTypeId(offer.itemType, offer.itemNum ?? 1));
     this.__lblName.innerHTML = ItemUtils.getItemColorName(offer.itemType);
     const { maxBuyNum = -1 } = offer;
     this.__lblLimit.text = StringUtils.format(T.HTML[0], maxBuyNum === -1 ? T.WARNING[4] : maxBuyNum);

@@ -16,7 +16,7 @@ export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
     super.onEnable();
     const gift = this.data;
     const { choices } = this;
-    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({ item: Object.assign(Item.fromTypeId(item), { amount: num }), isSelected: i === 0 }));
+    choices.array = rewardsOf(optionalGifts.row(gift?.itemTypeId ?? 0)?.rewards ?? '').map(({ item, num }, i) => ({ item: Item.fromTypeId(item, num), isSelected: i === 0 }));
     choices.selectHandler = (index: number) => this.choose(index);
     choices.selectedIndex = 0;
     this.onClick(this.__btnOk, this.take);

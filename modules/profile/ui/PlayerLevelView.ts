@@ -12,7 +12,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
-import { Showcase } from '#game/looks/Showcase';
+import { ownRole, Showcase } from '#game/looks/Showcase';
 import { expProgress } from '#game/mainscreen/expProgress';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -33,7 +33,6 @@ const REST_MS = 300;
 const SPARK = { x: 859, y: 379, radius: 72, frames: 15 };
 /** How far the spark's picture is off the circle at the end of each eighth, and at its beginning. */
 const drift: readonly (readonly [x: number, y: number, fromY?: number])[] = [[-2, 5, 3], [-5, 0], [-2, -3], [0, -5], [2, -5], [5, -2], [4, 5], [3, 4]];
-const OWN_ROLE = 16;
 const CELEBRATION = 'ui_gongneng_shengji';
 
 /** The page that raises the player's level: items fill the ring, and a full ring is a new level. */
@@ -53,7 +52,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
   protected override onEnable(): void {
     super.onEnable();
     const showcase = new Showcase(this.scene, 207, 330, 1.5);
-    showcase.show({ code: OWN_ROLE, id: 0 });
+    showcase.show(ownRole);
     this.onClick(this.__uplev, this._toUpLev);
     this.onClick(this.__btnGuide, () => Logics.consumerGuideLogic.openItemResourceGuide(ownNeed()?.item ?? 0));
     this.listen(ModuleEvent.player_exp_change, this.onGain);

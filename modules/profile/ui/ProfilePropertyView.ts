@@ -13,7 +13,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { slotTip } from '#game/items/slotTip';
 import { Logics } from '#game/Logics';
-import { Showcase } from '#game/looks/Showcase';
+import { ownRole, Showcase } from '#game/looks/Showcase';
 import { expProgress } from '#game/mainscreen/expProgress';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { sourcesOf } from '#game/module/sources';
@@ -26,7 +26,7 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ProfilePropertyViewUI } from '#layouts/profle/ProfilePropertyViewUI';
 import { pageIcons } from '../profileHub';
-import { WORN_MENU } from '../ProfileModule';
+import { AWAKEN_MENU, WORN_MENU } from '../ProfileModule';
 import type { ProfileDialog } from './ProfileDialog';
 import { ProfileIconRender } from './ProfileIconRender';
 import { attributeLines, ProfileTextRender } from './ProfileTextRender';
@@ -34,13 +34,11 @@ import { attributeLines, ProfileTextRender } from './ProfileTextRender';
 /** The attributes beside attack, defence and life. */
 const shownAttributes = [A.ROLE_PROPERTY_CRIT, A.ROLE_PROPERTY_TOUGH, A.ROLE_PROPERTY_PARRY, A.ROLE_PROPERTY_BREAK, A.ROLE_PROPERTY_HEAVYBLOW, A.ROLE_PROPERTY_SACRED];
 const VALUE_COLOR = '#a6deff';
-/** Menus of a worn piece: to make a better one of it, and to awaken its place. */
+/** The menu of a worn piece of which a better one can be made. */
 const COMPOSE_MENU = 4;
-const AWAKEN_MENU = 7;
 const TOP_AWAKENING = 4;
 /** The middle of the figure in the window, its size, and how far it turns with the pointer. */
 const FIGURE = { x: 307, y: 356, size: 1.3, degreesPerPixel: 0.6 };
-const OWN_ROLE = 16;
 
 /** The first page of the panel: the player as others see him, what he wears and how strong he is. */
 export class ProfilePropertyView extends ProfilePropertyViewUI {
@@ -90,7 +88,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
 
   private showFigure(): void {
     const showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, FIGURE.size);
-    showcase.show({ code: OWN_ROLE, id: 0 });
+    showcase.show(ownRole);
     let lastX = 0;
     this.hear(this.__figure, Events.mouseDown, ({ stageX }: PointerEvent) => { lastX = stageX; });
     this.hear(this.__figure, Events.dragMove, ({ stageX }: PointerEvent) => {

@@ -1,14 +1,21 @@
-import { maybeText, num, type RowOf, table } from '#game/data/table';
+import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openShared } from '#game/module/screens';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
+import type { MallBuyDialogData } from '#game/ui/buy/MallBuyDialog';
 import { EquipReatedRenderUI } from '#layouts/ride/EquipReatedRenderUI';
 import { EquipRelatedDialogUI } from '#layouts/ride/EquipRelatedDialogUI';
 
 /** Ways to gear that is missing, by its kind: numbers of `equiplink` with "|" between them. */
 const kinds = table('equiplinkmask', { id: num, link: maybeText });
-/** `link`: a function, and maybe its page, with "|" between them. */
-const ways = table('equiplink', { id: num, title: maybeText, des: maybeText, link: maybeText });
+/**
+ * `link`: a function, and maybe its page, with "|" between them; or several "function-page", one for each entry of `realm`, of
+ * which the last counts. A way without a link sells the piece for KNB.
+ */
+const ways = table('equiplink', { id: num, title: maybeText, des: maybeText, link: maybeText, realm: maybeText, itemtype: maybeNum, price: maybeNum, limit: maybeNum });
 type Way = RowOf<typeof ways> & { place: number };
+const MOST = 99;
 
 class EquipReatedRender extends EquipReatedRenderUI<Way> {
   override draw(): void {
@@ -36,8 +43,19 @@ export class EquipRelatedDialog extends EquipRelatedDialogUI<number> {
 
   private go(way: Way | undefined): void {
     if (!way) return;
-    const [fun, page] = (way.link ?? '').split('|').map(Number);
-    if (fun && Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(fun, page ?? null, false);
+    if (way.link) follow(way.link, way.realm);
+    else if (way.itemtype) sell(way.itemtype, way.price, way.limit);
     this.close();
   }
+}
+
+function follow(link: string, realm = ''): void {
+  const parts = link.split('|');
+  const [fun, page] = (Number(parts[0]) ? parts : (parts[realm.split('|').length - 1] ?? '').split('-')).map(Number);
+  if (fun && Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(fun, page ?? null, false);
+}
+
+function sell(itemTypeId: number, price = 0, limit = MOST): void {
+  const unrushInfo = Object.assign(new UnrushInfo(), { itemTypeId, realPrice: price, limitbuy: limit, canBuyNum: limit });
+  openShared('MallBuyDialog', { unrushInfo } satisfies MallBuyDialogData);
 }

@@ -1,4 +1,5 @@
-import { DungeonEName, type DungeonResult } from '#game/dungeon/dungeon';
+import type { DungeonResult } from '#game/dungeon/dungeon';
+import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
@@ -27,12 +28,9 @@ export class ShengJieChallengeSuccessView extends ShengJieChallengeSuccessViewUI
     this.__btnOk.label = isFight ? T.leave : T.ok;
     this.onClick(this.__btnDouble, () => shengJieModule.toBuyPrize(id, times));
     this.listen(ModuleEvent.shengjieChallenge_BuyPrize, () => (this.__btnDouble.disabled = true));
-    this.listen(DungeonEName.closeResults, () => this.close());
     leaveIn(this, seconds, {
-      button: this.__btnOk,
-      tell: (left) => (this.__labTime.text = StringUtils.format(isFight ? T.leftTimeExit : T.closeIn, left)),
+      button: this.__btnOk, label: this.__labTime, text: isFight ? DuplicateStringTable.DUPLICATE_CLOSE_MODEL : DuplicateStringTable.CLOSE_MODEL,
       then: () => {
-        this.close();
         go();
         if (isFight) shengJieModule.openAfterRun();
       },
@@ -46,12 +44,9 @@ export class ShengJieChallengeFailView extends ShengJieChallengeFailViewUI<Dunge
   protected override onEnable(): void {
     super.onEnable();
     const { seconds, go } = this.data!;
-    this.listen(DungeonEName.closeResults, () => this.close());
     leaveIn(this, seconds, {
-      button: this.__btnConfirm,
-      tell: (left) => (this.__labTime.text = StringUtils.format(T.leftTimeExit, left)),
+      button: this.__btnConfirm, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
       then: () => {
-        this.close();
         go();
         shengJieModule.openAfterRun();
       },

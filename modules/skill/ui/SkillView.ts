@@ -10,6 +10,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldColor } from '#game/shop/costs';
 import type { SkillCellData } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -134,7 +135,7 @@ export class SkillView extends SkillViewUI {
     const have = Logics.itemLogic.checkItemCountInPackage(type);
     cell.showItem(Item.fromTypeId(type));
     label.text = `${have}/${count}`;
-    label.color = have < count ? '#FF0000' : '#6BFF1B';
+    label.color = heldColor(have, count);
   }
 
   private learn(): void {

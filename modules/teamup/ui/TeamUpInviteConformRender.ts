@@ -2,10 +2,10 @@ import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { type HeadOf, showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
+import { realmPicture } from '#game/ui/realmPicture';
 import { TeamUpInviteConformRenderUI } from '#layouts/teamupui/TeamUpInviteConformRenderUI';
 import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
-import { realmPicture } from './realmPicture';
 
 export const Kind = { friend: 0, guild: 1, near: 2, troop: 3 } as const;
 

@@ -1,10 +1,10 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ActionMenuBase, type MenuAction } from '#game/ui/ActionMenuBase';
+import { realmPicture } from '#game/ui/realmPicture';
 import { TeamUpRenderUI } from '#layouts/teamupui/TeamUpRenderUI';
 import { teamUpModule } from '../TeampUpModule';
 import { TeampUpStringTable } from '../TeampUpStringTable';
-import { realmPicture } from './realmPicture';
 
 /** A place in the troop; a free one has no name. */
 export interface Member {

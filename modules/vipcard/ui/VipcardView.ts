@@ -131,5 +131,5 @@ function showBadge({ badge }: CardParts, skin: string, [x, y]: readonly number[]
 
 function showAward(cell: CardParts['award'], prize: string): void {
   const [{ item, num: amount }] = rewardsOf(prize);
-  cell.showItem(Object.assign(Item.fromTypeId(item), { amount }), { param0: GameFunNumber.PROMOTETARGET });
+  cell.showItem(Item.fromTypeId(item, amount), { param0: GameFunNumber.PROMOTETARGET });
 }

@@ -1,14 +1,19 @@
 import { Events } from '#engine/Events';
 import { Tween } from '#engine/Tween';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
 import { Repeated } from '#game/net/Repeated';
+import { numbered } from '#game/ui/gear/gearPage';
+import { WornCells } from '#game/ui/gear/WornCells';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
+import { WaiGuanGearViewUI } from '#layouts/waiguan/WaiGuanGearViewUI';
 import { WaiGuanUpViewUI } from '#layouts/waiguan/WaiGuanUpViewUI';
-import { gradeAt, type GradeStep, kinds, lookOf, STARS_OF_A_STEP, stepOf } from '../grades';
+import { gradeAt, type GradeStep, kinds, lookOf, placesOf, STARS_OF_A_STEP, stepOf } from '../grades';
 import { WaiGuanEName } from '../WaiGuanEName';
 import { waiGuanModule } from '../WaiGuanModule';
 
@@ -16,6 +21,27 @@ const { STEPFLOATER: TRIED, STEPFLOATERCOLOR: COLOURS } = StringTable;
 /** What a try may bring, in points. */
 const LUCK = [1, 2, 5, 10];
 const SLIDE_MS = 500;
+const GEAR = { x: 20, y: 312 };
+
+/** What a kind wears, on the page of its grade. */
+class WaiGuanGearView extends WaiGuanGearViewUI {
+  private readonly slots: WornCells;
+
+  constructor(readonly kind: number) {
+    super();
+    this.slots = new WornCells(this, { positions: placesOf(kinds[kind - 1]), cells: numbered<ItemIconRender>(this, '__item') });
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(this.slots.open());
+    this.keepDrawn(this.mark);
+  }
+
+  private mark(): void {
+    this.slots.refresh();
+  }
+}
 
 /** Raises the grades of mount, weapon, wings and clothes. While the pointer rests on the button, the next look steps forward. */
 export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
@@ -25,6 +51,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private readonly next = new Showcase(this.scene, FIGURE.x, FIGURE.y);
   /** The next look stands in front. */
   private isAhead = false;
+  private gear: WaiGuanGearView | undefined;
   /** One request after each answer, until the next look is there. */
   private readonly raising = new Repeated((isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
@@ -50,22 +77,28 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   }
 
   /** Ten stars make a step, and then begin anew. */
-  protected override starsOf(top: number, star: number): readonly [all: number, lit: number] {
-    return [star < top ? STARS_OF_A_STEP : 0, star % STARS_OF_A_STEP];
+  protected override starsOf(top: number, star: number): number[] {
+    return Array.from({ length: star < top ? STARS_OF_A_STEP : 0 }, (_, i) => (star % STARS_OF_A_STEP > i ? 1 : 0));
   }
 
   protected override show(): void {
     super.show();
     const { chosen: kind, star } = this;
     const { grades } = waiGuanModule;
-    const total = grades.totals[kind];
+    const totals = [grades.totals[kind], ...Object.values(waiGuanModule.gear[kind - 1] ?? {})].filter(Boolean);
+    const sum = (value: (total: BaseAttribute) => number): number => Math.floor(totals.reduce((all, total) => all + value(total), 0));
     const next = grades.next(kind) as GradeStep | undefined;
     const { process = 0 } = grades.own(kind) ?? {};
     const points = next?.maxprocess ?? 0;
     this.__name.text = kind ? `${kinds[kind - 1].name} · Bậc ${stepOf(star)}` : '';
-    if (total) {
-      this.__fightnum.value = total.fightPower;
-      [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = Math.floor([total.atk, total.def, total.life][i]); });
+    this.__fightnum.value = sum(({ fightPower }) => fightPower);
+    this.__labAtk.text = sum(({ atk }) => atk);
+    this.__labDef.text = sum(({ def }) => def);
+    this.__labLife.text = sum(({ life }) => life);
+    if (kind && this.gear?.kind !== kind) {
+      this.gear?.destroy();
+      this.gear = this.addChild(new WaiGuanGearView(kind));
+      this.gear.pos(GEAR.x, GEAR.y);
     }
     this.__bar.value = points && Math.min(1, process / points);
     this.__labProcess.text = points ? `${process}/${points}` : '';

@@ -2,15 +2,15 @@ import { Events } from '#engine/Events';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { Logics } from '#game/Logics';
 import { showGoods } from '#game/ui/shop/GoodsView';
-import { ShopRender } from '#game/ui/shop/ShopRender';
 import { XunBaoMallDialogUI } from '#layouts/xunbao/XunBaoMallDialogUI';
+import { XunBaoMallRender } from './XunBaoMallRender';
 
 const PER_PAGE = 9;
 
 /** What the points of the hunt buy. */
 export class XunBaoMallDialog extends XunBaoMallDialogUI {
   override _closeOther = false;
-  private readonly cells = this.__list.of(ShopRender);
+  private readonly cells = this.__list.of(XunBaoMallRender);
 
   protected override onEnable(): void {
     super.onEnable();

@@ -3,12 +3,11 @@ import { Logics } from '#game/Logics';
 import type { ItemList } from '#game/ui/ItemList';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
-import { StringUtils } from '#game/utils/StringUtils';
 import { DupoverFailPanelUI } from '#layouts/duplicate/DupoverFailPanelUI';
 import { DuplicateSweepFinishDialogUI } from '#layouts/duplicate/DuplicateSweepFinishDialogUI';
 import { DupoverSuccessPanelUI } from '#layouts/duplicate/DupoverSuccessPanelUI';
 import { DuplicateStringTable as T } from '../DuplicateStringTable';
-import { DungeonEName, type DungeonResult } from '../dungeon';
+import type { DungeonResult } from '../dungeon';
 import { leaveIn } from '../leaveIn';
 
 /** The stock end of a dungeon that is won. */
@@ -26,16 +25,8 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.visible = isRated && i < rewards.length));
     dealRewards(this.__list, isRated ? [...rewards].sort((a, b) => a.num - b.num) : rewards, this.width / 2, (ms, next) => void this.after(ms, next));
     const model = then === 'next' ? T.DUPLICATE_NEXT_MODEL : then === 'again' ? T.DUPLICATE_AGAIN_MODEL : T.DUPLICATE_CLOSE_MODEL;
-    this.listen(DungeonEName.closeResults, () => this.close());
     if (goesOn) this.onClick(this.__btnClose, () => Logics.commonduplicateLogic.toExit());
-    leaveIn(this, seconds, {
-      button: goesOn ? this.__btnLeave : this.__btnClose,
-      tell: (left) => (this.__txtTime.text = StringUtils.format(model, left)),
-      then: () => {
-        this.close();
-        go();
-      },
-    });
+    leaveIn(this, seconds, { button: goesOn ? this.__btnLeave : this.__btnClose, label: this.__txtTime, text: model, then: go });
   }
 }
 
@@ -46,15 +37,7 @@ export class DupoverFailPanel extends DupoverFailPanelUI<DungeonResult> {
   protected override onEnable(): void {
     super.onEnable();
     const { seconds, go } = this.data!;
-    this.listen(DungeonEName.closeResults, () => this.close());
-    leaveIn(this, seconds, {
-      button: this.__btnConfirm,
-      tell: (left) => (this.__labTime.text = StringUtils.format(T.DUPLICATE_CLOSE_MODEL, left)),
-      then: () => {
-        this.close();
-        go();
-      },
-    });
+    leaveIn(this, seconds, { button: this.__btnConfirm, label: this.__labTime, text: T.DUPLICATE_CLOSE_MODEL, then: go });
   }
 }
 
@@ -64,11 +47,7 @@ export class DuplicateSweepFinishDialog extends DuplicateSweepFinishDialogUI<Dun
   protected override onEnable(): void {
     super.onEnable();
     dealRewards(this.__list, this.data!.rewards, this.width / 2, (ms, next) => void this.after(ms, next));
-    leaveIn(this, this.data!.seconds, {
-      button: this.__btnClose,
-      tell: (left) => (this.__txtTime.text = StringUtils.format(T.CLOSE_MODEL, left)),
-      then: () => this.close(),
-    });
+    leaveIn(this, this.data!.seconds, { button: this.__btnClose, label: this.__txtTime, text: T.CLOSE_MODEL });
   }
 }
 

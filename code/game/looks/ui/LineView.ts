@@ -1,7 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ItemList } from '#game/ui/ItemList';
-import type { RenderBase } from '#game/ui/RenderBase';
-import { LineGroupRenderUI } from '#layouts/common/LineGroupRenderUI';
+import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
 import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
@@ -12,22 +11,6 @@ import { showSkill } from './showSkill';
 
 /** The middle of the figure. */
 const MIDDLE = 467;
-
-interface Heading {
-  name: string;
-  waits: boolean;
-}
-
-class LineGroupRender extends LineGroupRenderUI {
-  override draw(): void {
-    super.draw();
-    const { id, param0, data } = this.dataSource;
-    const { name, waits } = data as Heading;
-    this.__imgShow.visible = id === param0;
-    this.__txt.text = name;
-    this.__btnwarn.visible = waits;
-  }
-}
 
 class LineSkillRender extends LineSkillRenderUI<LineSkill> {
   override draw(): void {
@@ -59,7 +42,7 @@ type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList>;
 export function linePage<Look extends LineLayout>(Layout: abstract new () => Look) {
   abstract class LinePage extends lookPage(Layout as abstract new () => LineLayout) {
     protected abstract readonly line: LookLine;
-    protected readonly groupRender = LineGroupRender as unknown as new () => RenderBase;
+    protected readonly groupRender = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
 

@@ -9,8 +9,8 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { EName } from '#core/EName';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { Item } from '#game/items/Item';
-import { costs, heldColor, heldFor } from '#game/shop/costs';
+import { costs, heldFor } from '#game/shop/costs';
+import { showCost } from '#game/ui/cell/showCost';
 import { fillTree } from '#game/ui/fillTree';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -30,6 +30,9 @@ type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__ups
 export type LookLayout = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
+/** What has more of them shows five at a time, in three colours one after the other. */
+const IN_COLOUR = 5;
+const COLOURS = 3;
 /** Where the figure stands in the window, and how far it turns in a frame. */
 export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
@@ -177,18 +180,21 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.keepDrawn(this.show);
     };
 
-    /** The stars in view, and how many of them are lit. */
-    protected starsOf(top: number, star: number): readonly [all: number, lit: number] {
-      return [Math.min(top, MOST_STARS), star && star - MOST_STARS * (Math.ceil(star / MOST_STARS) - 1)];
+    /** The stars in view, each by its frame: 0 for a dark one. */
+    protected starsOf(top: number, star: number): number[] {
+      const shown = top > MOST_STARS ? IN_COLOUR : top;
+      const round = Math.ceil(star / shown);
+      const colourOf = (lit: number): number => (lit > 0 ? ((lit - 1) % COLOURS) + 1 : 0);
+      return Array.from({ length: shown }, (_, i) => colourOf(star > shown * (round - 1) + i ? round : round - 1));
     }
 
     private showStars(top: number, star: number): void {
-      const [all, lit] = this.starsOf(top, star);
+      const frames = this.starsOf(top, star);
       for (let i = 1; this[`__star${i as 1}`]; i++) {
         const clip = this[`__star${i as 1}`];
-        clip.visible = i <= all;
-        clip.x = Math.round(467 + (i - 1 - all / 2) * Math.min(30, 260 / all));
-        clip.index = i <= lit ? 1 : 0;
+        clip.visible = i <= frames.length;
+        clip.x = Math.round(467 + (i - 1 - frames.length / 2) * Math.min(30, 260 / frames.length));
+        clip.index = frames[i - 1] ?? 0;
       }
     }
 
@@ -215,11 +221,8 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.__desc.visible = !own && !price && id > 0;
       this.__upstarbtn.visible &&= price !== undefined;
       if (!price) return;
-      const held = heldFor(price);
-      const item = Object.assign(Item.fromTypeId(price.item), { amount: 1 });
-      this.__item1.showItem(item);
-      this.__upstardesc.innerHTML = `${item.name}<br/><font color='${heldColor(held, price.num)}'>${held}/${price.num}</font>`;
-      this.__bar.value = Math.min(1, held / price.num);
+      showCost(this.__item1, this.__upstardesc, price);
+      this.__bar.value = Math.min(1, heldFor(price) / price.num);
     }
 
     /** The figure turns as long as the button is held. */

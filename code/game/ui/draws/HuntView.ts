@@ -88,7 +88,7 @@ export class HuntView extends HuntViewUI {
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
       const cell = this.cells[Math.round((i * this.cells.length) / length)];
       cell.visible = true;
-      const item = Object.assign(Item.fromTypeId(prize.item), { amount: prize.num });
+      const item = Item.fromTypeId(prize.item, prize.num);
       cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
       return cell;
     });

@@ -13,8 +13,8 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 interface Slots {
   positions: readonly number[];
   cells: readonly ItemIconRender[];
-  /** The mark of the chosen place. */
-  select: Sprite;
+  /** The mark of the chosen place, where one is chosen. */
+  select?: Sprite;
   /** Beside each cell, with what `label` writes. */
   texts?: readonly HTMLDivCustom[];
   label?(position: number): string;
@@ -23,7 +23,9 @@ interface Slots {
   /** Of those the one that is chosen first has the least of this. */
   order?(position: number): number;
   /** Another place is chosen; none when nothing is worn. */
-  chosen(): void;
+  chosen?(): void;
+  /** What a press on a place does, instead of choosing it or showing where to get a piece. */
+  pressed?(position: number, cell: ItemIconRender): void;
 }
 
 /**
@@ -50,7 +52,7 @@ export class SlotCells {
     const { cells, positions } = this.slots;
     cells.forEach((cell, i) => { cell.dataSource = Object.assign(RenderData.request(), { position: positions[i], notClickTips: true }); });
     this.refresh();
-    this.choose(this.isWorn(asked) ? asked : this.first());
+    if (this.slots.select) this.choose(this.isWorn(asked) ? asked : this.first());
     return () => {
       for (const cell of cells) {
         Common.tipsManager.unregister(cell);
@@ -65,22 +67,25 @@ export class SlotCells {
     const { cells, chosen, positions, select } = this.slots;
     this.position = position;
     const cell = cells[positions.indexOf(position)] as ItemIconRender | undefined;
-    select.visible = cell !== undefined;
-    if (cell) select.pos(cell.x - (select.width - cell.width) / 2, cell.y - (select.height - cell.height) / 2);
-    chosen();
+    if (select) {
+      select.visible = cell !== undefined;
+      if (cell) select.pos(cell.x - (select.width - cell.width) / 2, cell.y - (select.height - cell.height) / 2);
+    }
+    chosen?.();
   }
 
   /** Draws pieces and marks anew; an empty place is not chosen for long. */
   refresh(): void {
-    const { cells, label, positions, texts, waits } = this.slots;
+    const { cells, label, positions, pressed, select, texts, waits } = this.slots;
     cells.forEach((cell, i) => {
       const position = positions[i];
       const worn = Logics.itemLogic.itemEquip.get(position);
-      Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: -1, isShowUpTag: worn !== undefined && waits(position) });
+      Object.assign(cell.dataSource, { data: worn, id: worn?.itemTypeId ?? 0, param1: -1, isShowUpTag: (worn !== undefined || pressed !== undefined) && waits(position) });
       if (!worn) Common.tipsManager.register(cell, CommonTips, slotTip(position));
       cell.refresh();
       if (texts) texts[i].text = label?.(position) ?? '';
     });
+    if (!select) return;
     const position = this.isWorn(this.position) ? this.position : this.first();
     if (position !== this.position) this.choose(position);
   }
@@ -101,7 +106,9 @@ export class SlotCells {
   }
 
   private press(position: number): void {
-    if (this.isWorn(position)) this.choose(position);
+    const { cells, positions, pressed } = this.slots;
+    if (pressed) pressed(position, cells[positions.indexOf(position)]);
+    else if (this.isWorn(position)) this.choose(position);
     else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
   }
 }

@@ -1,6 +1,6 @@
-import { realms } from '#game/actors/actorTables';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
 const MEDALS = 3;
@@ -17,9 +17,7 @@ export class RankListRender extends RankListRenderUI {
     if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
     this.__name.text = record?.name ?? '';
     this.__imgSelect.visible = Boolean(record && isSelected);
-    const title = record && realms.row(record.u64Info1)?.titlename;
-    this.__moxiulevel.visible = Boolean(title);
-    if (title) this.__moxiulevel.skin = `common/${title}.png`;
+    this.__moxiulevel.skin = realmPicture(record?.u64Info1 ?? 0);
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'string' ? param0 : undefined) : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }

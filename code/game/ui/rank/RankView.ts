@@ -6,6 +6,7 @@ import { type Figure, Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
+import { plainWeapon } from '#game/net/MsgPlayerInfo';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { type Ranking, RankList } from '#game/rank/RankList';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
@@ -15,8 +16,6 @@ import { RankListRender } from './RankListRender';
 
 /** Where the figure stands in the window. */
 const FIGURE = { x: 170, y: 330, size: 1.3 };
-/** Men carry this weapon until they have another look, women the next. */
-const BARE_WEAPON = 100;
 
 /**
  * The page of any ranking, which it finds in its `data`:
@@ -105,8 +104,7 @@ export class RankView extends RankViewUI {
 
 /** A player as others see him. */
 function roleFigure({ prof, fashionType, wingType, godArmType }: OtherBaseInfoAction): Figure {
-  /** Looks come with their stars in the last two digits. */
+  // Looks come with their stars in the last two digits.
   const model = (look: number): number => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
-  const bare = BARE_WEAPON * (Math.floor(prof / 10) === 1 ? 1 : 2);
-  return { code: 8, id: 0, wears: { fashion: model(fashionType), wing: model(wingType), weapon: model(godArmType) || bare, profession: prof % 10 } };
+  return { code: 8, id: 0, wears: { fashion: model(fashionType), wing: model(wingType), weapon: model(godArmType) || plainWeapon(prof), profession: prof % 10 } };
 }

@@ -28,7 +28,7 @@ export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: numbe
     for (const [i, cell] of cells.entries()) {
       cell.visible = i < gifts.length;
       cell.x = gifts.length === 1 ? (this.width - cell.width) / 2 : this.width / 2 + (i ? 4 : -4 - cell.width);
-      if (gifts[i]) cell.showItem(Object.assign(Item.fromTypeId(gifts[i].item), { amount: gifts[i].num }));
+      if (gifts[i]) cell.showItem(Item.fromTypeId(gifts[i].item, gifts[i].num));
     }
     this.__imgTag.visible = Boolean(tag);
     if (tag) this.__imgTag.skin = `common/${tag}.png`;

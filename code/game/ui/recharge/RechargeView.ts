@@ -17,6 +17,8 @@ export interface OfferPage {
   inOrder?: boolean;
   /** A button for something else. */
   extra?: { label: string; press(): void };
+  /** Who stands beside the window, and whether a light shines behind. */
+  figure?: { picture: string; shines?: boolean };
 }
 
 const PER_PAGE = 8;
@@ -35,7 +37,7 @@ export class RechargeView extends RechargeViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { extra, endsMs } = this.data ?? {};
+    const { extra, endsMs, figure } = this.data ?? {};
     this.page = 1;
     this.onClick(this.__btnLeft, () => this.turn(this.page - 1));
     this.onClick(this.__btnRight, () => this.turn(this.page + 1));
@@ -44,6 +46,9 @@ export class RechargeView extends RechargeViewUI {
       this.__btnExtra.label = extra.label;
       this.onClick(this.__btnExtra, () => extra.press());
     }
+    this.__imgFigure.visible = figure !== undefined;
+    if (figure) this.__imgFigure.skin = figure.picture;
+    this.__light.visible = figure?.shines === true;
     this.__time.visible = endsMs !== undefined;
     if (endsMs) this.every(1000, (end) => this.showTime(endsMs(), end));
     this.whileShown(() => this.cells.release());

@@ -1,4 +1,5 @@
 import type { Image } from '#engine/Image';
+import { priceNow } from '#game/activity/claim';
 import { SystemConst } from '#game/data/SystemConst';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
@@ -17,8 +18,12 @@ export class ShopRender extends ShopRenderUI {
     super.onEnable();
     this.onClick(this, () => {
       const { param2: goods } = this.dataSource ?? {};
-      if (goods) Logics.shopLogic.open(goods as Goods);
+      if (goods) this.open(goods as Goods);
     });
+  }
+
+  protected open(goods: Goods): void {
+    Logics.shopLogic.open(goods);
   }
 
   override draw(): void {
@@ -34,8 +39,10 @@ export class ShopRender extends ShopRenderUI {
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
     // A press anywhere on the cell buys.
     this.__item.showItem(item, { notClickTips: true });
-    const { price: [cost] = [], origPrice = 0, left } = goods;
+    const { gate, left } = goods;
+    const [cost] = priceNow(goods) ?? goods.price ?? [];
     const now = cost?.num ?? 0;
+    const origPrice = goods.origPrice ?? gate?.fullPrice?.[0]?.num ?? 0;
     /** Tenths of the price before. */
     const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
     const hasCoin = showCoin(cost?.item, this.__imgyb1, this.__imgzs1);

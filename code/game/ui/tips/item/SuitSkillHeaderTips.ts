@@ -1,5 +1,5 @@
 import type { Item } from '#game/items/Item';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { suitPieces } from '#game/items/suitPieces';
 import { Logics } from '#game/Logics';
 import { SuitSkilTipsUI } from '#layouts/tips/suitSkill/SuitSkilTipsUI';

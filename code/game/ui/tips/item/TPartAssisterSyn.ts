@@ -1,7 +1,7 @@
-import { chestInfo, upLevels } from '#game/data/CommonLogic';
+import { chestInfo } from '#game/data/CommonLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
-import { itemTypes } from '#game/items/itemTables';
+import { itemTypes, upLevels } from '#game/items/itemTables';
 import { fillRewards, type Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';

@@ -4,7 +4,7 @@ import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { awakenedParts, awakeningOf, isRealmAwakened } from './parts/awakened';
 import { eatenParts } from './parts/eaten';

@@ -166,7 +166,7 @@ test('what the worn piece becomes: its copy in the pack stands apart', () => {
   const [first] = piecesOf(gearSets[1020]);
   const { equipposition } = wear(first);
   Object.assign(Game.jsons, { treasurechestiteminformation: { [equipposition]: { id: equipposition, type: 1 } } });
-  Logics.synthsisLogic.synNeeditem1Map = { [first]: { needitem1: first, needcount1: '3', needitem2: 980000715, needcount2: '5', itemtype: first + 1 } };
+  Object.assign(Game.jsons, { synthesis: { 1: { id: 1, group: 1, needitem1: first, needcount1: 3, needitem2: 980000715, needcount2: 5, itemtype: first + 1 } } });
   const part = new TPartAssisterSyn();
   part.setTargetItemId(first);
   stage.addChild(part);

@@ -3,7 +3,7 @@ import { lowestCap } from '#game/items/growthSteps';
 import { ItemConst as C } from '#game/items/ItemConst';
 import type { FamilyTest } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { itemTypes } from '#game/items/itemTables';
 import { MINIKERUNPellet as M } from '#game/items/MINIKERUNPellet';
 import { ownGear } from '#game/items/SlotStep';

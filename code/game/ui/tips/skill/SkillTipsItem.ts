@@ -5,6 +5,7 @@ import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import { heldColor } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SkillTipsItemUI } from '#layouts/skill/SkillTipsItemUI';
@@ -135,5 +136,5 @@ function needsOf(needs: string | readonly string[]): string {
 
 function costLine(type: number, count: number): string {
   const held = Logics.itemLogic.checkItemCountInPackage(type);
-  return `${ItemUtils.getItemColorName(type)} <font color='${held < count ? '#FF0000' : '#6BFF1B'}'>${held}/${count}</font>`;
+  return `${ItemUtils.getItemColorName(type)} <font color='${heldColor(held, count)}'>${held}/${count}</font>`;
 }

@@ -1,7 +1,7 @@
 import { StringTable } from '#game/data/StringTable';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { beastSet, capOf, godPelletLook, pillKindOf } from '../pills';
 import { basics, coloured, lit, nameOf, type Part, percent, plus, tone, valueOf } from '../said';

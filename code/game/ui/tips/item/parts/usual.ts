@@ -5,7 +5,7 @@ import { maybeNum, num, table, text } from '#game/data/table';
 import { SET_SIZE } from '#game/items/EquipProperty';
 import type { Item } from '#game/items/Item';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
-import { suits } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { suitPieces } from '#game/items/suitPieces';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';

@@ -1,0 +1,82 @@
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { type Content, content, type Step } from './contentTypes';
+import { count, mask, num, pairs } from './words';
+
+/** Content types whose rows hold a free gift and one for those who have bought the pass. */
+export const PassContent = { bossKills: 150, bossPass: 151, market: 152 } as const;
+
+/** How the two gifts of a row are asked for, and all at once. */
+const Ask = { free: 2, paid: 3, all: 4 } as const;
+
+type Pass = CommonActivityMainData & { awardAll(): void };
+
+const NO_PASS = 'Cần mua Chiến Lệnh để nhận phần này';
+
+/** `items` of a row are free, `items1` belong to the pass; the main row's `giftcondition` is the product that buys it, `condition1` its price. */
+function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll(): void }> & { isBought(record: CommonActivityMainData): boolean }): void {
+  content<{ awardAll(): void }>(type, {
+    state: ({ actionid, id }) => ({ awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
+    heads: ['Miễn phí', 'Chiến Lệnh'],
+    all: (record) => record.awardAll(),
+    steps: (record) => buying(record, isBought(record)),
+    row: {
+      parts: (one) => [
+        one.part({ items: one.itemsStr, isGone: one.hasNum >= (one.num || 1), send: () => one.trade(undefined, Ask.free) }),
+        one.part({
+          items: one.items1, isGone: one.hasNum2 >= (one.num || 1), send: () => one.trade(undefined, Ask.paid),
+          ...(!isBought(one.maindata) && { isLocked: true, refusal: NO_PASS }),
+        }),
+      ],
+      ...row,
+    },
+    ...words,
+  });
+}
+
+function buying(record: Pass, isBought: boolean): readonly Step[] {
+  const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];
+  return amount && gift ? [{ label: `Mua Chiến Lệnh ${amount}K Xu`, isGone: isBought, money: { amount, gift }, send() {} }] : [];
+}
+
+/** The pass of this one counts to the end; of others the free gifts alone. */
+const ENDS_WITH_BOTH = 291;
+/** Bits of one mask. */
+const FIRST_ROWS = 30;
+const taken = ({ hasNum, num }: CommonActivityRewardData): boolean => hasNum >= (num || 1);
+const takenPaid = ({ hasNum2, num }: CommonActivityRewardData): boolean => hasNum2 >= (num || 1);
+
+pass(PassContent.bossKills, {
+  isBought: ({ myvalue3 }) => myvalue3 !== 0,
+  ask: [1],
+  read: [count('myvalue'), mask('hasNum', 1, FIRST_ROWS), mask('hasNum', FIRST_ROWS + 1), mask('hasNum2', 1, FIRST_ROWS), mask('hasNum2', FIRST_ROWS + 1), num('myvalue3')],
+  row: {
+    value: ({ maindata }) => maindata.myvalue,
+    done: (row) => taken(row) && (!row.maindata.myvalue3 || takenPaid(row)),
+    over: (row) => taken(row) && (row.maindata.id !== ENDS_WITH_BOTH || takenPaid(row)),
+    // One row leads to the next.
+    shown: ({ viewvalue, maindata }) => !(Number(viewvalue) > 0) || maindata.rewarsMap(Number(viewvalue))?.checkHasGain() === true,
+  },
+});
+
+const BY_CONDITION = 438;
+const WITHOUT_GIFTS = 439;
+
+pass(PassContent.bossPass, {
+  isBought: ({ myvalue }) => myvalue !== 0,
+  ask: [1, 2],
+  read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
+  row: {
+    value: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.getVLCompeleteNum(Number(row.condition2)) : row.killnum),
+    reached: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.isCompeletVL(Number(row.condition2)) : row.killnum >= Number(row.condition)),
+    done: (row) => row.maindata.id === WITHOUT_GIFTS || (taken(row) && takenPaid(row)),
+  },
+});
+
+pass(PassContent.market, {
+  isBought: ({ myvalue3 }) => myvalue3 !== 0,
+  read: [count('myvalue'), mask(), mask('hasNum2'), num('myvalue3')],
+  info: ({ infomodel, myvalue }) => infomodel.replace('%1', String(myvalue)),
+});

@@ -1,0 +1,295 @@
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { table } from '#game/data/table';
+import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
+import { isReady } from './claim';
+import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { content } from './contentTypes';
+import { forKnb, saleRow } from './sales';
+import { systemValues } from './systemValues';
+import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
+
+/** Content types of what recharging brings. */
+export const RechargeContent = {
+  aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145,
+  threeFour: 146,
+} as const;
+
+const inUnits = (hundredths: number): number => hundredths / 100;
+
+/** The recharge of single days opens further gifts beside those for all of it. */
+interface ByDays {
+  dayRecharge1: number;
+  dayRecharge2: number;
+  dayRecharge3: number;
+  dayRecharge4?: number;
+}
+
+const ofDay = (record: ByDays, day: number): number => inUnits((record as unknown as Record<string, number>)[`dayRecharge${day}`] ?? 0);
+
+content<ByDays>(RechargeContent.aged, {
+  state: () => ({ dayRecharge1: 0, dayRecharge2: 0, dayRecharge3: 0 }),
+  read: [skip, count('myvalue'), agedMask(4, 5), mask('hasNum', 1, 3), num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), skip],
+  row: {
+    shown: ({ index, maindata }) => index <= 3 || Math.ceil((index - 3) / 3) === maindata.getDayPage(),
+    value: ({ index, maindata }) => (index <= 3 ? inUnits(maindata.myvalue) : ofDay(maindata, 1 + ((index - 4) % 3))),
+  },
+});
+
+/** The second half of the rows goes with the first, one by one. */
+const half = (record: { rewards(): readonly unknown[] }): number => Math.floor(record.rewards().length / 2);
+
+content<ByDays>(RechargeContent.paired, {
+  state: () => ({ dayRecharge1: 0, dayRecharge2: 0, dayRecharge3: 0, dayRecharge4: 0 }),
+  read: [
+    skip, count('myvalue'), maskOf((record) => record.rewards().slice(half(record), 2 * half(record))), maskOf((record) => record.rewards().slice(0, half(record))),
+    num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), num('dayRecharge4'),
+  ],
+  row: { value: ({ index, maindata }) => (index <= half(maindata) ? inUnits(maindata.myvalue) : ofDay(maindata, index - half(maindata))) },
+});
+
+/** Three amounts a day, each with gifts for four days on which it was recharged. */
+interface InARow {
+  lcTypeNum: readonly number[];
+  lcMaxDay: number;
+  lcStartTime: number;
+  lcEndTime: number;
+  /** By amount, from 1: the days whose gift was taken, and how many days count. */
+  taken1: number; taken2: number; taken3: number;
+  days1: number; days2: number; days3: number;
+  lc_checkHasAward(tier: number, day: number): boolean;
+  lc_checkCanAward(tier: number, day: number): boolean;
+  lc_checkCanAwardByType(tier: number): boolean;
+  lc_toAward(tier: number, day: number): void;
+}
+
+const AMOUNTS = [8, 38, 98];
+const GIFT_DAYS = 4;
+
+content<InARow>(RechargeContent.inARow, {
+  state: (record) => ({
+    lcTypeNum: AMOUNTS, lcMaxDay: GIFT_DAYS, lcStartTime: 0, lcEndTime: 0, taken1: 0, taken2: 0, taken3: 0, days1: 0, days2: 0, days3: 0,
+    lc_checkHasAward: (tier, day) => bitOf(record[`taken${tier}` as 'taken1'] ?? 0, day - 1) === 1,
+    lc_checkCanAward: (tier, day) => (record[`days${tier}` as 'days1'] ?? 0) >= day && !record.lc_checkHasAward(tier, day),
+    lc_checkCanAwardByType: (tier) => record.rewards().some(({ index }) => record.lc_checkCanAward(tier, index)),
+    lc_toAward: (tier, day) => record.rowAt(day)?.claim(1, tier - 1),
+  }),
+  query: () => Game.commander.msgAction.toQueryRechargeGiftLc(),
+  hears: (take) => void Common.evtMgr.listen(ModuleEvent.rechargeGiftLc_onStr, null, (text: string) => take(text.split('|'))),
+  read: { 1: [joined('taken1', 'days1'), joined('taken2', 'days2'), joined('taken3', 'days3'), window()] },
+  told: (record) => void Object.assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
+  heads: AMOUNTS.map((amount) => `${amount}K Xu mỗi ngày`),
+  row: {
+    parts: (row) => [row.itemsStr, row.items1, row.items2].map((text, i) => {
+      const items = rewardsOf(text);
+      const [tier, day] = [i + 1, row.index];
+      return row.part({
+        items, cells: items.length, isGone: row.maindata.lc_checkHasAward(tier, day), isReached: row.maindata.lc_checkCanAward(tier, day),
+        send: () => Game.commander.msgAction.toAwardRechargeGiftLc(tier, day),
+      });
+    }),
+  },
+});
+
+/** Amounts of a day; what they bring changes with the age of the server. */
+interface Tiers {
+  day: number;
+  zhuanshengLev: number;
+  dayIndex: number;
+  getFirstJson(): object | undefined;
+}
+
+const FIRST_TIERS = 331;
+const LAST_TIERS = 344;
+/** The last days of the brackets; later days are the sixth. */
+const BRACKETS = [30, 60, 120, 180, 270];
+/** Tables that begin with a rebirth; until then the third is read. */
+const REBORN: Readonly<Record<number, number | undefined>> = { 7: 18, 10: 30, 14: 24 };
+const tierTables = Array.from({ length: LAST_TIERS - FIRST_TIERS + 1 }, (_, i) => table(`dailyrecharge${i + 1}`, {}));
+
+content<Tiers>(RechargeContent.tiers, {
+  state: (record) => ({
+    day: 0, zhuanshengLev: 0, dayIndex: 1,
+    getFirstJson() {
+      const number = record.id - FIRST_TIERS + 1;
+      record.dayIndex = 1 + BRACKETS.filter((last) => record.day > last).length;
+      return tierTables[(record.zhuanshengLev < (REBORN[number] ?? 0) ? 3 : number) - 1]?.row(record.dayIndex);
+    },
+  }),
+  read: ({ id }) => [skip, id >= FIRST_TIERS && id <= LAST_TIERS ? money('myvalue') : num('myvalue'), mask(), num('day'), num('zhuanshengLev')],
+  row: { value: ({ maindata }) => maindata.myvalue },
+});
+
+/** Of this one only the first gift calls. */
+const FIRST_CALLS = 153;
+const GIFTS_WITH_TIME = 597;
+
+content(RechargeContent.gifts, {
+  read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
+  row: { shown: () => true, gain: (row) => row.checkAcheive() && !row.checkHasGain() && (row.maindata.id !== FIRST_CALLS || row.index === 1) },
+  told({ fun, endTime }) {
+    if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
+  },
+});
+
+const CART = 154;
+
+content(RechargeContent.cart, {
+  read: ({ id }) => (id === CART ? [pairs()] : [skip, num('myvalue'), counts()]),
+  follows: () => ({ myvalue: Logics.rechargeLogic.dailyRecharge }),
+  told(record) {
+    if (record.id !== CART) return;
+    Logics.commonLogic.carshop = record.rewards().map(({ hasNum }) => hasNum);
+    Common.evtMgr.dispatch(ModuleEvent.refreshcar);
+  },
+});
+
+/** Sold for KNB; the last days that these run stand in the table. */
+const runsByTable: readonly number[] = [497, 550];
+const FOR_KNB = 326;
+/** Of these the first gift is free, and calls. */
+const BEGINS_FREE = 328;
+const knbGift = saleRow({ asks: forKnb });
+
+/** Gifts of single features, each with days of its own. */
+content(RechargeContent.dated, {
+  read({ id, fun }) {
+    const days = runsByTable.includes(id) ? [] : [window()];
+    if (fun === GameFunNumber.WEEKCELEBRATE) return [pairs('hasNum', 2), ...days];
+    return [skip, ...(id === FOR_KNB ? [skip] : []), counts(), ...days];
+  },
+  told(record, fields) {
+    if (record.fun === GameFunNumber.WEEKCELEBRATE) record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
+    Common.evtMgr.dispatch(ModuleEvent.refreshShengShouActEntrance);
+    if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
+  },
+  row: {
+    // One gift leads to the next.
+    shown: ({ viewType, maindata }) => !viewType || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
+    reached: () => false,
+    offer(row, amount) {
+      if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
+      return Number(row.condition1) ? { money: { amount: Number(row.condition), gift: Number(row.condition1), label: row.name } } : { price: [] };
+    },
+    gain: (row) => (row.maindata.id === FOR_KNB || (row.maindata.id === BEGINS_FREE && row.index === 1)) && row.checkCanView() && isReady(row.offer()),
+  },
+});
+
+content(RechargeContent.suits, {
+  state: () => ({ suitType: 0 }),
+  ask: [1],
+  read: [skip, ...[count('myvalue'), mask(), num('myvalue2'), num('myvalue3'), num('suitType')].map(unlessLast), skip],
+});
+
+/** Items of this event depend on its day, or on its season. */
+const THEMED = 612;
+
+/** One of several lists, "|" between them. */
+function pickList(text: string, place: number): string {
+  const lists = text.split('|');
+  return lists[lists.length > 1 ? place : 0] ?? lists[0];
+}
+
+/** Some rows show only after so much was recharged. */
+const shownFrom = (recharged: (row: CommonActivityRewardData) => number) => (row: CommonActivityRewardData): boolean => recharged(row) >= (Number(row.condition1) || 0);
+
+content(RechargeContent.themed, {
+  ask: [1],
+  row: {
+    value: ({ limitType, maindata }) => (limitType === LIMTTTYPE.everyday ? Logics.rechargeLogic.dailyRechargeRMB2 : inUnits(maindata.myvalue)),
+    shown: shownFrom(({ maindata }) => inUnits(maindata.myvalue)),
+    pick(text, { maindata, limitType }) {
+      const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
+      return pickList(text, maindata.id !== THEMED ? 0 : limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
+    },
+  },
+});
+
+/** The first four rows count the day, in hundredths, the others the whole event. */
+const OF_DAY = 4;
+
+content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthly, {
+  state: () => ({ todayTurnTimes: 0, allTurnTimes: 0 }),
+  read: [num('todayTurnTimes'), num('allTurnTimes'), mask('hasNum', 1, OF_DAY), mask('hasNum', OF_DAY + 1, Infinity, 1)],
+  row: {
+    value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
+    shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
+    pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
+  },
+});
+
+const neverReached: readonly number[] = [OTHERSYSTEMTYPE.NOWARNING, OTHERSYSTEMTYPE.GIFTID, OTHERSYSTEMTYPE.LINGLANG, OTHERSYSTEMTYPE.ZANZHUHB];
+/** The first row whose day is told by the mask of days. */
+const FIRST_DAY_ROW = 4;
+
+content(RechargeContent.jade, {
+  row: {
+    reached({ conditiontype, condition, index, maindata }) {
+      const target = Number(condition) || 0;
+      if (neverReached.includes(conditiontype)) return false;
+      if (conditiontype === OTHERSYSTEMTYPE.FOREVERTRUE) return true;
+      if (conditiontype === OTHERSYSTEMTYPE.DAYCHARGE) return bitOf(maindata.myvalue2, index - FIRST_DAY_ROW) === 1;
+      if (conditiontype === OTHERSYSTEMTYPE.RMB) return inUnits(maindata.myvalue) >= target;
+      return (conditiontype ? (systemValues.get(conditiontype) ?? 0) : maindata.myvalue) >= target;
+    },
+  },
+});
+
+/** Each of these activities has one day on which its gift can be taken: the one that its number ends with. */
+content(RechargeContent.oneDay, {
+  row: {
+    reached({ maindata }) {
+      const from = maindata.openTime + (maindata.id % 100) * DAY_MS;
+      return maindata.isPast(from) && !maindata.isPast(from + DAY_MS);
+    },
+  },
+});
+
+/** Two amounts a day, for five days: which days counted, and which were taken. */
+interface FiveDays {
+  rechargemask1: number;
+  getmask1: number;
+  rechargemask2: number;
+  getmask2: number;
+  lianxuDay: number;
+}
+
+function daysIn(days: number): number {
+  let set = 0;
+  for (let left = Math.max(0, days); left > 0; left = Math.floor(left / 2)) set += left % 2;
+  return set;
+}
+
+content<FiveDays>(RechargeContent.fiveDays, {
+  state: () => ({ rechargemask1: 0, getmask1: 0, rechargemask2: 0, getmask2: 0, lianxuDay: 5 }),
+  read: [count('myvalue'), num('rechargemask1'), num('getmask1'), skip, num('rechargemask2'), num('getmask2')],
+  info: ({ infomodel, rechargemask1, rechargemask2 }) => StringUtils.format(infomodel, daysIn(rechargemask1), daysIn(rechargemask2)),
+  heads: ['Mốc thường', 'Mốc cao'],
+  row: {
+    parts: (row) => [[row.itemsStr, row.maindata.rechargemask1, row.maindata.getmask1] as const, [row.items1, row.maindata.rechargemask2, row.maindata.getmask2] as const].map(([items, days, taken], i) => row.part({
+      items, isReached: daysIn(days) >= row.index, isGone: bitOf(taken, row.index - 1) === 1, send: () => row.ask(2 + i),
+    })),
+  },
+});
+
+/** All rows together open the last one. */
+content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
+  state: () => ({ rechargemask1: 0, getmask1: 0 }),
+  read: [count('myvalue'), num('rechargemask1'), num('getmask1')],
+  row: {
+    done: (row) => (isLast(row) ? row.maindata.getmask1 === 1 : bitOf(row.maindata.rechargemask1, row.index - 1) === 1),
+    reached: (row) => (isLast(row) ? row.maindata.rewards().every((one) => isLast(one) || one.checkHasGain()) : row.getLeft() <= 0),
+  },
+});
+
+const isLast = (row: CommonActivityRewardData): boolean => row.maindata.rewards().at(-1) === row;
+
+const TWO_VALUES = 148;
+
+content(RechargeContent.counted, { read: ({ id }) => [count('myvalue'), ...(id === TWO_VALUES ? [count('myvalue2')] : []), counts()] });

@@ -1,0 +1,78 @@
+import { Common } from '#game/Common';
+import { Derived } from '#game/data/Derived';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import type { ForgeAction } from '#game/net/ItemRecords';
+import { StringUtils } from '#game/utils/StringUtils';
+import type { Item } from './Item';
+import { ItemEvents } from './ItemEvents';
+import { upLevels } from './itemTables';
+import { ItemUtils } from './ItemUtils';
+import { type Recipe, recipes } from './recipes';
+
+const { EquipForgeAction_OneClickSynthesis: synthesis } = EquipForgeAction;
+
+/** So much there is of a material, and so much is needed. */
+interface Pair { count: number; needcount: number }
+
+/** Making things of others: what is asked of the server, and what cells, tips and gifts want to know of it. */
+export class SynthsisLogic extends LogicBase {
+  /** What a worn piece can be made into now, by its type; the window for making tells it once it is open. */
+  readonly composed: { of?: (typeId: number) => number } = {};
+  private readonly byMaterial = new Derived(() => Object.fromEntries(recipes.rows().flatMap((row) => (row.needitem1 ? [[row.needitem1, row]] : []))));
+
+  constructor() {
+    super();
+    Common.evtMgr.listen(ItemEvents.ITEM_OTHER_ITEM, this, (answered) => {
+      const { act, data0, data1, data2 } = answered as ForgeAction;
+      if (act === synthesis) this.onMade(data0, data1, data2);
+    });
+  }
+
+  /** The recipe that takes a type as its first material, of any group. */
+  get synNeeditem1Map(): Readonly<Record<number, Recipe | undefined>> {
+    return this.byMaterial.value;
+  }
+
+  /** The piece that a worn one of this type can become now, else 0. */
+  checkEquipCanBeComposed(typeId: number): number {
+    return this.composed.of?.(typeId) ?? 0;
+  }
+
+  /** Has the server make so many. Where the player has chosen what they are made of, these pieces are named. */
+  toSynthsis(recipe: number, itemType: number, count: number, pieces: readonly number[] = []): void {
+    Game.commander.item.sendMsgEquip11Params(synthesis, recipe, itemType, count, ...pieces.slice(0, 3));
+  }
+
+  /** What the piece worn in a place still lacks to become the next one by its recipe, an item among it; or what there is and what is needed. */
+  getCountBypos(item: Item, position: number): number;
+  getCountBypos(item: Item, position: number, pair: true): Pair;
+  getCountBypos(item: Item, position: number, pair = false): number | Pair {
+    const { itemEquip, itemPack } = Logics.itemLogic;
+    const worn = itemEquip.get(position)?.itemTypeId ?? 0;
+    const row = this.synNeeditem1Map[worn];
+    if (!row) return answer(0, 0, pair);
+    const { needcount1 = 0, needcount2 = 0, needitem2 = 0 } = row;
+    // The worn piece itself is one of them.
+    if (worn === item.itemTypeId) return pair ? { count: itemPack.countOf(worn) + 1, needcount: needcount1 } : needcount1 - 1;
+    return answer(itemPack.countOf(needitem2), needcount2, pair);
+  }
+
+  /** The same for pieces that are raised. */
+  getCountByposInuplevTable(position: number): number;
+  getCountByposInuplevTable(position: number, pair: true): Pair;
+  getCountByposInuplevTable(position: number, pair = false): number | Pair {
+    const { item1 = 0, num1 = 0 } = upLevels.row(Logics.itemLogic.itemEquip.get(position)?.itemTypeId ?? 0) ?? {};
+    return answer(Logics.itemLogic.itemPack.countOf(item1), num1, pair);
+  }
+
+  private onMade(recipe: number, itemType: number, count: number): void {
+    Logics.messageLogic.showSystemTips(StringUtils.format('Hợp thành thành công %1 %2', count, ItemUtils.getItemColorName(itemType)));
+    Common.evtMgr.dispatch(ModuleEvent.onSynthsis, recipe, itemType, count);
+  }
+}
+
+const answer = (count: number, needcount: number, pair: boolean): number | Pair => (pair ? { count, needcount } : needcount - count);

@@ -1,0 +1,83 @@
+import { Ease } from '#engine/Ease';
+import { Events } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
+import { Tween } from '#engine/Tween';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { betterFor } from '#game/items/offerBetterGear';
+import { Logics } from '#game/Logics';
+import { CellMenu } from '#game/ui/CellMenu';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { PackAction } from '#game/items/packActions';
+import { SlotCells } from './SlotCells';
+
+interface Worn {
+  positions: readonly number[];
+  cells: readonly ItemIconRender[];
+  /** What else waits in a place, besides a better piece in the pack. */
+  waits?(position: number): boolean;
+  /** What else can be done with the piece in a place. */
+  actions?(position: number): readonly PackAction[];
+}
+
+const FLIGHT_MS = 500;
+
+/**
+ * The places of a page where gear is put on and taken off. An empty place takes the best piece that the player has, or shows where to
+ * get one; a worn piece offers what can be done with it, and a double click takes it off.
+ *
+ *     private readonly slots = new WornCells(this, { positions, cells: [this.__item1, …] });
+ *     this.whileShown(this.slots.open());        // in onEnable
+ *     this.keepDrawn(this.mark);                 // which calls this.slots.refresh()
+ */
+export class WornCells extends SlotCells {
+  private readonly menu: CellMenu;
+  private readonly flying = new Set<ItemIconRender>();
+
+  constructor(private readonly screen: Sprite, private readonly worn: Worn) {
+    super({
+      positions: worn.positions,
+      cells: worn.cells,
+      waits: (position) => betterFor(position) !== undefined || (worn.waits?.(position) ?? false),
+      pressed: (position, cell) => this.offer(position, cell),
+    });
+    this.menu = new CellMenu(screen);
+    worn.cells.forEach((cell, i) => cell.on(Events.doubleClick, this, this.takeOff, [worn.positions[i]]));
+  }
+
+  override open(): () => void {
+    const [endCells, endMenu] = [super.open(), this.menu.watch()];
+    return () => {
+      endMenu();
+      endCells();
+    };
+  }
+
+  /** A new piece comes from the middle of the page to its place. */
+  flyIn(position: number): void {
+    const { screen, worn: { cells, positions } } = this;
+    const cell = cells[positions.indexOf(position)] as ItemIconRender | undefined;
+    if (!cell || this.flying.has(cell)) return;
+    this.flying.add(cell);
+    Tween.from(cell, { x: (screen.width - cell.width) / 2, y: (screen.height - cell.height) / 2 }, FLIGHT_MS, Ease.backIn, () => void this.flying.delete(cell));
+  }
+
+  private offer(position: number, cell: ItemIconRender): void {
+    const better = betterFor(position);
+    if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better));
+    else if (better) wear(better);
+    else Logics.consumerGuideLogic.openItemResourceGuide(StringTable.EQUIP_RESOURCE[position]);
+  }
+
+  private actions(position: number, better: Item | undefined): PackAction[] {
+    return [...(better ? [{ name: 'Thay', dot: true, run: () => wear(better) }] : []), ...(this.worn.actions?.(position) ?? []), { name: 'Tháo', run: () => this.takeOff(position) }];
+  }
+
+  private takeOff(position: number): void {
+    this.menu.close();
+    if (Logics.itemLogic.itemEquip.has(position)) Logics.itemLogic.unEquip(position);
+  }
+}
+
+const wear = (item: Item): void => Logics.itemLogic.useItem(item, Game.player.id);

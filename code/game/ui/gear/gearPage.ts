@@ -1,0 +1,192 @@
+import type { Button } from '#engine/Button';
+import type { FontClip } from '#engine/FontClip';
+import type { Sprite } from '#engine/Sprite';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Effect } from '#game/actors/Effect';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { type Gain } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { StringTable } from '#game/data/StringTable';
+import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
+import type { GearModule, GearOpening } from '#game/items/GearModule';
+import { learnRefusal, skillPieces } from '#game/items/gearSkills';
+import type { GrowthStepName } from '#game/items/growthSteps';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { ownGear } from '#game/items/SlotStep';
+import { setGains, suits } from '#game/items/suits';
+import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
+import { showSkill } from '#game/looks/ui/showSkill';
+import { PageHost } from '#game/module/PageHost';
+import { ProfileConst } from '#game/player/ProfileConst';
+import { can, heldColor, type Refusal } from '#game/shop/costs';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import type { ViewBase } from '#game/ui/ViewBase';
+import { WornCells } from './WornCells';
+
+/** What the layout piece `GearPage` has, beside its cells and buttons. */
+type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
+
+/** A page that takes the place of the line's own, and leads back to it. */
+export interface SubPage extends Sprite {
+  data?: { slot?: unknown };
+  back?: () => void;
+}
+
+/** Where a button of the page leads. */
+export interface Way {
+  page?: new (scene?: UIScene3D) => SubPage;
+  /** The step that the page is about: its dot, and a worn piece leads there too. */
+  step?: GrowthStepName;
+  /** The function that opens it. */
+  sub?: number;
+  press?(): void;
+  waits?(): boolean;
+  /** Why it cannot be opened yet. */
+  refusal?(): Refusal | undefined;
+}
+
+interface Looks<Buttons extends string> {
+  ways: Readonly<Record<Buttons, Way>>;
+  /** The effect that plays round the player's figure. */
+  backdrop?: string;
+  /** What stands first among the further attributes. */
+  notes?(): readonly string[];
+}
+
+const FIGURE = { x: 302, y: 316, size: 1.1 };
+const OWN_ROLE = 16;
+const ON = '#6bff1b';
+const OFF = '#838375';
+const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+
+/** The cells of a page that are numbered from 1. */
+export function numbered<T>(page: object, name: string): T[] {
+  const members = page as Record<string, T | undefined>;
+  const found: T[] = [];
+  for (let n = 1; members[`${name}${n}`]; n++) found.push(members[`${name}${n}`]!);
+  return found;
+}
+
+/**
+ * The page of a line of gear: what is worn in its places and what all of it gives. A line's page is its layout (the piece `GearPage`), its module
+ * and where its buttons lead:
+ *
+ *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
+ */
+export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, notes }: Looks<Buttons>) {
+  const allWays = Object.entries(ways) as [Buttons, Way][];
+  const waitsIn = ({ step, waits }: Way): boolean => waits?.() ?? (step !== undefined && module.steps[step]!.waiting().length > 0);
+
+  abstract class GearPage extends (Layout as abstract new () => Page) {
+    data?: GearOpening;
+    private readonly slots = new WornCells(this, {
+      positions: module.positions,
+      cells: numbered<ItemIconRender>(this, '__item'),
+      waits: (position) => Object.values(module.steps).some((step) => step.can(position)),
+      actions: (position) => allWays.flatMap(([button, way]) => {
+        const step = way.page && way.step && module.steps[way.step];
+        return step ? [{ name: this.member<Button>(button).label, dot: step.can(position), run: () => this.follow(way, position) }] : [];
+      }),
+    });
+
+    constructor(protected readonly scene?: UIScene3D) {
+      super();
+      this.__fontFight.align = 'center';
+    }
+
+    protected override onEnable(): void {
+      super.onEnable();
+      this.showFigure();
+      this.whileShown(this.slots.open());
+      this.keepDrawn(this.mark);
+      this.keepDrawn(this.showSkills);
+      for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
+      for (const total of module.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
+      this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
+      this.fill();
+      const { sub, slot, fresh } = this.data ?? {};
+      this.data = undefined;
+      if (fresh) this.slots.flyIn(fresh);
+      const asked = allWays.find(([, way]) => sub !== undefined && way.sub === sub)?.[1];
+      if (asked) this.callLater(() => this.follow(asked, slot));
+    }
+
+    private member<T>(name: string): T {
+      return (this as unknown as Record<string, T>)[name];
+    }
+
+    private showFigure(): void {
+      const { scene } = this;
+      if (!scene) return;
+      const figure = new Showcase(scene, FIGURE.x, FIGURE.y, FIGURE.size);
+      figure.show({ code: OWN_ROLE, id: 0 });
+      this.whileShown(() => figure.clear());
+      if (!backdrop) return;
+      const effect = new Effect();
+      effect.reload(backdrop);
+      const at = scene.unprojectXZFromScreen(FIGURE.x, FIGURE.y);
+      effect.position = { x: at.x, y: at.y, z: 0 };
+      scene.addChild3D(effect.mesh);
+      this.whileShown(() => effect.destroy());
+    }
+
+    private mark(): void {
+      this.slots.refresh();
+      for (const [button, way] of allWays) this.member<Sprite>(`${button}Dot`).visible = waitsIn(way);
+    }
+
+    private follow(way: Way, slot?: unknown): void {
+      if (!this.isPopup || !can(way.refusal?.(), true)) return;
+      way.press?.();
+      if (!way.page) return;
+      const Own = this.constructor as new (scene?: UIScene3D) => Sprite;
+      const { scene } = this;
+      const next: SubPage = new way.page(scene);
+      Object.assign(next, { data: { slot }, back: () => PageHost.replace(next, new Own(scene)) });
+      PageHost.replace(this, next);
+    }
+
+    // ---- what it gives
+
+    private showSkills(): void {
+      module.skills?.all.forEach(({ id, isLearned, next }, i) => {
+        const { have, of } = skillPieces(next ?? {}, ownGear);
+        const waits = !learnRefusal(next, ownGear);
+        showSkill(numbered<SkillIconRender>(this, '__skill')[i], id, isLearned || waits, {
+          skillLev: id % 1000, isShowWarning: waits,
+          ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, callback: () => module.skills!.learn(next) }),
+        });
+      });
+    }
+
+    private fill(): void {
+      const { totals } = module;
+      const sum = (value: (total: BaseAttribute) => number): number => totals.reduce((all, total) => all + value(total), 0);
+      this.__fontFight.value = sum(({ fightPower }) => fightPower);
+      this.__labAtk.text = String(sum(({ atk }) => atk));
+      this.__labDef.text = String(sum(({ def }) => def));
+      this.__labLife.text = String(sum(({ life }) => life));
+      const others = new Map<number, number>();
+      for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
+      const { sets = [] }: EquipLine = equipLines[module.name];
+      this.__txtMore.innerHTML = [...(notes?.() ?? gainTexts([...others].filter(([type]) => !shown.includes(type)))), ...sets.flatMap(setText)].join('<br/>');
+    }
+  }
+  return GearPage as unknown as abstract new (scene?: UIScene3D) => Layout & GearPage;
+}
+
+const gainTexts = (gains: readonly Gain[]): string[] => gains.map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type]?.name} +${ProfileConst.valueText(type, value)}`);
+
+/** How far a set is, and what it brings: that of the weakest piece worn. */
+function setText({ first, last, need = last - first + 1, bonus }: GearSet): string[] {
+  const worn = Array.from({ length: last - first + 1 }, (_, i) => Logics.itemLogic.itemEquip.get(first + i)?.equipsetid1 ?? 0).filter(Boolean);
+  const reached = Math.min(need, worn.length);
+  const set = [...worn].sort((a, b) => b - a)[reached - 1];
+  if (!set) return [];
+  const colour = reached === need ? ON : OFF;
+  return [`<br/><font color='${colour}'>Bộ ${suits.row(set)?.name ?? ''} (${reached}/${need})</font>`, ...gainTexts(setGains([set], 1, bonus)).map((text) => `<font color='${colour}'>${text}</font>`)];
+}

@@ -1,0 +1,114 @@
+import type { Button } from '#engine/Button';
+import type { Sprite } from '#engine/Sprite';
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { GearModule } from '#game/items/GearModule';
+import type { GrowthStep, GrowthStepName } from '#game/items/growthSteps';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { Logics } from '#game/Logics';
+import { playAt } from '#game/looks/Showcase';
+import { Repeated } from '#game/net/Repeated';
+import { costs } from '#game/shop/costs';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { ItemImgRender } from '#game/ui/ItemImgRender';
+import type { ViewBase } from '#game/ui/ViewBase';
+import { numbered, type SubPage } from './gearPage';
+import { SlotCells } from './SlotCells';
+
+type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
+type Others = Record<'__selectBox' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
+/** What the layout piece `RaisePage` has, beside its places. */
+type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender>;
+
+interface Looks {
+  effect?: string;
+  /** What stands under the values: a condition, for one. */
+  about?(position: number): string;
+}
+
+const EFFECT = { x: 794, y: 82 };
+const COSTS = { middle: 780, step: 130 };
+const basics = ['atk', 'def', 'life'] as const;
+
+/**
+ * The page that raises the places of a line by one of its steps, or the pieces in them. It is its layout (the piece `RaisePage`), the
+ * line's module and the step:
+ *
+ *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
+ */
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { effect = 'u_sszb_shengji', about }: Looks = {}) {
+  const step = module.steps[name]!;
+  /** A place has levels, a piece becomes another. */
+  const isPiece = step.step.level === 'type';
+
+  abstract class RaisePage extends (Layout as abstract new () => Page) implements SubPage {
+    data?: { slot?: unknown };
+    back?: () => void;
+    private readonly cells = numbered<ItemIconRender>(this, '__item');
+    private readonly slots = new SlotCells({
+      positions: step.positions.slice(0, this.cells.length),
+      cells: this.cells,
+      texts: numbered<HTMLDivCustom>(this, '__lev'),
+      label: (position) => {
+        const worn = Logics.itemLogic.itemEquip.get(position);
+        return (isPiece ? worn?.typeData.equippositionname : worn && `Cấp ${step.level(position)}`) ?? '';
+      },
+      select: this.__selectBox,
+      waits: (position) => step.can(position),
+      chosen: () => this.keepDrawn(this.fill),
+    });
+    private readonly raising = new Repeated((isFirst) => step.raise(this.slots.position, isFirst));
+
+    constructor(protected readonly scene?: UIScene3D) {
+      super();
+    }
+
+    protected override onEnable(): void {
+      super.onEnable();
+      this.whileShown(this.slots.open(Number(this.data?.slot) || 0));
+      this.whileShown(() => this.raising.stop());
+      this.keepDrawn(this.mark);
+      this.onClick(this.__btnRun, () => this.raising.run(1));
+      this.onClick(this.__btnExit, () => this.back?.());
+      this.listen(ItemEvents.SLOT_RAISED, this.onRaised);
+    }
+
+    private mark(): void {
+      this.slots.refresh();
+    }
+
+    private onRaised(raised: GrowthStep, position: number): void {
+      if (raised !== step.step || position !== this.slots.position) return;
+      if (this.scene) playAt(this.scene, effect, EFFECT);
+      this.raising.came();
+    }
+
+    private fill(): void {
+      const { position } = this.slots;
+      const [now, next] = [step.shown(position, false), step.shown(position, true)];
+      this.__imgNone.visible = !now;
+      this.__imgTipTop.visible = now !== undefined && !next;
+      this.__btnRun.visible = next !== undefined;
+      this.__imgWarn2.visible = step.can(position);
+      for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
+        cell.visible = there !== undefined;
+        if (there) cell.showItem(there.piece, { param1: -1 });
+        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : `Cấp ${step.level(position) + level}`) : '';
+      }
+      const price = costs(step.next(position));
+      numbered<ItemImgRender>(this, '__imgItem').forEach((cost, i) => {
+        cost.showCost(now && price[i]);
+        cost.x = COSTS.middle + COSTS.step * (i - price.length / 2);
+      });
+      const [values, gains, arrows] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp], [this.__imgUp1, this.__imgUp2, this.__imgUp3]];
+      basics.forEach((key, i) => {
+        const growth = next && now ? next.gains[key] - now.gains[key] : 0;
+        values[i].text = now ? String(now.gains[key]) : '';
+        gains[i].text = growth ? `+${growth}` : '';
+        arrows[i].visible = growth > 0;
+      });
+      this.__txtDesc.innerHTML = (next && about?.(position)) ?? '';
+    }
+  }
+  return RaisePage as unknown as abstract new (scene?: UIScene3D) => Layout & RaisePage;
+}

@@ -1,0 +1,60 @@
+import { itemTypes } from '#game/items/itemTables';
+import { Item } from '#game/items/Item';
+import { ItemUtils } from '#game/items/ItemUtils';
+import type { RecipeBook, RecipeEntry, RecipeRow } from '#game/items/RecipeBook';
+import { Logics } from '#game/Logics';
+import { RecipeKindRenderUI } from '#layouts/common/RecipeKindRenderUI';
+import { RecipeRenderUI } from '#layouts/common/RecipeRenderUI';
+
+/** An entry of the tree, and who knows about its recipes. */
+export interface ShownEntry {
+  entry: RecipeEntry;
+  book: RecipeBook<RecipeRow>;
+}
+
+/** One of the recipes of an entry. */
+export interface ShownKind {
+  row: RecipeRow;
+  times: number;
+  isChosen: boolean;
+}
+
+/** What is worn where the product would be; for one of several pieces a better one counts too. */
+function isWorn({ itemtype = 0 }: RecipeRow, orBetter = false): boolean {
+  const worn = Logics.itemLogic.itemEquip.get(itemTypes.row(itemtype)?.equipposition ?? 0)?.itemTypeId ?? 0;
+  return orBetter ? worn >= itemtype : worn === itemtype;
+}
+
+const counted = (name: string, times: number): string => (times > 0 ? `${name} (${times})` : name);
+
+/** A recipe by its product, with how many can be made; or several pieces of one rank, with how many are worn. */
+export class RecipeRender extends RecipeRenderUI {
+  override draw(): void {
+    super.draw();
+    const { id, param0, data } = this.dataSource;
+    const { book, entry: { rows } } = data as ShownEntry;
+    const [first] = rows;
+    const isOne = !first.subgroupid;
+    this.__imgSelect.visible = id === param0;
+    this.__tagnames.visible = false;
+    this.__txt.innerHTML = isOne
+      ? counted(ItemUtils.getItemColorName(first.itemtype!), book.times(first))
+      : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, true)).length}/${rows.length})`;
+    this.__btnwarn.visible = rows.some((row) => book.waits(row));
+    this.__using.visible = isOne && isWorn(first);
+  }
+}
+
+/** A recipe among those of one entry, told by the place of its piece. */
+export class RecipeKindRender extends RecipeKindRenderUI<ShownKind> {
+  override draw(): void {
+    super.draw();
+    const { row, times, isChosen } = this.dataSource;
+    const item = Item.fromTypeId(row.itemtype!);
+    this.__item.showItem(item, { notClickTips: true });
+    this.__imgSelect.visible = isChosen;
+    this.__warn.visible = times > 0;
+    this.__note.text = counted(item.typeData.equippositionname ?? item.name, times);
+    this.__note.color = isWorn(row, true) ? '#6bff1b' : '#fbf9e8';
+  }
+}

@@ -1,0 +1,24 @@
+import { RecipePage } from '../parts';
+
+/** Where things are made of others. Body gear can also be made by itself. */
+export const ComposeView = (
+  <RecipePage>
+    <button var="__btnTips" label="Hướng dẫn" look="quiet" size={[130, 40]} x={294} y={140} />
+    <group var="__auto" x={800} y={136} size={[180, 92]}>
+      <check var="__cbAuto" label="Tự hợp thành" size={[170, 32]} />
+      <button var="__btnLevel" label="Bậc 27" look="quiet" size={[170, 40]} y={42} />
+    </group>
+    <button var="__btnQuick" label="Đặt nhanh" look="quiet" dot="__warnQuick" size={[150, 54]} x={370} y={496} />
+  </RecipePage>
+);
+
+/** Pieces of the pack that a piece can be made of. */
+export const ComposeSelectDialog = (
+  <dialog size={[520, 470]}>
+    <frame title="Chọn Nguyên Liệu" />
+    <text var="__txtDesc" kind="dim" x={30} y={56} width={460} align="center" />
+    <list var="__list" x={36} y={92} size={[448, 290]} cell={[64, 64]} shows="recycle.ItemRecycleRender" columns={6} gap={8} scroll />
+    <text var="__none" kind="dim" text="Trong ba lô và kho chưa có trang bị phù hợp" x={30} y={210} width={460} align="center" mark />
+    <button var="__btnOk" label="Xong" look="gold" size={[150, 48]} center="x" bottom={24} />
+  </dialog>
+);

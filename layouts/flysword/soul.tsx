@@ -1,0 +1,34 @@
+import { Attrs, Caption } from '../parts';
+
+/** The soul of the swords: its three parts, and what they give together. */
+export const FlySwordSoulView = (
+  <view size={[996, 579]}>
+    <text var="__labBig" kind="title" x={20} y={16} width={640} align="center" />
+    <list var="__parts" x={20} y={64} size={[640, 490]} cell={[206, 490]} shows="flysword.SoulPartRender" columns={3} gap={11} />
+    <image skin="panel" x={676} y={8} size={[312, 563]} />
+    <digits var="__fightpower" value="" x={722} y={24} size={[220, 50]} />
+    <Attrs values="__labAtk __labDef __labLife" gains="__labatkaddpercent __labdefaddpercent __lablifeaddpercent" x={690} y={84} width={284} />
+    <Caption text="Kỹ năng" x={690} y={206} width={240} />
+    <skill var="__skill" x={804} y={248} size={[56, 56]} />
+    <text var="__labSkill" kind="note" x={690} y={310} width={284} align="center" />
+    <text var="__desc1" kind="dim" x={696} y={346} width={272} wordWrap />
+    <button var="__btnActive" look="gold" label="Đại Tiến Hóa" dot="__warnActive" x={732} y={500} size={[200, 54]} />
+  </view>
+);
+
+/** A part: its level, how far it is until the next great evolution, and what the next level costs. */
+export const SoulPartRender = (
+  <cell size={[206, 490]}>
+    <image skin="panel" size={[206, 490]} />
+    <image skin="caption" x={8} y={10} size={[190, 34]} />
+    <text var="__labName" kind="heading" x={10} y={15} width={186} align="center" />
+    <image skin="drum" center="x" y={62} size={[150, 150]} alpha={0.25} />
+    <image var="__imgpart" skin="flyswordsoul/img_part1.png" center="x" y={82} size={[110, 110]} />
+    <text var="__labLv" kind="name" y={218} width={206} align="center" />
+    <bar var="__slider" fill="jade" x={24} y={252} size={[158, 16]} />
+    <text var="__labAdd" kind="good" y={280} width={206} align="center" />
+    <item var="__item" center="x" y={314} />
+    <text var="__labNum" x={10} y={386} width={186} align="center" wordWrap />
+    <button var="__btnUp" label="Tăng cấp" x={33} y={424} size={[140, 46]} dot="__warn" />
+  </cell>
+);

@@ -1,0 +1,38 @@
+import { rootOf, type Whole } from './roles';
+
+/** The middle of what is made, and the places of what it takes. */
+const MIDDLE = 635;
+const needs = [1, 2, 3, 4].map((n) => ({ n, x: MIDDLE - 252 + 126 * n - 95 }));
+
+/**
+ * What can be made in a place: recipes in a tree, and beside it what the chosen one makes and takes. Its members are those that
+ * `recipePage` (`#game/ui/recipes/recipePage`) fills; `children` stand beside them.
+ */
+export const RecipePage = ({ children, ...rest }: Whole) => (
+  <view size={[996, 579]} {...rootOf(rest)}>
+    <image skin="panel" x={8} y={8} size={[258, 563]} />
+    <tree var="__tree" x={20} y={20} size={[234, 539]} />
+    <image skin="panel" x={274} y={8} size={[714, 563]} />
+    <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} />
+    <image skin="drum" x={MIDDLE - 130} y={84} size={[260, 260]} alpha={0.14} />
+    <item var="__icon" x={MIDDLE - 44} y={136} size={[88, 88]} />
+    <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" />
+    <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={262} size={[600, 44]} align="center" wordWrap />
+    {needs.map(({ n, x }) => [
+      <image var={`__suo${n}`} skin="lock" x={x + 18} y={336} size={[28, 28]} alpha={0.5} mark />,
+      <item var={`__icon${n}`} x={x} y={318} />,
+      <text var={`__need${n}`} kind="value" x={x - 28} y={386} width={120} align="center" />,
+    ])}
+    <group var="__amount" x={MIDDLE - 160} y={430} size={[320, 40]}>
+      <row gap={10}>
+        <button var="__btnLess" label="-" size={[44, 40]} />
+        <input var="__txtNumber" align="center" size={[110, 40]} restrict="0-9" text="1" />
+        <button var="__btnAdd" label="+" size={[44, 40]} />
+        <button var="__btnMax" label="Tối đa" size={[88, 40]} />
+      </row>
+    </group>
+    <button var="__btnSyn" label="Hợp thành" look="gold" dot="__warning" size={[200, 54]} x={MIDDLE - 100} y={496} />
+    <text var="__none" kind="dim" text="Chưa có công thức nào" x={274} y={270} width={714} align="center" mark />
+    {children}
+  </view>
+);

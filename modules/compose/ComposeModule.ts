@@ -1,0 +1,141 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Derived } from '#game/data/Derived';
+import { levels } from '#game/data/levels';
+import { Followed } from '#game/data/Followed';
+import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { RecipeBook } from '#game/items/RecipeBook';
+import { priceOf, type Recipe } from '#game/items/recipes';
+import { Logics } from '#game/Logics';
+import { hub, type HubOpening, type HubPage } from '#game/module/hub';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { registerPackActions } from '#game/items/packActions';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { Common } from '#game/Common';
+import { WorldEvent } from '#game/WorldEvent';
+import { AutoCompose } from './AutoCompose';
+import { ComposeStringTable as T } from './ComposeStringTable';
+import { composing, pillsBelow } from './composing';
+import { G } from './rules';
+
+const { EQUIP_SYNTHESIS } = GameFunNumber;
+/** The menu of a worn piece that can be made into another one. */
+const COMPOSE_MENU = 4;
+/** The bubble that tells of EXP pills worth making, up to a level. */
+const PILL_BUBBLE = 6;
+const PILL_BUBBLE_UP_TO = 1000;
+/** YYYYMMDDhhmmss. */
+const PACKED_TIME = 6;
+/** An ordinary piece is made of so many. */
+export const CHOSEN = 3;
+
+/** What a page of the window shows, and the product that it was opened for. */
+export interface ComposePage {
+  book: RecipeBook;
+  product?: number;
+}
+
+/** The window in which things are made of others, and body gear that is made by itself. */
+export class ComposeModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  readonly books = T.tabs.map((_, i) => new RecipeBook(composing(i + 1)));
+  readonly auto = new AutoCompose(this.books[0]);
+  readonly hub = hub(EQUIP_SYNTHESIS, this.books.map((book, i): HubPage => ({
+    fun: EQUIP_SYNTHESIS, name: T.tabs[i], page: 'compose.ComposeView', data: { book } satisfies ComposePage, when: () => book.groups.length > 0, dot: () => book.isWaiting,
+  })));
+  private readonly followed = new Followed<'chosen'>();
+  private chosen: readonly number[] = [];
+  private readonly byWorn = new Derived(() => this.readUpgrades());
+
+  override initModule(): void {
+    super.initModule();
+    this.showIcon(EQUIP_SYNTHESIS);
+    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
+    this.loginOk();
+  }
+
+  override loginOk(): void {
+    super.loginOk();
+    Game.commander.msgAction.toQueryHelperInfo();
+    this.checkPills();
+  }
+
+  override midNight(): void {
+    this.loginOk();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('compose.ComposeDialog');
+    registerPackActions(COMPOSE_MENU, (record) => {
+      const { itemTypeId } = (record as { data: Item }).data;
+      return [{ name: 'Hợp thành', run: () => DialogUtils.openDialogBySystmeId(EQUIP_SYNTHESIS, Logics.synthsisLogic.checkEquipCanBeComposed(itemTypeId)) }];
+    });
+  }
+
+  protected override registerEvent(): void {
+    this.auto.start();
+    this.listen(ModuleEvent.smallhelperinfo, ({ param2 }: ActionAnswer) => {
+      Logics.commonLogic.isExpireHelper = TimeUtils.millSecondByTimeString(param2, PACKED_TIME) <= Common.timMgr.serverTime;
+    });
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.isExpMedecine()) this.soon(this.checkPills); });
+  }
+
+  /** What the window is opened with for a product: the tab that makes it. */
+  openingFor(product: number): HubOpening | undefined {
+    const place = this.books.findIndex((book) => book.form.rows().some(({ itemtype }) => itemtype === product));
+    return place < 0 ? undefined : { page: this.hub.pages[place], data: { book: this.books[place], product } satisfies ComposePage };
+  }
+
+  // ---- ordinary pieces are made of three that the player chooses
+
+  /** The ids of the chosen pieces. */
+  get selectItems(): readonly number[] {
+    this.followed.read('chosen');
+    return this.chosen;
+  }
+  set selectItems(ids: readonly number[]) {
+    this.chosen = ids.slice(0, CHOSEN);
+    this.followed.changed('chosen');
+  }
+
+  /** The pieces that a recipe can be made of, the least first. */
+  getPackageNeedItemsByPos(row: Recipe): Item[] {
+    const { itemPack, itemStorage } = Logics.itemLogic;
+    const types = priceOf(row)[0]?.anyOf ?? [];
+    return [itemPack, itemStorage].flatMap((store) => types.flatMap((type) => (store.countOf(type) ? store.ofType(type) : []))).sort((a, b) => a.itemTypeId - b.itemTypeId);
+  }
+
+  /** Puts in as many as are missing. */
+  quickPutIn(row: Recipe): void {
+    const others = this.getPackageNeedItemsByPos(row).map(({ id }) => id).filter((id) => !this.chosen.includes(id));
+    this.selectItems = [...this.chosen, ...others];
+  }
+
+  // ---- what others want to know
+
+  /** What worn treasures and spears can become now, by their type. */
+  private readUpgrades(): Map<number, number> {
+    const [gear] = this.books;
+    const rows = gear.groups.filter(({ id }) => id === G.treasures || id === G.spear).flatMap(({ entries }) => entries.flatMap((entry) => entry.rows));
+    const found = new Map<number, number>();
+    for (const row of rows) if (gear.times(row) > 0 && !found.has(row.needitem1!)) found.set(row.needitem1!, row.itemtype!);
+    return found;
+  }
+
+  /** Whether the pills that can be made would bring the next level. */
+  private checkPills(): void {
+    const { commonLogic, itemLogic } = Logics;
+    const { level, exp } = Game.player;
+    const [own, before, second] = pillsBelow();
+    const made = Math.floor((before.held + Math.floor(second.held / 10)) / 10);
+    const isWorth = made > 0 && made * own.exp >= (levels.row(level)?.exp ?? Infinity) - exp;
+    commonLogic.setCommonBubbleChange(PILL_BUBBLE, isWorth && level <= PILL_BUBBLE_UP_TO && !itemLogic.getExpUseOverLimit());
+  }
+}
+
+export const composeModule = new ComposeModule();

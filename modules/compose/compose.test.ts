@@ -1,0 +1,105 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ORDINARY, type Recipe, recipes } from '#game/items/recipes';
+import { Logics } from '#game/Logics';
+import { gemsOf } from '#sandbox/server/gems';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { blessingStone, pageGemItem } from '#sandbox/tables/itemtype.forge';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { treasureType } from '#sandbox/tables/itemtype.treasures';
+import { composeModule } from './ComposeModule';
+
+const [gear, , gems] = composeModule.books;
+const helmet27 = gearType(P.ITEMPOSITION_HELMET, 27);
+let play: TestPlay;
+
+const held = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
+const making = (type: number): Recipe => recipes.rows().find(({ itemtype }) => itemtype === type)!;
+
+/** Lays things into the pack, and waits until the client has them. */
+async function give(type: number, amount = 1): Promise<void> {
+  const before = held(type);
+  for (let i = 0; i < amount; i++) play.there.bag.give(type);
+  await play.until(() => held(type) === before + amount);
+}
+
+async function wear(type: number): Promise<void> {
+  await give(type);
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+  await play.until(() => Logics.itemLogic.itemEquip.countOf(type) === 1);
+}
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 300');
+  composeModule.initModule();
+});
+
+afterAll(() => play.stop());
+
+test('three pieces of a rank, whatever their places, become a helmet; the worn one is no material', async () => {
+  await wear(gearType(P.ITEMPOSITION_RING, 26));
+  await give(gearType(P.ITEMPOSITION_SHOES, 26), 2);
+  expect(gear.times(making(helmet27))).toBe(0);
+  await give(gearType(P.ITEMPOSITION_BELT, 26));
+  expect(gear.times(making(helmet27))).toBe(0);
+  await give(gearType(P.ITEMPOSITION_WRISTBANDS, 26));
+  expect(gear.times(making(helmet27))).toBe(1);
+  composeModule.quickPutIn(making(helmet27));
+  Logics.synthsisLogic.toSynthsis(making(helmet27).id, helmet27, 1, composeModule.selectItems);
+  await play.until(() => held(helmet27) === 1);
+  expect([held(gearType(P.ITEMPOSITION_SHOES, 26)), held(gearType(P.ITEMPOSITION_BELT, 26)), Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING)]).toEqual([0, 1, true]);
+});
+
+test('a worn spear becomes the next one in its place, once the shield is worn too', async () => {
+  const [spear, next] = [1, 2].map((rank) => treasureType(P.ITEMPOSITION_DAILYSPEAREQUIP, rank));
+  await wear(spear);
+  await give(blessingStone, 10);
+  expect([gear.refusal(making(next)), Logics.synthsisLogic.checkEquipCanBeComposed(spear)]).toEqual(['Chưa mặc đủ trang bị theo yêu cầu', 0]);
+  await wear(treasureType(P.ITEMPOSITION_STARSHIELDEQUIP, 1));
+  play.there.bag.give(4, 5000);
+  await play.until(() => gear.times(making(next)) === 1);
+  expect(Logics.synthsisLogic.checkEquipCanBeComposed(spear)).toBe(next);
+  gear.make(making(next));
+  await play.until(() => Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_DAILYSPEAREQUIP)?.itemTypeId === next);
+  expect(held(next)).toBe(0);
+});
+
+test('the local server takes nothing for what it refuses', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  const { bag } = play.there;
+  const ask = async ({ id, itemtype = 0 }: Recipe): Promise<string> => {
+    const before = JSON.stringify(bag.items);
+    told.mockClear();
+    Logics.synthsisLogic.toSynthsis(id, itemtype, 1);
+    await play.until(() => told.mock.calls.length > 0);
+    expect(JSON.stringify(bag.items)).toBe(before);
+    return String(told.mock.calls[0][0]);
+  };
+  expect(await ask(making(helmet27))).toContain('Không đủ');
+  const gem = pageGemItem(1);
+  gemsOf(play.there.saved).pack[1_040_001] = 12;
+  bag.give(4, 50_000);
+  await give(blessingStone, 30);
+  expect(await ask(making(gem))).toBe('Loại ngọc này đã đủ 12 viên');
+  const { open, used } = bag.cells();
+  await give(gearType(P.ITEMPOSITION_RING, 1), open - used);
+  expect([await ask(making(blessingStone)), gems.groups.length]).toEqual(['Ba lô không đủ chỗ', 0]);
+  for (const item of bag.items.filter(({ type }) => type === gearType(P.ITEMPOSITION_RING, 1))) bag.drop(item);
+  await play.until(() => held(gearType(P.ITEMPOSITION_RING, 1)) === 0);
+});
+
+test('while the assistant works, gear is made by itself, up to twelve at a time', async () => {
+  const { auto } = composeModule;
+  const send = vi.spyOn(Logics.synthsisLogic, 'toSynthsis').mockReturnValue();
+  for (let position = P.ITEMPOSITION_WRISTBANDS; position <= P.ITEMPOSITION_TROUSERS; position++) await wear(gearType(position, 27));
+  expect(auto.getNextLevByType(ORDINARY)).toBe(28);
+  auto.turn(ORDINARY, true);
+  await give(gearType(P.ITEMPOSITION_SHOES, 26), 40);
+  auto._composeBatch();
+  expect(send).not.toHaveBeenCalled();
+  play.cheat('helper 1');
+  await play.until(() => !Logics.commonLogic.isExpireHelper);
+  auto._composeBatch();
+  expect(send.mock.calls.map(([, , count]) => count)).toEqual([12]);
+});

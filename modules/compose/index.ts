@@ -1,0 +1,1 @@
+export { composeModule as module } from './ComposeModule';

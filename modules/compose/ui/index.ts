@@ -1,0 +1,3 @@
+export { ComposeDialog } from './ComposeDialog';
+export { ComposeSelectDialog } from './ComposeSelectDialog';
+export { ComposeView } from './ComposeView';

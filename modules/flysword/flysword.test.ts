@@ -1,0 +1,104 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { villaMaps } from '#game/map/mapTables';
+import { StatusType } from '#game/status/StatusType';
+import * as hxui from '#modules/hxui/index';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as flysword from './index';
+import { FLIES_FROM, lookOf } from './swords';
+
+const { module, proxy } = flysword;
+const { soul, swords, villa } = module;
+const FIRST = 2;
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  Object.assign(Logics.mapLogic, { timeOverSuccussMap: () => true });
+  Common.dlgMgr.openByName = (() => undefined) as never;
+  play.open(hxui);
+  play.open(flysword);
+  play.cheat('swords 900');
+  await play.until(() => swords.canRaise(FIRST));
+});
+afterAll(() => play.stop());
+
+const refusal = async (ask: () => void): Promise<string> => {
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  ask();
+  await play.until(() => told.mock.calls.length);
+  return told.mock.calls[0][0];
+};
+const raiseTo = async (sword: number, star: number): Promise<void> => {
+  while ((swords.own(sword)?.star ?? -1) < star) {
+    const before = swords.own(sword)?.star;
+    swords.raise(sword);
+    await play.until(() => swords.own(sword)?.star !== before);
+  }
+};
+/** Beats the boss of a map so many times. */
+const win = async (place: number, times: number): Promise<void> => {
+  for (let kill = 1; kill <= times; kill++) {
+    proxy.enterMap(place);
+    await play.until(() => play.there.room?.id === villaMaps.row(place + 1)!.map && play.there.room.monsters.some(({ isAlive }) => isAlive));
+    play.cheat('win');
+    await play.until(() => villa.BossKillNum[place] === kill);
+  }
+};
+const listed = (): number[] => swords.listed().map(({ id }) => id);
+
+test('a sword of five stars carries its owner, and the next one shows itself', async () => {
+  const { atk } = play.there.strength;
+  await raiseTo(FIRST, FLIES_FROM - 1);
+  expect([listed(), await refusal(() => proxy.toUnReal(FIRST)), await refusal(() => proxy.toUpStar(FIRST + 1))])
+    .toEqual([[2, 6], 'Hóa Hình này đạt 5 Sao có thể Ảo Hóa', 'Phi kiếm này chưa lộ diện']);
+  await raiseTo(FIRST, FLIES_FROM);
+  expect([listed(), play.there.strength.atk - atk]).toEqual([[2, 3, 6], swords.total.atk]);
+  swords.wear(FIRST);
+  await play.until(() => Logics.statusLogic.getStatus(play.there.id, StatusType.mounted)?.value === 100 * lookOf(FIRST));
+  expect(swords.isWorn(FIRST)).toBe(true);
+});
+
+test('a suit teaches its skill once all its swords have the star', async () => {
+  await raiseTo(6, FLIES_FROM);
+  await raiseTo(7, FLIES_FROM);
+  expect(await refusal(() => proxy.toUpStar(8))).toBe('Cần mở 2 bản đồ Kiếm Trang');
+  await win(0, 3);
+  for (const sword of [6, 7, 8]) {
+    expect(typeof module.skillRefusal(2)).toBe('string');
+    await raiseTo(sword, 10);
+  }
+  proxy.toUpSkill(2);
+  await play.until(() => module.hasSkill(2));
+});
+
+test('the road to a map opens once enough bosses fell on the one before', async () => {
+  expect([villa.open, villa.lockOf(2), await refusal(() => proxy.enterMap(2))]).toEqual([2, 'Đã hạ 0/3 BOSS, đủ số thì đường tới đây mới mở', 'Đường tới đây chưa mở']);
+  await win(1, 3);
+  expect(villa.open).toBe(3);
+});
+
+test('parts of the soul wait for the great evolution at level 10, and go on after it', async () => {
+  const raise = async (part: number, level: number): Promise<void> => {
+    while (soul.level(part) < level) {
+      const before = soul.level(part);
+      soul.parts.raise(part);
+      await play.until(() => soul.level(part) > before);
+    }
+  };
+  expect(soul.parts.raiseRefusal(1)).toBe('Kiếm hồn còn đang ngủ, hãy đánh thức trước');
+  soul.evolve();
+  await play.until(() => soul.active);
+  for (const part of [1, 2, 3]) {
+    expect(soul.evolveRefusal()).toBeDefined();
+    await raise(part, 10);
+  }
+  expect([soul.parts.raiseRefusal(1), await refusal(() => proxy.toEvolution(1))]).toEqual(['Đang chờ Đại Tiến Hóa', 'Đang chờ Đại Tiến Hóa']);
+  // The percentage of a part raises what the whole soul gives of its attribute.
+  expect([soul.parts.total.life, soul.parts.total.def, soul.parts.total.atk]).toEqual([4080, 408, 408]);
+  soul.evolve();
+  await play.until(() => soul.bigLv === 1);
+  await raise(3, 11);
+});

@@ -1,0 +1,4 @@
+import { flySwordModule } from './FlySwordModule';
+
+export const module = flySwordModule;
+export const { proxy } = flySwordModule;

@@ -1,0 +1,77 @@
+import { attributes } from '#game/data/attributes';
+import { gainsOf } from '#game/data/gains';
+import { showSkill } from '#game/looks/ui/showSkill';
+import { can, costs, heldColor, heldFor } from '#game/shop/costs';
+import { Item } from '#game/items/Item';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FlySwordSoulViewUI } from '#layouts/flysword/FlySwordSoulViewUI';
+import { SoulPartRenderUI } from '#layouts/flysword/SoulPartRenderUI';
+import { flySwordModule } from '../FlySwordModule';
+import { levelOf, shareOf, soulSkill } from '../soul';
+
+const { soul } = flySwordModule;
+const TEXTS = {
+  asleep: 'Kiếm Hồn đang ngủ', awake: 'Kiếm Hồn đã thức', evolved: 'Đại Tiến Hóa tầng %1', wake: 'Đánh thức', evolve: 'Đại Tiến Hóa', level: 'Cấp %1', skill: 'Cấp %1', unknown: 'Chưa học',
+  rule: 'Mỗi lần Đại Tiến Hóa mở thêm 10 cấp cho cả ba phần. Cả ba phải đầy cấp thì kiếm hồn mới tiến hóa tiếp.',
+};
+
+class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives: number }> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnUp, () => soul.parts.raise(this.dataSource.id));
+  }
+
+  override draw(): void {
+    super.draw();
+    const { id, name, gives } = this.dataSource;
+    const level = soul.level(id);
+    const next = soul.parts.next(id);
+    const refusal = soul.parts.raiseRefusal(id);
+    const isFull = typeof refusal === 'string';
+    const [price] = isFull ? [] : costs(next);
+    this.__labName.text = name;
+    this.__imgpart.skin = `flyswordsoul/img_part${id}.png`;
+    this.__imgpart.gray = !soul.active;
+    this.__labLv.text = StringUtils.format(TEXTS.level, level);
+    this.__slider.value = shareOf(level, soul.bigLv);
+    const [now, then] = [levelOf(id, level), next].map((row) => gainsOf(row).find(([type]) => type === gives)?.[1] ?? 0);
+    this.__labAdd.text = isFull ? '' : `${attributes.find(({ type }) => type === gives)!.name} +${then - now}`;
+    this.__item.visible = this.__btnUp.visible = price !== undefined;
+    this.__labNum.text = isFull ? refusal : '';
+    this.__warn.visible = can(refusal);
+    if (!price) return;
+    const held = heldFor(price);
+    this.__item.showItem(Object.assign(Item.fromTypeId(price.item), { amount: 1 }));
+    this.__labNum.innerHTML = `<font color='${heldColor(held, price.num)}'>${held}/${price.num}</font>`;
+  }
+}
+
+export class FlySwordSoulView extends FlySwordSoulViewUI {
+  private readonly parts = this.__parts.of(SoulPartRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__fightpower.align = 'center';
+    this.__desc1.text = TEXTS.rule;
+    this.onClick(this.__btnActive, () => soul.evolve());
+    this.keepDrawn(this.fill);
+  }
+
+  private fill(): void {
+    const { parts: { total, form }, bigLv, active, skillLv } = soul;
+    this.parts.array = [...form.rows.rows()];
+    this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
+    this.__fightpower.value = String(total.fightPower);
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(Math.floor([total.atk, total.def, total.life][i])); });
+    [this.__labatkaddpercent, this.__labdefaddpercent, this.__lablifeaddpercent].forEach((text, i) => {
+      const part = 3 - i;
+      text.text = `+${(levelOf(part, soul.level(part))?.attrpercent ?? 0) / 100}%`;
+    });
+    const row = soulSkill.row(skillLv) ?? soulSkill.row(1);
+    const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);
+    showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, isShowWarning: can(soul.skillRefusal()), callback: () => soul.learn() });
+    this.__labSkill.text = skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown;
+    this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
+    this.__btnActive.label = active ? TEXTS.evolve : TEXTS.wake;
+  }
+}

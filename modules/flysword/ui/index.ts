@@ -1,0 +1,10 @@
+import { HubDialogBase } from '#game/ui/HubDialogBase';
+import { flySwordModule } from '../FlySwordModule';
+
+export { FlySwordSoulView } from './FlySwordSoulView';
+export { FlySwordVillaPannel, FlySwordVillaRender, VillaTraceView } from './FlySwordVillaPannel';
+
+export class FlySwordUpDialog extends HubDialogBase {
+  override _need3D = true;
+  override readonly hub = flySwordModule.hub;
+}

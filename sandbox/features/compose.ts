@@ -1,0 +1,93 @@
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
+import { priceOf, type Recipe, recipes } from '#game/items/recipes';
+import { ActionId } from '#game/net/ActionId';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
+import { Commands } from '#game/net/Commands';
+import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
+import { ComposeStringTable as T } from '#modules/compose/ComposeStringTable';
+import { G, wornFirst } from '#modules/compose/rules';
+import { hasAllOf } from '#modules/forge/gems';
+import type { Feature } from '../server/Feature';
+import { gemsOf } from '../server/gems';
+import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import { asks } from '../server/requests';
+import { longDate } from '../server/roleOf';
+import { blessingStone } from '../tables/itemtype.forge';
+import { gearType, places } from '../tables/itemtype.gear';
+
+const { EquipForgeAction_OneClickSynthesis: synthesis } = EquipForgeAction;
+const dayMs = 86_400_000;
+
+/** Things are made of others, by the recipes of every line. */
+export const feature: Feature = {
+  commands: {
+    [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [id, , count, ...pieces] }) => {
+      const row = player.world.rows<Recipe>(recipes.name)[id];
+      if (act === synthesis && row) make(player, row, count, pieces.filter(Boolean));
+    }),
+  },
+
+  actions: {
+    [ActionId.toQueryHelperInfo]: (player) => tellHelper(player),
+  },
+
+  cheats: {
+    helper: {
+      about: 'trợ thủ trong n ngày (0: hết hạn)',
+      run: (player, [days = 30]) => {
+        helper(player).endsMs = player.world.nowMs + days * dayMs;
+        player.changed();
+        tellHelper(player);
+      },
+    },
+    craft: {
+      about: 'ba món bậc r của mỗi vị trí thường, và nguyên liệu',
+      run: ({ bag }, [rank = 26]) => {
+        for (let i = 0; i < places.length; i++) bag.give(gearType(P.ITEMPOSITION_WRISTBANDS + i, rank));
+        bag.give(blessingStone, 100);
+        bag.give(ItemResource.SPECIAL_EMONEY2, 100_000);
+      },
+    },
+  },
+};
+
+/** Makes so many, or tells why not: nothing is taken then. */
+function make(player: Player, row: Recipe, count: number, pieces: readonly number[]): void {
+  const { bag, saved } = player;
+  const product = bag.row(row.itemtype ?? 0);
+  if (!product || !Number.isInteger(count) || count < 1) return;
+  const first = wornFirst(row, product, (position) => bag.worn(position)?.type);
+  const { open, used } = bag.cells();
+  if (first && first.have < first.pieces) return player.tip(T.wornFirst);
+  if (row.group === G.pageGems && (count > 1 || hasAllOf(gemsOf(saved), product.id))) return player.tip(T.enoughGems);
+  if (used >= open) return player.tip(packIsFull);
+  const { equipposition = 0 } = product;
+  const before = equipposition ? bag.worn(equipposition) : undefined;
+  if (!(pieces.length ? payWith(player, row, pieces) : bag.pay(priceOf(row), count))) return;
+  bag.award([product.id, count]);
+  // The worn piece has become this one.
+  if (before && !bag.worn(equipposition)) {
+    const made = bag.items.find(({ type }) => type === product.id);
+    if (made) bag.wear(made, equipposition);
+  }
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
+}
+
+/** Takes the very pieces that the player has chosen. */
+function payWith({ bag }: Player, row: Recipe, ids: readonly number[]): boolean {
+  const [{ anyOf = [], num, stores = [] }] = priceOf(row);
+  const chosen = bag.items.filter(({ id, type, position }) => ids.includes(id) && anyOf.includes(type) && stores.includes(position));
+  if (chosen.length !== num) return false;
+  for (const item of chosen) bag.drop(item);
+  return true;
+}
+
+const helper = (player: Player) => player.memory('helper', () => ({ endsMs: 0 }));
+
+/** How far the paid assistant has come, and until when he works. */
+function tellHelper(player: Player): void {
+  const { endsMs } = helper(player);
+  player.answer(ActionId.toQueryHelperInfo, [endsMs ? 1 : 0, endsMs && longDate(endsMs)]);
+}

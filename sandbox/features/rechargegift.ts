@@ -1,0 +1,43 @@
+import { RechargeContent } from '#game/activity/recharges';
+import { ActionId } from '#game/net/ActionId';
+import { StringId } from '#game/net/StringId';
+import { activities, type Deeds } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import { gain } from './activities';
+
+const inARow = 261;
+/** KNB of a day for each of its gifts. */
+const amounts = [800, 3800, 9800];
+
+const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(days as Record<number, number>).filter((amount) => amount >= amounts[track]).length;
+
+/** Recharging on several days. */
+export const feature: Feature = {
+  functions: {
+    RECHARGE: { name: 'Quà Nạp', place: 'activities', icon: ['open-treasure-chest', 'gold'], activitytime: 1 },
+    // Gifts of the weekdays ask for these.
+    PRAY: { name: 'Cầu Phúc' },
+    REINCARNATION: { name: 'Chuyển Sinh' },
+    JINSHENEQUIPBUY: { name: 'Trang Bị Kim Thân' },
+  },
+  actions: {
+    [ActionId.toQueryRechargeGiftLc]: (player) => activities.tell(player, inARow),
+    [ActionId.toAwardRechargeGiftLc]: (player, [tier, day]) => {
+      const row = activities.row(player.world, inARow, day);
+      if (!row || !activities.runs(player.world, inARow)) return;
+      const refusal = gain(player, row, 1, tier - 1);
+      if (refusal) player.tip(refusal);
+      activities.tell(player, inARow);
+    },
+  },
+  activities: {
+    [RechargeContent.inARow]: {
+      text: StringId.rechargeGift,
+      refuses: (_player, { id }, deeds, track) => (track in amounts && daysOf(deeds, track) >= id % 100 ? undefined : 'Chưa đủ ngày nạp'),
+      tells: (player, deeds) => Object.fromEntries(amounts.flatMap((_, track) => [
+        [`days${track + 1}`, daysOf(deeds, track)],
+        [`taken${track + 1}`, activities.rewards(player.world, inARow).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 1 << i : 0), 0)],
+      ])),
+    },
+  },
+};

@@ -1,0 +1,30 @@
+import { PassContent } from '#game/activity/passes';
+import { activityOf } from '#game/activity/activityTables';
+import { activities, type Served } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import { gain } from './activities';
+
+/** Passes: a free gift in each row, and one more for those who have bought the pass. */
+const pass: Served = {
+  refuses: (player, row, deeds, track) => (!activities.isReached(player, row) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
+  tells: (_player, { bought = 0 }) => ({ myvalue: bought }),
+  tellsOf: (_player, _row, { myvalue }) => ({ killnum: myvalue }),
+  asks: {
+    4(player, activity) {
+      for (const row of activities.rewards(player.world, activity)) for (const track of [0, 1]) gain(player, row, 1, track);
+      activities.tell(player, activity);
+    },
+  },
+};
+
+export const feature: Feature = {
+  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'activities', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
+  activities: { [PassContent.bossPass]: pass },
+  paid(player, _money, product) {
+    for (const { id, giftcondition, contenttype } of activities.all(player.world)) {
+      if (contenttype !== PassContent.bossPass || Number(giftcondition) !== product || !activities.runs(player.world, activityOf(id))) continue;
+      activities.counted(player, activityOf(id)).bought = 1;
+      activities.tell(player, activityOf(id));
+    }
+  },
+};

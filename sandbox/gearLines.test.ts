@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { equipLines, type EquipLineName } from '#game/items/equipLines';
+import { stepsOf } from '#game/items/growthSteps';
+import { SlotStep } from '#game/items/SlotStep';
+import { Logics } from '#game/Logics';
+import { costs } from '#game/shop/costs';
+import { growingLines, growingType, RANKS } from './gearLines';
+import { startPlay, type TestPlay } from './testPlay';
+
+const names = Object.keys(growingLines) as EquipLineName[];
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+});
+afterAll(() => play.stop());
+
+const held = (item: number): number => Logics.itemLogic.checkItemCountInPackage(item);
+
+test.each(names)('%s: each step takes what it costs, up to the top, and makes stronger; what is refused takes nothing', async (name) => {
+  const { first } = equipLines[name];
+  const { item } = Game.commander;
+  const told = vi.spyOn(play.there, 'tip').mockClear();
+  const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.level !== 'type' || step.rows.row(growingType(first, name, 1)));
+  // As a client would that does not ask itself first: nothing is worn.
+  for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act, first);
+  await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
+  play.cheat(`gear ${names.indexOf(name) + 1} ${name === 'isValdorEquip' ? RANKS : 1}`);
+  await play.until(() => Logics.itemLogic.itemEquip.has(first));
+  for (const step of steps) {
+    const [price] = costs(step.next(first));
+    expect(step.refusal(first)).toEqual(price);
+    play.cheat(`give ${price.item} 999`);
+    await play.until(() => held(price.item) >= 999);
+    const before = [held(price.item), play.there.strength.atk + play.there.strength.life] as const;
+    expect(step.raise(first)).toBe(true);
+    await play.until(() => costs(step.next(first))[0]?.num !== price.num);
+    expect([held(price.item), play.there.strength.atk + play.there.strength.life > before[1]]).toEqual([before[0] - price.num, true]);
+    for (let next = costs(step.next(first))[0]; next; next = costs(step.next(first))[0]) {
+      const { num } = next;
+      step.raise(first);
+      await play.until(() => costs(step.next(first))[0]?.num !== num);
+    }
+    expect([step.level(first), step.refusal(first)]).toEqual([RANKS, step.step.top]);
+  }
+});
