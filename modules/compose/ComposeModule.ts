@@ -42,6 +42,7 @@ export interface ComposePage {
 /** The window in which things are made of others, and body gear that is made by itself. */
 export class ComposeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  protected override readonly icon = EQUIP_SYNTHESIS;
 
   readonly books = T.tabs.map((_, i) => new RecipeBook(composing(i + 1)));
   readonly auto = new AutoCompose(this.books[0]);
@@ -51,13 +52,6 @@ export class ComposeModule extends ModuleBase {
   private readonly followed = new Followed<'chosen'>();
   private chosen: readonly number[] = [];
   private readonly byWorn = new Derived(() => this.readUpgrades());
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(EQUIP_SYNTHESIS);
-    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
-    this.loginOk();
-  }
 
   override loginOk(): void {
     super.loginOk();
@@ -79,6 +73,7 @@ export class ComposeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.auto.start();
+    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
     this.listen(ModuleEvent.smallhelperinfo, ({ param2 }: ActionAnswer) => {
       Logics.commonLogic.isExpireHelper = TimeUtils.millSecondByTimeString(param2, PACKED_TIME) <= Common.timMgr.serverTime;
     });

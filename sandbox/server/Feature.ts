@@ -33,6 +33,8 @@ export interface Happenings {
   levelled(player: Player, from: number): void;
   /** A task is complete, and its prize given. */
   taskDone(player: Player, task: number): void;
+  /** An item has come into the player's pack. */
+  gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
