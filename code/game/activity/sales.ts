@@ -49,12 +49,12 @@ interface Sold<State extends object> {
   refusal?(row: Row<State>): Refusal | undefined;
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
-  /** What goes in stands beside what comes out. */
-  isExchange?: boolean;
+  /** What goes in stands beside what comes out; the word on its button. */
+  exchange?: string;
 }
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, trades, isExchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+export function saleRow<State extends object>({ asks, need, refusal, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
   const limitOf = (row: Row<State>): number => rules.limit?.(row) ?? row.num;
   const isSoldOut = (row: Row<State>): boolean => limitOf(row) !== -1 && row.hasNum >= limitOf(row);
   const offer = (row: Row<State>): Partial<Offer> => {
@@ -72,9 +72,9 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, isE
     },
     gain: (row) => row.checkCanView() && isReady(row.offer()),
     offer,
-    ...(isExchange && {
+    ...(exchange && {
       done: isSoldOut,
-      parts: (row: Row<State>) => [{ items: asks(row).price, isGone: isSoldOut(row) }, { ...row.offer(), items: row.getItems(), label: 'Đổi' }],
+      parts: (row: Row<State>) => [{ items: asks(row).price, isGone: isSoldOut(row) }, { ...row.offer(), items: row.getItems(), label: exchange }],
     }),
     ...rules,
   };
@@ -86,7 +86,7 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, isE
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, trades, isExchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -95,8 +95,8 @@ export function sells<State extends object = object>(type: number, { asks, need,
         coin: coin(record), name: record.name, note: record.desc, goods: () => record.rewards().filter((one) => one.checkCanView()).flatMap(goodsOf),
       } satisfies Shop),
     }),
-    ...(isExchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, trades, isExchange }, row),
+    ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
+    row: saleRow({ asks, need, refusal, trades, exchange }, row),
     ...words,
   });
 }

@@ -30,7 +30,7 @@ const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFun
 const present = ({ items }: CommonActivityRewardData): number => Logics.commonLogic.hxkh_getItem(items[0]?.item ?? 0);
 
 sells(ShopContent.carnival, {
-  asks: forItems, isExchange: true,
+  asks: forItems, exchange: 'Đổi',
   read: [unlessLast(counts())],
   follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
   need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined),
