@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { isReady } from './claim';
@@ -269,7 +268,7 @@ function daysIn(days: number): number {
 content<FiveDays>(RechargeContent.fiveDays, {
   state: () => ({ rechargemask1: 0, getmask1: 0, rechargemask2: 0, getmask2: 0, lianxuDay: 5 }),
   read: [count('myvalue'), num('rechargemask1'), num('getmask1'), skip, num('rechargemask2'), num('getmask2')],
-  info: ({ infomodel, rechargemask1, rechargemask2 }) => StringUtils.format(infomodel, daysIn(rechargemask1), daysIn(rechargemask2)),
+  info: ({ rechargemask1, rechargemask2 }) => [daysIn(rechargemask1), daysIn(rechargemask2)],
   heads: ['Mốc thường', 'Mốc cao'],
   row: {
     parts: (row) => [[row.itemsStr, row.maindata.rechargemask1, row.maindata.getmask1] as const, [row.items1, row.maindata.rechargemask2, row.maindata.getmask2] as const].map(([items, days, taken], i) => row.part({
