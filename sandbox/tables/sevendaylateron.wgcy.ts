@@ -5,7 +5,7 @@ import { activity } from './sevendaylateron';
 import type { Rows } from './Tables';
 
 const seal = 980_007_013;
-const byDay = 1;
+const byDay = '1';
 const draws = [1, 5, 10, 10, 20, 20, 30, 50, 100];
 
 /** The hall of treasures: shops that open with the player. */
