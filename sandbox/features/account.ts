@@ -114,6 +114,11 @@ export const feature: Feature = {
   /** A payment outside the game has come in. */
   paid: (player, money, product) => buy(player, money * perUnit, product),
 
+  strengthens({ features }, world) {
+    const { atk = 0, def = 0, life = 0 }: Partial<VipRow> = world.rows<VipRow>('vipprize')[(features.account as Account | undefined)?.vip ?? 0] ?? {};
+    return { atk, def, life };
+  },
+
   spent(player, type, amount) {
     if (type !== ItemResource.SPECIAL_EMONEY) return;
     today(player).spent += amount;
