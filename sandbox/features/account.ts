@@ -4,6 +4,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { VipCardType } from '#game/player/VipCardType';
 import type { Feature } from '../server/Feature';
+import type { Strength } from '../server/Fighter';
 import type { Player } from '../server/Player';
 import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
 import type { CardRow } from '../tables/privilegetype';
@@ -115,7 +116,7 @@ export const feature: Feature = {
   paid: (player, money, product) => buy(player, money * perUnit, product),
 
   strengthens({ features }, world) {
-    const { atk = 0, def = 0, life = 0 }: Partial<VipRow> = world.rows<VipRow>('vipprize')[(features.account as Account | undefined)?.vip ?? 0] ?? {};
+    const { atk = 0, def = 0, life = 0 }: Partial<Strength> = world.rows<Strength>('vipprize')[(features.account as Account | undefined)?.vip ?? 0] ?? {};
     return { atk, def, life };
   },
 
