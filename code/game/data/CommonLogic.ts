@@ -5,8 +5,9 @@ import { Game } from '#game/Game';
 import { lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { itemTypes, upLevels } from '#game/items/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
+import { wearsAll } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
@@ -311,11 +312,7 @@ export class CommonLogic extends CommonConditions {
 
   /** All seven pieces of an investiture hero are worn and at their top. */
   checkFengShenSuitMaxLev(suit: number): boolean {
-    for (let position = P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB; position <= P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE; position++) {
-      const worn = Logics.itemLogic.itemEquip.get(position + 7 * suit);
-      if (!worn || upLevels.row(worn.itemTypeId)) return false;
-    }
-    return true;
+    return wearsAll(P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB + 7 * suit, P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE + 7 * suit, true);
   }
 
   /** A hero can be dressed when the one before is at his top. */
