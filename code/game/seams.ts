@@ -3,8 +3,6 @@ import type { SeekHelp } from './net/FeatureRecords';
 // What the game already calls on and nobody has built yet, one operation a line: interfaces of one name add up. When the
 // real class comes, its lines go.
 export interface ChangeBodyLogic { hasyuanshenBuff(roleId?: number): number }
-export interface FlyswordvillaLogic { onQueryMonsterInfo(text: string): void }
-export interface FlyswordvillaLogic { onQueryKillNum(kills: readonly number[]): void }
 export interface BossRewardLogic { onBossInfo(text: string): void }
 export interface BossRewardLogic { onBossIdInfo(text: string): void }
 export interface TemporalmineLogic { onBattleError(a: number, b: number): void }
@@ -35,6 +33,5 @@ export interface TeamLogic { onJoinHelp(captainId: number, result: number): void
 export interface PetBattleLogic { onPetIn(): void }
 export interface TrovePaperLogic { isBox(typeId: number): boolean }
 export interface TrovePaperLogic { onTimerBar(id: number): void }
-export interface FlyswordvillaLogic { flyswordvllaMap: readonly number[] }
 export interface TeamLogic { onToHelpTeam(captainId: number, mapId: number): void }
 export interface WorldbossLogic { bossState?: string }

@@ -3,6 +3,7 @@ import type { Role, Whole } from './roles';
 
 interface GearRoles {
   slots: Role;
+  skills?: Role;
   /** Captions of the ways on, by member; each has a dot. */
   buttons?: Readonly<Record<string, string>>;
 }
@@ -14,9 +15,9 @@ export const wayDot = (button: string): string => `${button}Dot`;
  * The page of a line of gear: its places round the player's figure, what they give, and the ways to raise them. Its members are those
  * that `gearPage` (`#game/ui/gear/gearPage`) fills; `children` stand beside them.
  */
-export const GearPage = ({ slots, buttons = {}, children, ...rest }: GearRoles & Whole) => (
+export const GearPage = ({ slots, skills, buttons = {}, children, ...rest }: GearRoles & Whole) => (
   <EquipPage
-    slots={slots} power="__fontFight" attrs="__labAtk __labDef __labLife"
+    slots={slots} skills={skills} power="__fontFight" attrs="__labAtk __labDef __labLife"
     buttons={buttons} dots={Object.fromEntries(Object.keys(buttons).map((name) => [name, wayDot(name)]))} {...rest}
   >
     <text var="__txtMore" x={632} y={144} size={[340, 330]} wordWrap />

@@ -45,6 +45,8 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
   const x = width - right - 8;
   const pieces = membersOf(slots);
   const places = slotPlaces(pieces.length, ring, 8 + left / 2, height / 2 - 8, left - 60, height - 130);
+  // Many pieces stand in two columns on each side.
+  const wide = pieces.length > 14 ? 74 : 124;
   const text = membersOf(costTexts);
   const needed = membersOf(costs);
   return (
@@ -53,7 +55,7 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
       <image skin="panel" x={x} y={8} size={[right, height - 16]} />
       {pieces.length ? <image skin="drum" x={8 + left / 2 - 180} y={height / 2 - 190} size={[360, 360]} alpha={0.12} /> : null}
       {pieces.map((piece, i) => <item var={piece} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
-      {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0]) - 30} y={Math.round(places[i][1]) + 68} width={124} align="center" />)}
+      {membersOf(texts).map((member, i) => <text var={member} kind="note" x={Math.round(places[i][0] + (64 - wide) / 2)} y={Math.round(places[i][1]) + 68} width={wide} align="center" />)}
       {select ? <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} /> : null}
       {list ? <list var={list} x={22} y={24} size={[left - 28, height - 48]} cell={cell} shows={shows} gap={8} scroll /> : null}
       {power ? <digits var={power} value="" x={8 + left / 2 - 110} y={18} size={[220, 50]} /> : null}

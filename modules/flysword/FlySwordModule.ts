@@ -15,9 +15,10 @@ import { WorldEvent } from '#game/WorldEvent';
 import { FlySwordProxy } from './FlySwordProxy';
 import type { starList } from './FlySwordRecords';
 import { FlySwordSoul } from './FlySwordSoul';
-import { lookOf, starOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
+import { FlySwordVilla } from './FlySwordVilla';
+import { barOf, lookOf, starOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
 
-const { FLYSWORD, FLYSWORDSOUL } = GameFunNumber;
+const { FLYSWORD, FLYSWORDSOUL, FLYSWORDVILLA } = GameFunNumber;
 const TEXTS = {
   own: "%1 <font color='#6bff1b'>+%2%</font>", more: '%1 (sao sau +%2%)',
   suit: "%1 đạt %2 Sao (<font color='%3'>%4/%5</font>)", incomplete: 'Mọi phi kiếm trong bộ phải đạt %1 Sao', learned: 'Đã học kỹ năng này',
@@ -31,8 +32,10 @@ export class FlySwordModule extends ModuleBase {
     raise: (sword) => this.proxy.toUpStar(sword),
     wear: (sword) => this.proxy.toUnReal(sword),
     worn: () => swordOf(Logics.rideLogic.unrealType),
+    bar: (sword) => barOf(sword, this.swords.own(sword), this.villa.open),
   }, { joins: 'role', id: FLYSWORD });
   readonly soul = new FlySwordSoul(this.proxy);
+  readonly villa = new FlySwordVilla(this.proxy);
   private readonly followed = new Followed<'suits'>();
   private readonly learned = new Set<number>();
 
@@ -47,6 +50,7 @@ export class FlySwordModule extends ModuleBase {
   readonly hub = hub(FLYSWORD, [
     { name: 'Phi Kiếm', page: 'common.LineView', data: this.page, dot: () => this.swords.ready().length > 0 || suits.some((_suit, i) => can(this.skillRefusal(i + 1))) },
     { fun: FLYSWORDSOUL, name: 'Kiếm Hồn', page: 'flysword.FlySwordSoulView', dot: () => this.soul.waits },
+    { fun: FLYSWORDVILLA, name: 'Kiếm Trang', page: 'flysword.FlySwordVillaPannel', dot: () => false },
   ]);
 
   override initModule(): void {
@@ -57,6 +61,7 @@ export class FlySwordModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('flysword.FlySwordUpDialog');
+    this.villa.fights.register();
   }
 
   override loginOk(): void {
@@ -106,8 +111,9 @@ export class FlySwordModule extends ModuleBase {
     const own = this.swords.own(sword);
     const now = own && starOf(sword, own.star);
     const next = this.swords.next(sword) as typeof now;
+    const bar = barOf(sword, own, this.villa.open);
     const { attrtype = 0 } = now ?? next ?? {};
-    if (!attrtype) return '';
+    if (bar || !attrtype) return bar ?? '';
     const told = StringUtils.format(TEXTS.own, attributes.find(({ type }) => type === attrtype)?.name ?? '', (now?.attrnum ?? 0) / 100);
     return next ? StringUtils.format(TEXTS.more, told, ((next.attrnum ?? 0) - (now?.attrnum ?? 0)) / 100) : told;
   }

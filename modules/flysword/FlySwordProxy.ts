@@ -2,9 +2,9 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { record, uint8 } from '#game/net/record';
 import type { FlySwordModule } from './FlySwordModule';
-import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden } from './FlySwordRecords';
+import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters } from './FlySwordRecords';
 
-const { MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR } = Commands;
+const { MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR, MSG_FLYSWORD_VILLA } = Commands;
 const partRequest = record({ act: uint8, part: uint8 });
 
 export class FlySwordProxy extends FeatureHandler {
@@ -21,6 +21,10 @@ export class FlySwordProxy extends FeatureHandler {
       [SoulAct.evolve]: gives(uint8, (evolution) => this.module.soul.onBigEvolution(evolution)),
       [SoulAct.skill]: gives(uint8, (level) => this.module.soul.onLearnMagice(level)),
     }),
+    [MSG_FLYSWORD_VILLA]: byAct({
+      [VillaAct.monsters]: gives(villaMonsters, ({ text }) => this.module.villa.onQueryMonsterInfo(text)),
+      [VillaAct.kills]: gives(villaKills, (kills) => this.module.villa.onQueryKillNum(kills)),
+    }),
   };
 
   constructor(private readonly module: FlySwordModule) {
@@ -30,6 +34,8 @@ export class FlySwordProxy extends FeatureHandler {
   toQueryInfo(): void {
     this.ask(MSG_FLYSWORD_STAR, StarAct.query);
     this.ask(MSG_FLYSWORD_SOUL, SoulAct.query);
+    this.ask(MSG_FLYSWORD_VILLA, VillaAct.monsters);
+    this.ask(MSG_FLYSWORD_VILLA, VillaAct.kills);
   }
   toUpStar(sword: number): void { this.ask(MSG_FLYSWORD_STAR, StarAct.upStar, sword); }
   toUpSkill(suit: number): void { this.ask(MSG_FLYSWORD_STAR, StarAct.suitSkill, suit); }
@@ -38,4 +44,6 @@ export class FlySwordProxy extends FeatureHandler {
   toEvolution(part: number): void { this.request(MSG_FLYSWORD_SOUL, partRequest, { act: SoulAct.upPart, part }); }
   toBigEvolution(): void { this.ask(MSG_FLYSWORD_SOUL, SoulAct.evolve); }
   toLearnMagic(): void { this.ask(MSG_FLYSWORD_SOUL, SoulAct.skill); }
+
+  enterMap(place: number): void { this.ask(MSG_FLYSWORD_VILLA, VillaAct.enter, ...(place ? [place] : [])); }
 }

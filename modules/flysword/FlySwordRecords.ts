@@ -1,4 +1,4 @@
-import { flag8, int8, list, record, times, uint8 } from '#game/net/record';
+import { flag8, int32, int64, int8, list, record, restText, tail, times, uint8 } from '#game/net/record';
 
 /** Requests of the swords' stars, and what answers them. */
 export const StarAct = { query: 1, upStar: 2, suitSkill: 3, ride: 4 } as const;
@@ -12,3 +12,10 @@ export const swordRidden = record({ type: int8, star: int8 });
 export const SoulAct = { query: 1, upPart: 2, evolve: 3, skill: 4 } as const;
 export const soulInfo = record({ parts: times(3, uint8), evolution: uint8, skill: uint8 });
 export const partRaised = record({ part: uint8, level: uint8 });
+
+/** The same of the villa: how strong one should be for each map, joined by ",", and the bosses that fell there. */
+export const VillaAct = { monsters: 1, enter: 2, kills: 3 } as const;
+/** A map's place, from 0 on. The first one is asked for without a number. */
+export const villaPlace = tail(int64);
+export const villaMonsters = record({ reserved: int64, text: restText });
+export const villaKills = list(uint8, int32);

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { villaMaps } from '#game/map/mapTables';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -7,13 +9,15 @@ import * as flysword from './index';
 import { FLIES_FROM, lookOf } from './swords';
 
 const { module, proxy } = flysword;
-const { soul, swords } = module;
+const { soul, swords, villa } = module;
 const FIRST = 2;
 let play: TestPlay;
 
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 60');
+  Object.assign(Logics.mapLogic, { timeOverSuccussMap: () => true });
+  Common.dlgMgr.openByName = (() => undefined) as never;
   play.open(hxui);
   play.open(flysword);
   play.cheat('swords 900');
@@ -34,6 +38,15 @@ const raiseTo = async (sword: number, star: number): Promise<void> => {
     await play.until(() => swords.own(sword)?.star !== before);
   }
 };
+/** Beats the boss of a map so many times. */
+const win = async (place: number, times: number): Promise<void> => {
+  for (let kill = 1; kill <= times; kill++) {
+    proxy.enterMap(place);
+    await play.until(() => play.there.room?.id === villaMaps.row(place + 1)!.map && play.there.room.monsters.some(({ isAlive }) => isAlive));
+    play.cheat('win');
+    await play.until(() => villa.BossKillNum[place] === kill);
+  }
+};
 const listed = (): number[] => swords.listed().map(({ id }) => id);
 
 test('a sword of five stars carries its owner, and the next one shows itself', async () => {
@@ -51,12 +64,20 @@ test('a sword of five stars carries its owner, and the next one shows itself', a
 test('a suit teaches its skill once all its swords have the star', async () => {
   await raiseTo(6, FLIES_FROM);
   await raiseTo(7, FLIES_FROM);
+  expect(await refusal(() => proxy.toUpStar(8))).toBe('Cần mở 2 bản đồ Kiếm Trang');
+  await win(0, 3);
   for (const sword of [6, 7, 8]) {
     expect(typeof module.skillRefusal(2)).toBe('string');
     await raiseTo(sword, 10);
   }
   proxy.toUpSkill(2);
   await play.until(() => module.hasSkill(2));
+});
+
+test('the road to a map opens once enough bosses fell on the one before', async () => {
+  expect([villa.open, villa.lockOf(2), await refusal(() => proxy.enterMap(2))]).toEqual([2, 'Đã hạ 0/3 BOSS, đủ số thì đường tới đây mới mở', 'Đường tới đây chưa mở']);
+  await win(1, 3);
+  expect(villa.open).toBe(3);
 });
 
 test('parts of the soul wait for the great evolution at level 10, and go on after it', async () => {

@@ -11,6 +11,8 @@ export type SwordRow = RowOf<typeof feijiantype>;
 /** Their stars, by 100 x type + star. `attrtype` and `attrnum`: the attribute that is the sword's own, in hundredths of a percent. */
 const feijianupstar = table('feijianupstar', {
   id: num, needitem: maybeNum, neednum: maybeNum, addatk: maybeNum, adddef: maybeNum, addlife: maybeNum, attrtype: maybeNum, attrnum: maybeNum,
+  /** Owning it takes so many open maps of the villa, times 10000. */
+  needlandprogress: maybeNum,
 });
 export type SwordStar = RowOf<typeof feijianupstar>;
 
@@ -34,6 +36,12 @@ export const swords: CollectionForm<SwordRow, Owned> = {
 };
 
 export const starOf = (id: number, star: number): SwordStar | undefined => stepOf(swords, id, star) as SwordStar | undefined;
+
+/** What a sword asks of its owner before it comes to him: so many of the villa's maps must be open. */
+export function barOf(sword: number, own: Owned | undefined, openMaps: number): string | undefined {
+  const needed = own ? 0 : (starOf(sword, 0)?.needlandprogress ?? 0) / 10_000;
+  return openMaps < needed ? `Cần mở ${needed} bản đồ Kiếm Trang` : undefined;
+}
 
 /** The look under which the world knows a sword that somebody flies on, and the sword of a look; 0 for none. */
 export const lookOf = (sword: number): number => skinunreal.rows().find(({ mountaction, rid3d }) => mountaction && rid3d === feijiantype.row(sword)?.rid)?.id ?? 0;

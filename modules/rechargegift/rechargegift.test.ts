@@ -1,32 +1,20 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { NotifyData } from '#game/mainscreen/NotifyData';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 const IN_A_ROW = 261;
 const PASS = 436;
 const STONE = 980_000_715;
 
-let play: TestPlay;
-const told: string[] = [];
-const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+let play: EventPlay;
 const held = (type: number): number => play.there.bag.count(type);
 
-beforeAll(async () => {
-  play = await startPlay();
-  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
-  // The main screen that holds the icons is not there.
-  const icons = new Map<number, NotifyData>();
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
-  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
-  Logics.funnyActLogic.toQueryInfo();
-  await play.until(() => activity(IN_A_ROW) && activity(PASS));
-});
+beforeAll(async () => { play = await startEvents(IN_A_ROW, PASS); });
 afterAll(() => play.stop());
 
 test('recharging on two days brings the gifts of two days; the third waits', async () => {
@@ -50,8 +38,8 @@ test('recharging on two days brings the gifts of two days; the third waits', asy
   // The server refuses what the page does not offer.
   Game.commander.msgAction.toAwardRechargeGiftLc(1, 3);
   Game.commander.msgAction.toAwardRechargeGiftLc(4, 1);
-  await play.until(() => told.length === 2);
-  expect([told, held(STONE) - before]).toEqual([['Chưa đủ ngày nạp', 'Chưa đủ ngày nạp'], 30]);
+  await play.until(() => play.told.length === 2);
+  expect([play.told, held(STONE) - before]).toEqual([['Chưa đủ ngày nạp', 'Chưa đủ ngày nạp'], 30]);
 });
 
 test('a pass: the free gift, then the one it adds, then all at once', async () => {

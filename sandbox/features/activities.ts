@@ -9,12 +9,11 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
-import { meetsGate } from './account';
 
 /** What is asked of an activity: the seventh value. */
 const Act = { query: 1, gain: 2, claim: 3, claimWithId: 4, track: 8 } as const;
-/** The free gift of a row, and the one of its pass. */
-const Track = { free: 2, paid: 3 } as const;
+/** The kinds by which the gifts of a row are asked for, one after the other. */
+const Track = { first: 2, last: 4 } as const;
 const minuteMs = 60_000;
 const mostAtOnce = 999;
 /** The smallest number of a function; activities are below it. */
@@ -26,14 +25,6 @@ export const feature: Feature = {
     [ActionId.toQueryActInfo]: (player) => activities.tellTimes(player),
     3188: asked,
     3195: asked,
-  },
-
-  activities: {
-    // Gifts for KNB: cheaper, or to be had at all, with a card or after a recharge.
-    2: {
-      price: (player, row, count) => [[ItemResource.SPECIAL_EMONEY, count * Number(meetsGate(player, row) ? row.condition : row.condition2)]],
-      refuses: (player, row) => (meetsGate(player, row) || row.condition2 ? undefined : 'Chưa đạt điều kiện mua'),
-    },
   },
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
@@ -57,19 +48,19 @@ function asked(player: Player, values: readonly number[]): void {
   const act = values[6];
   const main = activities.main(player.world, activity);
   if (!main) return;
-  const { asks, acts } = servedBy(player.world, main.contenttype);
+  const { asks, acts, isShared } = servedBy(player.world, main.contenttype);
   const isQuery = act === Act.query;
   if (isQuery && !asks?.[index]) return activities.tell(player, activity, index || 1);
   if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
   if (isQuery) return asks![index](player, activity);
   if (acts?.[act]) return acts[act](player, activity, values);
   const isTrack = act === Act.track;
-  if (isTrack && index !== Track.free && index !== Track.paid) return;
+  if (isTrack && (index < Track.first || index > Track.last)) return;
   const row = activities.row(player.world, activity, isTrack ? values[2] : index);
   if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId && !isTrack)) return;
-  const refusal = gain(player, row, act === Act.gain || isTrack ? Math.max(1, count ?? 1) : 1, isTrack ? index - Track.free : 0);
-  if (refusal) player.tip(refusal);
-  else activities.tell(player, activity);
+  const refusal = gain(player, row, act === Act.gain || isTrack ? Math.max(1, count ?? 1) : 1, isTrack ? index - Track.first : 0);
+  if (refusal) return player.tip(refusal);
+  for (const told of isShared ? player.world.players.values() : [player]) activities.tell(told, activity);
 }
 
 /** Gives what a row holds, and takes its price; or tells why not. */
@@ -77,12 +68,12 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const { world, bag } = player;
   const activity = activityOf(row.id);
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
-  const limit = row.num ?? 1;
+  const limit = served.limit?.(row) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
-  const price = served.price?.(player, row, count) ?? [];
+  const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
-  const items = rewardsOf(activities.gifts(row, track)).map(({ item, num }): Entry => [item, num * count]);
+  const items = (served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track))).map(({ item, num }): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
   // What is taken first is not taken again, whatever the payment sets off.

@@ -6,14 +6,14 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
 import type { GoodsRow } from '../tables/shoppingmall';
-import { type Entry, type HeldItem, isPill } from '../server/Bag';
+import { type Entry, type HeldItem, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
 import { raise } from '../server/growth';
+import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
-import type { MeltingRow } from '../tables/equipmelting';
 import { gearType } from '../tables/itemtype.gear';
 
 const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_STORAGE: storage } = ItemPosition;
@@ -80,6 +80,7 @@ export const feature: Feature = {
     },
   },
 
+  unusable: { [packKey]: (player, amount) => (canOpen(player, 1, amount) ? undefined : 'Không thể mở thêm ô') },
   uses: {
     [packKey]: (player, amount) => openCells(player, 1, amount),
     [healingPotion]: (player, amount) => player.setLife(Math.min(player.strength.life, player.life + Math.ceil(amount * healing * player.strength.life))),
@@ -133,6 +134,17 @@ export const feature: Feature = {
       player.changed();
     },
   },
+
+  cheats: {
+    lock: {
+      about: 'khóa mọi trang bị trong ba lô (0: mở khóa)',
+      run: ({ bag }, [lock = 1]) => {
+        const gear = bag.items.filter(({ type, position }) => position === pack && bag.row(type)?.equipposition);
+        for (const item of gear) item.lock = lock;
+        bag.send(gear, false);
+      },
+    },
+  },
 };
 
 const potion = (player: Player) => player.memory('potion', () => ({ drunkMs: 0 }));
@@ -180,7 +192,8 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (refusal) return player.tip(refusal);
     amount = Math.min(amount, Math.ceil((1 - player.life / player.strength.life) / healing));
   }
-  if (item.type === packKey && !canOpen(player, 1, amount)) return player.tip('Không thể mở thêm ô');
+  const refusal = world.features.map(({ unusable }) => unusable?.[item.type]?.(player, amount)).find(Boolean);
+  if (refusal) return player.tip(refusal);
   bag.reduce(item, amount);
   for (const effect of effects) effect(player, amount);
   if (item.type === healingPotion) {
@@ -229,14 +242,18 @@ function split(player: Player, item: HeldItem, amount: number): void {
   if (item.position === pack && Number.isInteger(amount) && amount > 0 && amount < item.amount) bag.split(item, amount);
 }
 
+/** Melts what can be melted; what is locked or worn stays, and the player reads why. */
 function resolve(player: Player, ids: readonly number[]): void {
   const { bag } = player;
   for (const id of ids) {
     const item = bag.find(id);
-    const yields = player.world.rows<MeltingRow>('equipmelting')[bag.row(item?.type ?? 0)?.resolveid ?? 0];
-    if (!yields || item?.position !== pack) continue;
-    bag.drop(item);
-    bag.award([yields.item1, yields.num1]);
+    const gained = item ? meltedOf(player, item.type, item.amount) : [];
+    if (!item || !gained.length) continue;
+    if (item.lock || isWorn(item)) player.tip(item.lock ? 'Trang bị đang khóa, không thể luyện hóa' : 'Trang bị đang mặc, không thể luyện hóa');
+    else if (item.position === pack || item.position === storage) {
+      bag.drop(item);
+      bag.award(...gained);
+    }
   }
 }
 

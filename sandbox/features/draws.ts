@@ -12,10 +12,10 @@ import { luckyList } from '#game/net/UtilRecords';
 import { activities, type Served } from '../server/activities';
 import { isPill } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
-import type { MeltingRow } from '../tables/equipmelting';
 
 interface Prize {
   item: number;
@@ -117,10 +117,10 @@ export const feature: Feature = {
       const { kind, ids } = resolveRequest.read(body);
       if (!huntStores.has(kind)) return;
       for (const item of storeOf(player, kind).items.filter(({ id }) => ids.includes(id))) {
-        const yields = player.world.rows<MeltingRow>('equipmelting')[player.bag.row(item.type)?.resolveid ?? 0];
-        if (!yields) continue;
+        const gained = meltedOf(player, item.type, item.amount);
+        if (!gained.length) continue;
         drop(player, kind, item);
-        player.bag.award([yields.item1, yields.num1]);
+        player.bag.award(...gained);
       }
     },
   },

@@ -84,7 +84,8 @@ function refusalOf(player: Player, type: number, row: StepRow | undefined, sweep
   return rules.refusal(player, row, sweeps);
 }
 
-function enter(player: Player, [type, stage]: number[]): void {
+/** Brings a player into a stage; who may not go is told why. */
+export function enter(player: Player, [type, stage]: number[]): void {
   const { world } = player;
   const row = rowsOf(world)[stepId(type, stage)];
   const refusal = refusalOf(player, type, row, 0);

@@ -1,27 +1,34 @@
 import { skills } from '#game/data/skills';
+import { rewardsOf } from '#game/items/rewards';
 import type { Owned } from '#game/looks/collection';
+import { villaMaps } from '#game/map/mapTables';
 import { Commands } from '#game/net/Commands';
 import { int64, uint8 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
-import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden } from '#modules/flysword/FlySwordRecords';
+import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters, villaPlace } from '#modules/flysword/FlySwordRecords';
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
-import { lookOf, suits, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
+import { barOf, lookOf, suits, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
+import { openMaps, VILLA } from '#modules/flysword/villa';
 import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
-import { swordItems } from '../swords';
+import { swordItems, villaBoss, villaBosses } from '../swords';
+import type { MonsterRow } from '../tables/monstertype';
+import { enter } from './dungeons';
 
 interface Rack {
   swords: Looks<Owned>;
   suits: number[];
   soul: { parts: Looks<Owned>; evolution: number; skill: number };
+  /** Bosses that fell on each map of the villa. */
+  kills: number[];
 }
 const rack = (player: Player): Rack => player.memory('flysword', fresh);
-const fresh = (): Rack => ({ swords: {}, suits: [], soul: { parts: { 1: { star: 0 }, 2: { star: 0 }, 3: { star: 0 } }, evolution: 0, skill: 0 } });
-const { MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR } = Commands;
+const fresh = (): Rack => ({ swords: {}, suits: [], soul: { parts: { 1: { star: 0 }, 2: { star: 0 }, 3: { star: 0 } }, evolution: 0, skill: 0 }, kills: villaBosses.map(() => 0) });
+const { MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR, MSG_FLYSWORD_VILLA } = Commands;
 const materials = [swordItems.own, swordItems.star, ...swordItems.soul, swordItems.skill];
 
 /** Swords to fly on, and their soul. */
@@ -29,6 +36,7 @@ export const feature: Feature = {
   functions: {
     FLYSWORD: { name: 'Phi Kiếm', place: 'grid', level: 40, icon: ['energy-sword', 'jade'] },
     FLYSWORDSOUL: { name: 'Kiếm Hồn', level: 45 },
+    FLYSWORDVILLA: { name: 'Kiếm Trang', level: 50 },
   },
   pictures: Object.fromEntries(['lotus', 'anvil', 'fire-gem'].map((emblem, i) => [`flyswordsoul/img_part${i + 1}.png`, { w: 110, h: 110, emblem }])),
 
@@ -43,6 +51,8 @@ export const feature: Feature = {
         const { swords: owned } = rack(player);
         const row = swords.rows.row(id);
         if (!row || !swords.listed!(row, id in owned, (other) => owned[other])) return player.tip('Phi kiếm này chưa lộ diện');
+        const bar = barOf(id, owned[id], openMaps(rack(player).kills));
+        if (bar) return player.tip(bar);
         const own = raise(player, swords, owned, id, { star: 0 });
         if (own) player.send(MSG_FLYSWORD_STAR, starRaised, { type: id, star: own.star }, StarAct.upStar);
       }),
@@ -92,6 +102,28 @@ export const feature: Feature = {
         player.send(MSG_FLYSWORD_SOUL, uint8, soul.skill, SoulAct.skill);
       },
     }),
+
+    [MSG_FLYSWORD_VILLA]: byAct({
+      [VillaAct.monsters]: (player) => {
+        const monsters = player.world.rows<MonsterRow>('monstertype');
+        player.send(MSG_FLYSWORD_VILLA, villaMonsters, { reserved: 0, text: villaBosses.map((_boss, i) => monsters[villaBoss(i)].fightpower).join(',') }, VillaAct.monsters);
+      },
+      [VillaAct.enter]: asks(villaPlace, (player, place) => enter(player, [VILLA, place + 1])),
+      [VillaAct.kills]: tellKills,
+    }),
+  },
+
+  dungeons: {
+    [VILLA]: {
+      refusal: (player, { difficulty }, sweeps) => (sweeps || difficulty > openMaps(rack(player).kills) ? 'Đường tới đây chưa mở' : undefined),
+      won(player, { difficulty }) {
+        rack(player).kills[difficulty - 1] += 1;
+        player.changed();
+        tellKills(player);
+        return rewardsOf(villaMaps.row(difficulty)?.award ?? '');
+      },
+      progress: (player) => ({ values: [openMaps(rack(player).kills) - 1] }),
+    },
   },
 
   strengthens(player) {
@@ -110,3 +142,7 @@ export const feature: Feature = {
     swords: { about: 'số vật phẩm nuôi phi kiếm và kiếm hồn', run: (player, [amount = 100]) => player.bag.award(...materials.map((item): [number, number] => [item, amount])) },
   },
 };
+
+function tellKills(player: Player): void {
+  player.send(MSG_FLYSWORD_VILLA, villaKills, rack(player).kills, VillaAct.kills);
+}

@@ -1,9 +1,8 @@
-import type { EquipLineName } from '#game/items/equipLines';
+import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { growingLines, growingPieces, materialOf, RANKS } from '../gearLines';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import type { Functions } from '../tables/distribute';
-import { equipLines } from '#game/items/equipLines';
 
 const names = Object.keys(growingLines) as EquipLineName[];
 const BOSS = 3;
@@ -12,7 +11,11 @@ const oneOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list
 
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
-  functions: Object.fromEntries(names.map((name) => [growingLines[name]!.fun, { name: equipLines[name].name, level: growingLines[name]!.level }])) as Functions,
+  functions: {
+    ...(Object.fromEntries(names.map((name) => [growingLines[name]!.fun, { name: equipLines[name].name, level: growingLines[name]!.level }])) as Functions),
+    VALDOREQUIPUP: { name: 'Nâng Cấp Valdor', level: 35 },
+    VALDOREQUIPSYNTHESIS: { name: 'Chế Tạo Valdor', level: 30 },
+  },
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;

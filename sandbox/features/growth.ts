@@ -9,7 +9,7 @@ import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
 import type { Feature } from '../server/Feature';
-import { type AwakeningRow, growthOf, levelsDone, raise, strengthOfGrowth } from '../server/growth';
+import { askSkills, type AwakeningRow, growthOf, levelsDone, raise, strengthOfGrowth } from '../server/growth';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
@@ -40,6 +40,7 @@ export const feature: Feature = {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values }) => {
       const asked = stepOf(act, values);
       if (asked) raise(player, asked.step, asked.position);
+      else if (askSkills(player, act, values)) return;
       else if (act === EquipForgeAction.EquipForgeAction_QueryDownEquip) tellFall(player, values[0]);
     }),
 

@@ -17,6 +17,8 @@ export interface HeldItem {
   position: number;
   /** Bit 2: bound. */
   flag?: number;
+  /** 1: locked, so that it is not melted by mistake. */
+  lock?: number;
 }
 
 /** What is won or paid: item type and amount. */
@@ -179,8 +181,8 @@ export class Bag {
     }
   }
 
-  record({ id, type, amount, position, flag = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
-    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag });
+  record({ id, type, amount, position, flag = 0, lock = 0 }: HeldItem, isNew = true): ReturnType<typeof itemInfo.make> {
+    return itemInfo.make({ id: isNew ? added : updated, ownerId: this.player.id, itemId: id, type, amount, position, flag, equipLock: lock });
   }
 
   private get memory(): { items: HeldItem[]; nextId: number } {
@@ -207,6 +209,7 @@ export class Bag {
       fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: pack });
     }
     this.add(...fresh);
+    this.player.world.happens('gained', this.player, type, amount);
     return true;
   }
 

@@ -1,8 +1,11 @@
 import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
+import { type Asked, prices } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
+import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
+import { meetsGate } from '../features/account';
 import type { RowFor } from '../tables/Tables';
 import type { Entry } from './Bag';
 import type { Player } from './Player';
@@ -25,11 +28,17 @@ export interface Deeds {
 /** How activities of a content are served, where it is not as usual. A feature's file lists them as `activities`, by content type. */
 export interface Served {
   /** What a row costs; nothing else. */
-  price?(player: Player, row: ActivityRow, count: number): readonly Entry[];
+  price?(player: Player, row: ActivityRow, count: number, track: number): readonly Entry[];
+  /** What a row gives, where its columns do not say it as usual. */
+  gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
+  /** How often it can be had; -1 is without limit. */
+  limit?(row: ActivityRow): number;
   /** Why a row cannot be had now. In place of the common rule: its target is reached. A pass holds further gifts in a row: `track` tells which. */
   refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
+  /** Its answers tell what all players have taken. */
+  isShared?: boolean;
   /** Its answers come as a text of their own, without the activity's number. */
   text?: number;
   /** Further values that its answers bring, under the names that the client has for them. */
@@ -49,7 +58,7 @@ const dayMs = 86_400_000;
 const weekDays = 7;
 /** Main rows with this `opentype` run all the time, from one week to the next. */
 const weekly = 1;
-const byDay = 1;
+const byDay = '1';
 /** Targets in money count its hundredths. */
 const inMoney = 7;
 const leadingField = 3188;
@@ -160,12 +169,21 @@ export const activities = {
   },
 };
 
+/** What is sold costs what its content asks for; features say what else there is to a content. */
 export function servedBy(world: World, content: number | undefined): Served {
-  for (const feature of world.features) {
-    const served = feature.activities?.[content ?? 0];
-    if (served) return served;
-  }
-  return {};
+  const asks = prices.get(content ?? 0);
+  return Object.assign({}, asks && sold(asks), ...world.features.map(({ activities: served }) => served?.[content ?? 0]));
+}
+
+function sold(asks: (row: ActivityRow) => Asked): Served {
+  const isOpen = (player: Player, row: ActivityRow): boolean => meetsGate(player, asks(row).gate ?? row);
+  return {
+    price(player, row, count) {
+      const { price, fullPrice = price } = asks(row);
+      return (isOpen(player, row) ? price : fullPrice).map(({ item, num }) => [item, count * num]);
+    },
+    refuses: (player, row) => (isOpen(player, row) || asks(row).fullPrice ? undefined : 'Chưa đạt điều kiện mua'),
+  };
 }
 
 const begunBy = (world: World): Map<number, Window> => world.shared('activities', () => new Map<number, Window>());

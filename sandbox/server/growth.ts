@@ -1,6 +1,9 @@
 import type { privileges } from '#game/items/activationTables';
 import { EProperty } from '#game/data/attributes';
+import { gainsOf as valuesOf } from '#game/data/gains';
+import { skills } from '#game/data/skills';
 import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLines';
+import { learnRefusal } from '#game/items/gearSkills';
 import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
@@ -20,6 +23,8 @@ export interface Growth {
   places: Record<number, { param1: number; param2: number }>;
   /** Awakened body gear by the kind of its place, a bit for each level. */
   awakened: Record<number, number>;
+  /** Learned skills of gear lines, by type. */
+  skills?: Record<number, number>;
 }
 
 export type AwakeningRow = RowFor<typeof privileges>;
@@ -51,6 +56,7 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
     const key = EProperty[type ?? 0] as keyof Strength;
     if (key in sum) sum[key] += value;
   };
+  for (const id of Object.values(growthOf(player).skills ?? {})) for (const [type, value] of valuesOf(skills.row(id))) add(type, value);
   for (const { sets } of lines) for (const [type, value] of setGainsOf(gear, sets)) add(type, value);
   for (const [kind, flag] of Object.entries(growthOf(player).awakened)) {
     const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
@@ -84,4 +90,26 @@ export function raise(player: Player, step: GrowthStep, position: number): void 
   }
   const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
+}
+
+/** Tells a player of the skills that his gear has opened, or teaches him one; false for any other request. */
+export function askSkills(player: Player, act: number, [id]: readonly number[]): boolean {
+  const known = lines.find((line) => line.skills?.query === act || line.skills?.learn === act)?.skills;
+  if (!known) return false;
+  const learned = (growthOf(player.saved).skills ??= {});
+  const tell = (...ids: readonly number[]): void => {
+    const [data0, data1 = 0, data2 = 0, data3 = 0, data4 = 0, data5 = 0] = ids;
+    player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act, data0, data1, data2, data3, data4, data5 });
+  };
+  const type = Math.floor(id / 1000);
+  const isNext = known.types.includes(type) && id === (learned[type] ?? 1000 * type) + 1;
+  const refusal = isNext ? learnRefusal(skills.row(id), gearOf(player.saved, player.world)) : 'Kỹ năng này chưa học được';
+  if (act === known.query) tell(...known.types.map((one) => learned[one] ?? 0));
+  else if (refusal) player.tip(refusal);
+  else {
+    learned[type] = id;
+    player.changed();
+    tell(id);
+  }
+  return true;
 }

@@ -23,28 +23,26 @@ const chapters: readonly [name: string, monster: number, count: number][] = [
 ];
 export const chapterNames = chapters.map(([name]) => name);
 
+/** A stage of one step. Its monsters stand in the camp nearest to where players arrive. */
+export function stageRow(maps: MapFacts[], type: number, stage: number, mapid: number, more: Partial<StepRow>): StepRow {
+  const { camps, spawn } = maps.find(({ id }) => id === groundOf(mapid))!;
+  const away = ({ column, row }: { column: number; row: number }): number => Math.hypot(column - spawn.column, row - spawn.row);
+  const [{ column, row }] = camps.filter(({ region }) => region === spawn.region).sort((a, b) => away(a) - away(b));
+  return { id: stepId(type, stage), duplicateid: type, difficulty: stage, step: 1, mapid, posx1: column, posy1: row, ...more };
+}
+
 export function rows(maps: MapFacts[]): Rows<StepRow> {
-  /** The camp nearest to where players arrive. */
-  const place = (map: number): { posx1: number; posy1: number } => {
-    const { camps, spawn } = maps.find(({ id }) => id === groundOf(map))!;
-    const away = ({ column, row }: { column: number; row: number }): number => Math.hypot(column - spawn.column, row - spawn.row);
-    const [{ column, row }] = camps.filter(({ region }) => region === spawn.region).sort((a, b) => away(a) - away(b));
-    return { posx1: column, posy1: row };
-  };
-  const step = (type: number, stage: number, mapid: number, more: Partial<StepRow>): StepRow => ({
-    id: stepId(type, stage), duplicateid: type, difficulty: stage, step: 1, mapid, ...place(mapid), ...more,
-  });
   const steps = [
     ...LINES.flatMap((name, i) => Array.from({ length: STAGES }, (_, n) => {
       const stage = n + 1;
       const boss = lineBoss(i + 1, stage);
       const set = 10 * stepId(i + 1, stage);
-      return step(i + 1, stage, firstLineMap + i, {
+      return stageRow(maps, i + 1, stage, firstLineMap + i, {
         name: `${name}: ${depths[n]}`, monstertype1: boss, monstertypenum1: 1, icon1: boss, boss1step: 1,
         enterparam: realms[n], times: 3, needitem: ticket, star1setid: set + 1, star2setid: set + 2, star3setid: set + 3,
       });
     })),
-    ...chapters.map(([name, monster, count], n) => step(CHAPTERS, n + 1, MapIdConst.ATTACKCITY_MAPID, { name, monstertype1: monster, monstertypenum1: count, debuffparam1: 3001 + n })),
+    ...chapters.map(([name, monster, count], n) => stageRow(maps, CHAPTERS, n + 1, MapIdConst.ATTACKCITY_MAPID, { name, monstertype1: monster, monstertypenum1: count, debuffparam1: 3001 + n })),
   ];
   return Object.fromEntries(steps.map((row) => [row.id, row]));
 }

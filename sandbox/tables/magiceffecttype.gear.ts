@@ -1,5 +1,4 @@
 import type { skills } from '#game/data/skills';
-import { ItemPosition as P } from '#game/items/ItemPosition';
 import type { RowFor, Rows } from './Tables';
 
 type Skill = RowFor<typeof skills>;
@@ -13,7 +12,6 @@ const list: readonly Partial<Skill>[] = [
   { id: 7110001, name: 'Giới Quang', desc: 'Mở đầu trận đánh bằng một vòng sáng gây 120% sát thương.' },
   { id: 7111001, name: 'Chúc Long', desc: 'Rồng trong nhẫn tỉnh dậy, tăng 6% Công.', percent: 1 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Có 5% làm mục tiêu quên mình định làm gì trong 2 giây.' },
-  { id: 4009001, name: 'Viễn Cổ Chi Ấn', desc: 'Tăng 5% mọi thuộc tính Valdor.', percent: 1, needitemtype: 1000 * P.ITEMPOSITION_GODBEASTSTAMPEQUIPB + P.ITEMPOSITION_GODBEASTSTAMPEQUIPE, needitemcount: 6001 },
   ...['Lân Uy', 'Lân Giáp', 'Lân Hống'].map((name, i) => ({ id: 5_601_001 + 1000 * i, name, desc: ['Tăng 300 Công cho mỗi sao.', 'Giảm 3% sát thương phải chịu.', 'Gầm một tiếng, đối thủ chậm lại 1 giây.'][i] })),
   ...Array.from({ length: 6 }, (_, i) => ({
     id: 7_130_001 + i, name: 'Bồ Đề Tâm', desc: 'Tâm không động thì gió cũng thôi.', otherdesc: i < 4 ? `Kháng khống chế +${5 * (1 + Math.floor(i / 2))}%~Kháng khống chế +${5 * (2 + Math.floor(i / 2))}%` : 'Kháng khống chế +15%',

@@ -34,7 +34,7 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
 ].map((row) => [row.id, row]));
 
 /** `seconds`: how long somebody of its level without good gear fights it. */
-function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
+export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
     id, name, rid, sort, level, flag, scale: sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: 1, leavesNothing: true, sight: 8, fightpower: 180 * level, declineday: 10,
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,

@@ -45,20 +45,18 @@ export class CommonActivityRewardData extends Described {
   hasNum2 = 0;
   killnum = 0;
   itemsStr = '';
-  items: readonly ActivityItem[] = [];
-  /** Free cells that it needs in the pack. */
-  needpackagecount = 0;
+  private filled = itemsOf('');
 
   constructor(readonly maindata: CommonActivityMainData, row: ActivityRow) {
     super();
     this.id = row.id;
     Object.assign(this, columns);
     for (const name of Object.keys(columns) as (keyof typeof columns)[]) {
-      const cell = (row as unknown as Record<string, unknown>)[name === 'limitType' ? 'limittype' : name];
+      const cell = (row as unknown as Record<string, unknown>)[name];
       if (cell !== undefined && cell !== null) (this as Record<string, unknown>)[name] = cell;
     }
+    this.limitType = Number(row.limittype) || 0;
     this.itemsStr = row.items ?? '';
-    this.refillItems();
   }
 
   /** Its number within the activity, which claims name. */
@@ -66,23 +64,20 @@ export class CommonActivityRewardData extends Described {
     return indexOf(this.id);
   }
 
+  /** What it brings; some rows have a list for each day or season. */
+  get items(): readonly ActivityItem[] {
+    const text = this.rules.pick?.(this.itemsStr, this) ?? this.itemsStr;
+    if (text !== this.filled.text) this.filled = itemsOf(text);
+    return this.filled.items;
+  }
+
+  /** Free cells that it needs in the pack. */
+  get needpackagecount(): number {
+    return cellsFor(this.items.map(({ item, amount }) => ({ item, num: amount }))) + this.items.filter(({ item }) => !item).length;
+  }
+
   forget(): void {
     Object.assign(this, { hasNum: 0, hasNum2: 0, killnum: 0 });
-  }
-
-  refillItems(): void {
-    this.fillItems(this.rules.pick?.(this.itemsStr, this) ?? this.itemsStr);
-  }
-
-  fillItems(text: string): void {
-    this.items = text.split(',').filter((entry) => entry && entry !== EMPTY).map((entry) => {
-      const [item, amount] = entry.split('*');
-      if (item === 'S') return { item: 0, amount: Number(amount) || 1, selectinfo: entry };
-      // "1~3": so many, by chance.
-      if (amount?.includes('~')) return { item: Number(item), amount: 0, selectinfo: amount };
-      return { item: Number(item), amount: Number(amount) || 1, selectinfo: '' };
-    });
-    this.needpackagecount = cellsFor(this.items.map(({ item, amount }) => ({ item, num: amount }))) + this.items.filter(({ item }) => !item).length;
   }
 
   /** What is still missing to the target. */
@@ -105,8 +100,12 @@ export class CommonActivityRewardData extends Described {
   checkHasGain(): boolean {
     if (this.rules.done) return this.rules.done(this);
     if (this.rules.parts) return this.rules.parts(this).every(({ isGone }) => isGone);
-    const limit = this.rules.limit?.(this) ?? this.num;
-    return limit !== -1 && this.hasNum >= limit;
+    return this.limit !== -1 && this.hasNum >= this.limit;
+  }
+
+  /** How often it can be had; -1 is without limit. */
+  get limit(): number {
+    return this.rules.limit?.(this) ?? this.num;
   }
 
   isOver(): boolean {
@@ -114,7 +113,7 @@ export class CommonActivityRewardData extends Described {
   }
 
   checkCanView(): boolean {
-    return this.rules.shown ? this.rules.shown(this) : this.isInView();
+    return this.rules.shown?.(this) ?? this.isInView();
   }
 
   checkCanGain(): boolean {
@@ -131,15 +130,14 @@ export class CommonActivityRewardData extends Described {
 
   /** Something that only this row knows of has changed. */
   dispatchdataChanged(): void {
-    this.maindata.checkRewardCanGain();
-    this.maindata.dispatchChangeEvent();
+    this.maindata.refresh();
   }
 
   /** Takes or buys it, once all has been asked and paid: what every button of an activity does. */
   claim(count = 1, part = 0): void {
     if (!this.rules.parts) return claim(this.offer(count), count);
-    const { send, ...offer } = this.parts()[part];
-    if (send) claim({ ...offer, send }, count);
+    const offer = this.parts().filter(({ send }) => send)[part];
+    if (offer) claim(offer as Offer, count);
   }
 
   /** The same under the names that the pages of single events use: a purchase, the free gift of a pass and the paid one. */
@@ -150,6 +148,11 @@ export class CommonActivityRewardData extends Described {
   /** What it brings, as pages show it. */
   getItems(): readonly Reward[] {
     return this.rules.gives?.(this) ?? this.items.flatMap(({ item, amount }) => (item ? [{ item, num: amount }] : []));
+  }
+
+  /** Where it is a gift of which the player chooses one thing: all of them. */
+  choices(): Item[] {
+    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').map(({ item }) => Item.fromTypeId(item));
   }
 
   /** What it holds: one thing mostly. */
@@ -167,15 +170,22 @@ export class CommonActivityRewardData extends Described {
   line(): Line {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
-    const words = this.desc || this.name;
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.num > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.num) : '' };
-    return { words, parts, ...(target > 0 && { target, value: target - this.getLeft() }) };
+    const words = this.rules.words?.(this) ?? (this.desc || this.name);
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
+    // Targets that are no numbers have no bar.
+    const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
+    return { words, parts, ...(isCounted && { target, value: target - this.getLeft() }) };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */
   ask(kind: number = GainKind.gain, count = 1): void {
     const { actionid, fun } = this.maindata;
     Logics.funnyActLogic.toGainNormal(actionid, activityOf(this.id), this.index, fun, kind, count);
+  }
+
+  /** Buys it as shops do; a pass has its gifts by other kinds. */
+  trade(count?: number, kind: number = GainKind.gain): void {
+    Game.commander.msgAction.hxkh_traceShopBuy(this.maindata.actionid, activityOf(this.id), kind, this.index, count);
   }
 
   offer(count = 1): Offer {
@@ -217,10 +227,9 @@ export class CommonActivityRewardData extends Described {
   /** Whether something of what the gift lets him choose would serve the player. */
   private isChoiceWorthIt(): boolean {
     const { itemLogic } = Logics;
-    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').some(({ item: typeId }) => {
-      const item = Item.fromTypeId(typeId);
-      return itemLogic.checkEquip(item) || ((item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem()) && itemLogic.checkIsBatter(item));
-    });
+    return this.choices().some((item) => (
+      itemLogic.checkEquip(item) || ((item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem()) && itemLogic.checkIsBatter(item))
+    ));
   }
 }
 
@@ -232,6 +241,19 @@ export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.
 
 /** How tables write that there is nothing. */
 const EMPTY = 'empty';
+
+function itemsOf(text: string): { text: string; items: readonly ActivityItem[] } {
+  return {
+    text,
+    items: text.split(',').filter((entry) => entry && entry !== EMPTY).map((entry) => {
+      const [item, amount] = entry.split('*');
+      if (item === 'S') return { item: 0, amount: Number(amount) || 1, selectinfo: entry };
+      // "1~3": so many, by chance.
+      if (amount?.includes('~')) return { item: Number(item), amount: 0, selectinfo: amount };
+      return { item: Number(item), amount: Number(amount) || 1, selectinfo: '' };
+    }),
+  };
+}
 
 /** "3" or "3-7"; without an upper end that is -1. */
 export function rangeOf(text: string): [low: number, high: number] {

@@ -12,10 +12,15 @@ const { GATES } = ActivitiesStringTable;
 const cards: Readonly<Record<number, number | undefined>> = { [GIDFCONDITIONTYPE.type1]: 1, [GIDFCONDITIONTYPE.type3]: 2, [GIDFCONDITIONTYPE.type4]: 3 };
 
 /** What a row asks for in its `giftcondition`: a privilege card, or so much recharged today. Nothing, when it asks for nothing. */
-export function gateOf({ giftcondition, giftcondition2 }: { giftcondition: string; giftcondition2: string }, fullPrice?: readonly Cost[]): Gate | undefined {
+export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: string; giftcondition2?: string }, fullPrice?: readonly Cost[]): Gate | undefined {
   const card = cards[Number(giftcondition)];
   if (card) return { isMet: Logics.vipCardLogic.hasCard(card), name: GATES.cards[card], fullPrice, open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD) };
   if (Number(giftcondition) !== GIDFCONDITIONTYPE.type5) return undefined;
   const need = Number(giftcondition2) || 0;
   return { isMet: Logics.rechargeLogic.dailyRechargeRMB2 >= need, name: StringUtils.format(GATES.recharge, need), fullPrice, open: () => Logics.commonLogic.toOpenRechargeDialog() };
 }
+
+export const NOT_YET = 'Chưa đạt điều kiện';
+
+/** Whether a condition that a row names is complete; no condition is. */
+export const isMet = (condition: string | number): boolean => !Number(condition) || Logics.commonLogic.isCompeletVL(Number(condition));

@@ -4,7 +4,7 @@ import { huntStore } from '#game/draws/HuntStore';
 import { Logics } from '#game/Logics';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
-import { type AnswerForm, first, num, numbers, prizes, skip, window } from './words';
+import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
 /** Content types of the hunts. */
 export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114 } as const;
@@ -85,7 +85,7 @@ hunt(HuntContent.beasts, {
 for (const [type, lists] of [[HuntContent.tree, [124, 125]], [HuntContent.mountainSea, [130, 131]]] as const) {
   hunt(type, {
     state: () => ({ paramsInfo: [] as number[] }),
-    read: { 1: [numbers('paramsInfo'), skip, skip], 2: [first('paramsInfo'), prizes((fields) => fields - 2), skip, skip] },
+    read: { 1: [numbers('paramsInfo'), skip, skip], 2: [entry('paramsInfo'), prizes((fields) => fields - 2), skip, skip] },
     knb: 500, exp: 999, lists, period: 100, dots: ['key'],
     drawn: ({ paramsInfo }) => paramsInfo[0],
     send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, 2, count),

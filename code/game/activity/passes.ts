@@ -17,10 +17,6 @@ const NO_PASS = 'Cần mua Chiến Lệnh để nhận phần này';
 
 /** `items` of a row are free, `items1` belong to the pass; the main row's `giftcondition` is the product that buys it, `condition1` its price. */
 function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll(): void }> & { isBought(record: CommonActivityMainData): boolean }): void {
-  const send = (row: CommonActivityRewardData, track: number) => (): void => {
-    const { actionid, id } = row.maindata;
-    Game.commander.msgAction.hxkh_traceShopBuy(actionid, id, track, row.index);
-  };
   content<{ awardAll(): void }>(type, {
     state: ({ actionid, id }) => ({ awardAll: () => Game.commander.msgAction.toQueryCommonActInfo(actionid, id, Ask.all) }),
     heads: ['Miễn phí', 'Chiến Lệnh'],
@@ -28,9 +24,9 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll
     steps: (record) => buying(record, isBought(record)),
     row: {
       parts: (one) => [
-        one.part({ items: one.itemsStr, isGone: one.hasNum >= (one.num || 1), send: send(one, Ask.free) }),
+        one.part({ items: one.itemsStr, isGone: one.hasNum >= (one.num || 1), send: () => one.trade(undefined, Ask.free) }),
         one.part({
-          items: one.items1, isGone: one.hasNum2 >= (one.num || 1), send: send(one, Ask.paid),
+          items: one.items1, isGone: one.hasNum2 >= (one.num || 1), send: () => one.trade(undefined, Ask.paid),
           ...(!isBought(one.maindata) && { isLocked: true, refusal: NO_PASS }),
         }),
       ],
@@ -82,5 +78,5 @@ pass(PassContent.bossPass, {
 pass(PassContent.market, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   read: [count('myvalue'), mask(), mask('hasNum2'), num('myvalue3')],
-  info: ({ infomodel, myvalue }) => infomodel.replace('%1', String(myvalue)),
+  info: ({ myvalue }) => myvalue,
 });

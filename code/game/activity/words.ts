@@ -57,6 +57,21 @@ export const text = (name: string): Word => ({
   write: (record) => [String(member(record, name) ?? '')],
 });
 
+/** A moment: YYYYMMDDhhmmss by the server's clock. */
+export const moment = (name: string): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, TimeUtils.millSecondByTimeString(fields[at], 6)),
+  write: (record) => {
+    const ms = Number(member(record, name)) || 0;
+    return [ms ? new Date(ms + (record.zoneMinutes ?? 0) * 60_000).toISOString().replace(/\D/g, '').slice(0, 14) : '0'];
+  },
+});
+
+/** All further fields, as they are. */
+export const texts = (name: string): Word => ({
+  read: (record, fields, at) => put(record, name, fields.slice(at)),
+  write: (record) => (member(record, name) as string[] | undefined) ?? [],
+});
+
 /** Several numbers in one field, blanks between them. */
 export const list = (name: string): Word => ({
   read: (record, fields, at) => isGiven(fields[at]) && put(record, name, numbersOf(fields[at])),
@@ -106,6 +121,12 @@ export const pairs = (name = 'hasNum', part = 1): Word => ({
   write: (record) => record.rewards().map((row) => `${[...Array.from({ length: part }, () => 0), Number(member(row, name)) || 0].join('-')}`),
 });
 
+/** The same of some rows alone, one field after the other. */
+export const pairsOf = (select: (row: { id: number; limitvalue?: number }) => boolean, name = 'hasNum'): Word => ({
+  read: (_record, fields, at, rows) => rows.filter(select).map((row, i) => isGiven(fields[at + i]) && put(row, name, Number(fields[at + i].split('-')[1]) || 0)).includes(true),
+  write: (record) => record.rewards().filter(select).map((row) => `0-${Number(member(row, name)) || 0}`),
+});
+
 /** One reward row alone: its place and how often it was taken. */
 export const one = (name = 'hasNum'): Word => ({
   read: (_record, fields, at, rows) => {
@@ -135,6 +156,12 @@ export const until = (days = 1): Word => ({
   write: ({ endTime, zoneMinutes }) => [dayText(endTime - days * DAY_MS, zoneMinutes)],
 });
 
+/** A number behind which so many further fields stand. */
+export const fromEnd = (name: string, behind: number): Word => ({
+  read: (record, fields) => fields.length > behind && put(record, name, Number(fields.at(-1 - behind)) || 0),
+  write: (record) => [String(member(record, name) ?? 0), ...Array.from({ length: behind }, () => '0')],
+});
+
 /** What was won, "type-count" or "type*count" each: the player sees it in a window. */
 export const won = (): Word => ({
   read: (_record, fields, at) => {
@@ -161,10 +188,10 @@ export const numbers = (name: string): Word => ({
   write: (record) => ((member(record, name) as number[] | undefined) ?? []).map(String),
 });
 
-/** The first of several numbers, which the others outlast. */
-export const first = (name: string): Word => ({
-  read: (record, fields, at) => put(record, name, [Number(fields[at]), ...((member(record, name) as number[] | undefined) ?? []).slice(1)]),
-  write: (record) => [String((member(record, name) as number[] | undefined)?.[0] ?? 0)],
+/** One of several numbers; the others stay. */
+export const entry = (name: string, place = 0): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, Object.assign([...((member(record, name) as number[] | undefined) ?? [])], { [place]: Number(fields[at]) || 0 })),
+  write: (record) => [String((member(record, name) as number[] | undefined)?.[place] ?? 0)],
 });
 
 /** Counts only while a further field stands behind it. */

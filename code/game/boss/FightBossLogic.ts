@@ -79,7 +79,7 @@ export class FightBossLogic extends LogicBase {
       if (id && !Logics.commonLogic.isCompeletVL(id)) return StringUtils.format(T.UNLOCK, conditionRows.row(id)?.desc ?? '');
     }
     if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
-    return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param, PIECES);
+    return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param);
   }
 
   checkConditionAchieve(row: BossRow | undefined, tell = false): boolean {

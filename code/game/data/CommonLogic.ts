@@ -5,8 +5,9 @@ import { Game } from '#game/Game';
 import { lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { itemTypes, upLevels } from '#game/items/itemTables';
+import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
+import { wearsAll } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
@@ -26,7 +27,10 @@ const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, ite
 export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
 const collections = table('equipcollectnum', { id: num });
-const carnival = table('skinevents', { id: num });
+/** Turns of the carnival of looks: ten looks and titles each. */
+export const carnivalTurns = table('skinevents', {
+  id: num, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
+});
 
 /** Whether a group of rare beasts can be looked into. */
 export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2, NOTCANSEE: 3 } as const;
@@ -308,11 +312,7 @@ export class CommonLogic extends CommonConditions {
 
   /** All seven pieces of an investiture hero are worn and at their top. */
   checkFengShenSuitMaxLev(suit: number): boolean {
-    for (let position = P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB; position <= P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE; position++) {
-      const worn = Logics.itemLogic.itemEquip.get(position + 7 * suit);
-      if (!worn || upLevels.row(worn.itemTypeId)) return false;
-    }
-    return true;
+    return wearsAll(P.ITEMPOSITION_FENGSHENEQUIP_NEZHAB + 7 * suit, P.ITEMPOSITION_FENGSHENEQUIP_NEZHAE + 7 * suit, true);
   }
 
   /** A hero can be dressed when the one before is at his top. */
@@ -382,7 +382,7 @@ export class CommonLogic extends CommonConditions {
   /** What stands for a carnival item in the present turn; other items stand for themselves. */
   hxkh_getItem(typeId: number): number {
     const column = this.hxkh_itemMap[typeId];
-    const row = carnival.row(this.hxkh_turn) as Record<string, unknown> | undefined;
+    const row = carnivalTurns.row(this.hxkh_turn) as Record<string, unknown> | undefined;
     return (column && Number(row?.[column])) || typeId;
   }
 

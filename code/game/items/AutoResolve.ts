@@ -42,6 +42,11 @@ const families: readonly Family[] = [
   { family: F.GODWEAPONEQUIP, is: (item) => item.isGodWeaponEquip() },
 ];
 
+/** The family of the settings that an item belongs to, 0 for none. */
+export function resolveFamily(item: Item): number {
+  return item.isEquipNormal() ? F.NORMALEQUIP : (families.find(({ is }) => is(item))?.family ?? 0);
+}
+
 /** Has the server turn gear that the player has no use for into materials, as soon as it comes. */
 export class AutoResolve {
   /** By family: the highest rank that is resolved, and 1 where it is on. Body gear goes by the assistant's setting. */
@@ -104,6 +109,7 @@ export class AutoResolve {
   }
 }
 
-function isStale(item: Item): boolean {
+/** EXP medicines of a kind that is far below the player's. */
+export function isStale(item: Item): boolean {
   return ItemUtils.expItemType(Game.player.level) - item.itemTypeId >= SPARE_GRADES;
 }

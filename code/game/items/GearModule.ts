@@ -1,18 +1,25 @@
 import { Common } from '#game/Common';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import type { ForgeAction } from '#game/net/ItemRecords';
 import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
 import { type EquipLine, equipLines, type EquipLineName } from './equipLines';
+import { GearSkills } from './gearSkills';
 import { GearTotal } from './GearTotal';
 import { type GrowthStepName, stepsOf } from './growthSteps';
 import type { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { betterFor } from './offerBetterGear';
 import { SlotStep } from './SlotStep';
+
+/** Tells the total of the skills apart from those of the places. */
+const SKILLS = 100;
 
 type Checks = Readonly<Record<string, () => boolean | readonly number[]>>;
 
@@ -30,21 +37,28 @@ export interface GearOpening {
  *     export const module = new GearModule('isThunderEquip');
  */
 export class GearModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
   readonly positions: readonly number[];
   readonly steps: Readonly<Partial<Record<GrowthStepName, SlotStep>>>;
   override readonly dots: Dots;
+  readonly skills: GearSkills | undefined;
+  /** What the line gives, in parts. */
+  readonly totals: readonly BaseAttribute[];
 
-  /** `totals`: where the line has more than one. `checks`: what else its red dot tells. */
-  constructor(readonly name: EquipLineName, readonly totals: readonly GearTotal[] = [new GearTotal(name)], checks: Checks = {}) {
+  /** `totals`: where the line has more than its places give. `checks`: what else its red dot tells, or tells in another way. */
+  constructor(readonly name: EquipLineName, totals: readonly BaseAttribute[] = [new GearTotal(name)], checks: Checks = {}) {
     super();
+    const skills = (this.skills = (equipLines[name] as EquipLine).skills && new GearSkills(name, SKILLS));
+    this.totals = skills ? [...totals, skills] : totals;
     const steps = stepsOf(name).map(([key, step]) => [key, new SlotStep(step, name)] as const);
     this.steps = Object.fromEntries(steps);
     this.positions = steps[0][1].positions;
-    this.dots = new Dots(this.fun, {
+    const own: Checks = {
       wear: () => this.positions.filter((position) => betterFor(position)),
       ...Object.fromEntries(steps.map(([key, step]) => [key, () => step.waiting()])),
-      ...checks,
-    });
+      skills: () => skills?.waiting() ?? [],
+    };
+    this.dots = new Dots(this.fun, { ...own, ...checks });
   }
 
   /** The function that the line belongs to. */
@@ -52,14 +66,21 @@ export class GearModule extends ModuleBase {
     return (equipLines[this.name] as EquipLine).fn!;
   }
 
-  override initModule(): void {
-    super.initModule();
+  override loginOk(): void {
+    super.loginOk();
     for (const total of this.totals) total.dataChanged();
+    this.skills?.query();
   }
 
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ItemEvents.ITEM_EQUIP, this.onWorn);
+    if (this.skills) {
+      this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => {
+        const { act, data0, data1, data2, data3, data4, data5 } = answer as ForgeAction;
+        this.skills!.onAnswer(act, [data0, data1, data2, data3, data4, data5]);
+      });
+    }
   }
 
   /** A new piece is shown on the line's page, unless the player is busy there or with making gear. What he wore at login is nothing new. */

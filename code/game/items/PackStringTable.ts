@@ -8,8 +8,6 @@ export const PackStringTable = {
   TABS: ['Tất cả', 'Trang bị', 'Đạo cụ', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
   CAPACITY: 'Sức chứa %1/%2',
   USEPACKAGEPAG: 'Đã mở thêm %1 ô ba lô',
-  RESOLVE_SPARE: 'Phân giải %1 trang bị yếu hơn đồ đang mặc?',
-  NOTHING_SPARE: 'Không có trang bị nào cần phân giải',
   DISCARD: 'Vứt bỏ %1? Vật phẩm sẽ mất vĩnh viễn.',
   SPLIT: 'Tách bao nhiêu ra ô mới?',
   /** What can be done with an item. */

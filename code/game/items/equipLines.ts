@@ -1,5 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { ItemPosition as P } from './ItemPosition';
 
 /** What a worn piece of a line adds, in this order. The steps themselves stand in `itemSums.ts`. */
@@ -16,6 +17,13 @@ export interface GearSet {
   bonus?: 1 | 2;
 }
 
+/** Skills that the pieces of a line open, by their types, and the acts of the forge channel that ask for all and learn one. */
+export interface LineSkills {
+  types: readonly number[];
+  query: number;
+  learn: number;
+}
+
 export interface EquipLine {
   name: string;
   /** 1000 x colour + rank of its first pieces, which stand for an empty slot. */
@@ -28,6 +36,7 @@ export interface EquipLine {
   /** Of its pieces only the main attribute of their place counts. */
   isMainOnly?: boolean;
   sets?: readonly GearSet[];
+  skills?: LineSkills;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */
   main?: string;
   /** Tests for a part of the line, by the first and last position of each range. */
@@ -55,6 +64,7 @@ export const equipLines = {
       { first: P.ITEMPOSITION_PRIMITIVEEQUIP + 1, last: P.ITEMPOSITION_PRIMITIVEEQUIPE },
       { first: P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE },
     ],
+    skills: { types: [4008, 4009, 4010], query: Act.EquipForgeAction_QueryPrimitiverquipMagic, learn: Act.EquipForgeAction_earnPrimitiveEquipMagic },
   },
   isOverlordEquip: {
     name: 'Bá Vương', lowest: 4001, first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'],
@@ -118,6 +128,7 @@ export const equipLines = {
   isKerunEquip: { name: 'Dị Thú', first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE, fn: F.KERUN, sum: plainSum },
   isFabaoEquip: { name: 'Pháp Bảo', first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END, fn: F.FABAO_VALDOR, sum: plainSum },
   isWaiGuanUpStepEquip: {
+    sets: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_WINGEQUIPB, P.ITEMPOSITION_FASHIONEQUIPB].map((first) => ({ first, last: first + 5 })),
     name: 'Ngoại Hình', first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: plainSum,
     parts: {
       isWaiGuanUpRIDEStepEquip: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_RIDEQUIPE],
@@ -126,7 +137,10 @@ export const equipLines = {
       isWaiGuanUpFASHIONStepEquip: [P.ITEMPOSITION_FASHIONEQUIPB, P.ITEMPOSITION_FASHIONEQUIPE],
     },
   },
-  isWaiGuanUpLevelEquip: { name: 'Ngoại Hình Vàng', first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum },
+  isWaiGuanUpLevelEquip: {
+    name: 'Ngoại Hình Vàng', first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum,
+    sets: [P.WAIGUANEQUIP_ONE_B, P.WAIGUANEQUIP_TWO_B, P.WAIGUANEQUIP_THREE_B, P.WAIGUANEQUIP_FOUR_B].flatMap((first) => [{ first, last: first + 3, need: 2 }, { first, last: first + 3, bonus: 2 } as const]),
+  },
   isRidingEquip: {
     name: 'Yên Cương', first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: plainSum,
     sets: [{ first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, need: 2 }, { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, bonus: 2 }],

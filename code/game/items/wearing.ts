@@ -4,6 +4,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemStringTable } from './ItemStringTable';
+import { upLevels } from './itemTables';
 
 /**
  * Whether an item is an improvement: gear that beats what is worn in its place, or something that an activation still needs.
@@ -40,6 +41,15 @@ function stillActivates(item: Item): boolean {
     return treasure !== undefined && !treasure.getClipIsActive((clip % 100) - 1);
   }
   return false;
+}
+
+/** Whether something is worn in every place of a range; `atTop`: and none of it can become a better piece. */
+export function wearsAll(first: number, last: number, atTop = false): boolean {
+  for (let position = first; position <= last; position++) {
+    const worn = Logics.itemLogic.itemEquip.get(position);
+    if (!worn || (atTop && upLevels.row(worn.itemTypeId))) return false;
+  }
+  return true;
 }
 
 /** Why the player may not wear a piece now, or nothing when he may. */

@@ -7,6 +7,8 @@ import { Game } from '#game/Game';
 const GAP = 8;
 /** What stands at the top of the screen; at its right edge also the player's tasks. */
 const TOP = 80;
+/** On phones the tasks stand there too. */
+const PHONE_TOP = 240;
 const BELOW_TASKS = 600;
 /** Lower screens have no room below the tasks: there reminders stand above the chat. */
 const TALL = 940;
@@ -42,7 +44,7 @@ function place(view: Sprite): void {
     foot = Math.max(foot, to);
   }
   // Rather before another than out of reach.
-  if (foot + height - corner.y > Game.scaleHeight - (isTall && !stage.onMobile ? BELOW_TASKS : TOP)) foot = 0;
+  if (foot + height - corner.y > Game.scaleHeight - (stage.onMobile ? PHONE_TOP : isTall ? BELOW_TASKS : TOP)) foot = 0;
   shown.set(view, [foot, foot + height]);
   uncover();
   Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);

@@ -1,6 +1,6 @@
 import { LogicBase } from '#game/LogicBase';
-import { Logics } from '#game/Logics';
 import { innerBloodMaps, isIn, mapKinds, type MapKind } from './mapKindTable';
+import { villaMaps } from './mapTables';
 
 type KindTests = { [K in Exclude<MapKind, 'isDuplicate'>]: (mapId?: number) => boolean };
 
@@ -14,7 +14,7 @@ export abstract class MapKinds extends WithKindTests {
   /** Whether a map is an instance; -1 is the current one. In the middle of a change it is asked about the map before. */
   isDuplicate(targetMapID = -1): boolean {
     const id = targetMapID === -1 ? this.mapId : targetMapID;
-    return isIn(mapKinds.isDuplicate, id) || (Logics.flyswordvillaLogic.flyswordvllaMap?.includes(id) ?? false);
+    return isIn(mapKinds.isDuplicate, id) || villaMaps.rows().some(({ map }) => map === id);
   }
 
   /** The first and last layers of the blood bosses. */

@@ -106,3 +106,6 @@ export interface MonsterInMapRow {
 }
 
 export const monstersInMap = table('monstersInMap', {}) as unknown as Table<readonly MonsterInMapRow[]>;
+
+/** Maps of the swords' villa, from 1 on in the order in which they open: `killnum` bosses must fall on one for the next. `award`: "id*count,id*count". */
+export const villaMaps = table('cjszmap', { id: num, map: num, killnum: num, award: text });

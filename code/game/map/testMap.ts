@@ -80,7 +80,6 @@ export class TestMap {
       autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },
       messageLogic: { platform: 0, showSystemTips: (text: string) => this.tips.push(text), showUserSystemTips: nothing },
-      flyswordvillaLogic: { flyswordvllaMap: [] },
       situationsLogic: { checkSituationIsComplete: () => false },
       progressLogic: {
         loadMap: (mapId: number, rid: number, caller: object, single: (task: object) => void, complete: () => void) => {

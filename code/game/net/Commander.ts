@@ -5,7 +5,6 @@ import { CrossServer } from './commands/CrossServer';
 import { CrossServerUtilAction } from './commands/CrossServerUtilAction';
 import { Duplicate } from './commands/Duplicate';
 import { FightBoss } from './commands/FightBoss';
-import { FlySwordVilla } from './commands/FlySwordVilla';
 import { GodEquipActivationAction } from './commands/GodEquipActivationAction';
 import { GodIslandBoss } from './commands/GodIslandBoss';
 import { InterLectEquipAchiTask } from './commands/InterLectEquipAchiTask';
@@ -47,7 +46,6 @@ const builtIn = {
   interLectEquipAchiTask: InterLectEquipAchiTask,
   crossServer: CrossServer,
   crossServerUtilAction: CrossServerUtilAction,
-  flySwordVilla: FlySwordVilla,
   crossDrop: CrossDrop,
   otherAction: OtherAction,
   rankCommand: RankCommands,

@@ -5,10 +5,6 @@ import { flag8, int16, int32, int64, int8, list, name64, record, restList, restT
 /** MSG_TEMPORALMINE: all acts alike. */
 export const mineAnswer = record({ act: uint8, p1: int64, p2: int64, p3: int64, p4: int64, text: restText });
 
-/** MSG_FLYSWORD_VILLA act 1 and 3. */
-export const villaMonsters = record({ reserved: int64, text: restText });
-export const villaKills = list(uint8, int32);
-
 /** MSG_INTELLECTEQUIPACHIEVETASK act 1; `collect` holds six counters of two digits, the first lowest. */
 export const intellectState = record({ index: uint16, collect: int64, award: int32, sweep: int32 });
 /** Its request: the act and always four values. */

@@ -1,6 +1,8 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { wearsAll } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { InfoView } from '#game/mainscreen/InfoView';
 import { mapTable } from '#game/map/mapTables';
@@ -44,6 +46,16 @@ export class ProfileLogic extends OtherPlayers {
 
   hasBuff(type: number): boolean {
     return this.buffs.has(type);
+  }
+
+  // ---- fire gear leads to thunder gear
+
+  onEquipAllFireEquip(): boolean {
+    return wearsAll(P.ITEMPOSITION_FIRE_BEGIN, P.ITEMPOSITION_FIREE_END);
+  }
+
+  isMaxAllFireEquip(): boolean {
+    return wearsAll(P.ITEMPOSITION_FIRE_BEGIN, P.ITEMPOSITION_FIREE_END, true);
   }
 
   // ---- PK mode

@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { resolveSpareGear } from '#game/items/resolveSpareGear';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 /** Someone who opens a screen instead of talking. On the further lines of a map he has another number, and talks. */
@@ -54,8 +53,7 @@ export function screenAtNode(column: number, row: number): (() => void) | undefi
 }
 
 function openResolver(): void {
-  if (Common.moduleMgr.isKnown('resolveequip')) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
-  else resolveSpareGear();
+  Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
 }
 
 function toggleStorage(): void {

@@ -16,6 +16,9 @@ export interface MenuAction {
 }
 
 const EDGE = 4;
+/** More of them are scrolled. */
+const MOST_SHOWN = 8;
+const BAR = { skin: 'common/vs_ggqp_ht1.png', width: 14 };
 /** For fingers. */
 const PHONE_SCALE = 1.5;
 
@@ -32,6 +35,11 @@ export abstract class ActionMenuBase extends ViewBase {
   /** What is offered, from the top. */
   protected abstract actions(): readonly MenuAction[];
 
+  /** The one that must be in sight. */
+  protected get first(): number {
+    return 0;
+  }
+
   /** Opens in a screen where it was pressed, moved so that all of it can be seen. */
   openAt(screen: Sprite, { stageX, stageY }: Pick<PointerEvent, 'stageX' | 'stageY'>): void {
     if (stage.onMobile) this.scale = PHONE_SCALE;
@@ -45,7 +53,12 @@ export abstract class ActionMenuBase extends ViewBase {
     super.onEnable();
     this.choices = this.actions();
     fillActions(this.list.pos(EDGE, EDGE / 2), this.choices, (index) => this.choose(index));
-    this.size(ACTION.width + 2 * EDGE, ACTION.height * this.choices.length + EDGE);
+    const isLong = this.choices.length > MOST_SHOWN;
+    this.size(ACTION.width + 2 * EDGE + (isLong ? BAR.width : 0), ACTION.height * Math.min(MOST_SHOWN, this.choices.length) + EDGE);
+    if (isLong) {
+      this.list.size(this.width - EDGE, this.height - EDGE).vScrollBarSkin = BAR.skin;
+      this.list.scrollTo(this.first);
+    }
     Object.assign(this.background, { skin: 'common/tips_dk1.png', sizeGrid: '15,15,15,15' });
     this.background.size(this.width, this.height);
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.list.contains(target)) this.destroy(); });

@@ -4,14 +4,20 @@ import { ActionMenuBase, type MenuAction } from './ActionMenuBase';
 /** A menu of things that its opener names. */
 export class ChoiceMenu extends ActionMenuBase {
   offered: readonly MenuAction[] = [];
+  /** The present choice. */
+  chosen = 0;
 
   /** Opens below a button. */
-  static below(button: Sprite, screen: Sprite, offered: readonly MenuAction[]): void {
+  static below(button: Sprite, screen: Sprite, offered: readonly MenuAction[], chosen = 0): void {
     const { x: stageX, y: stageY } = button.localToGlobal({ x: 0, y: button.height });
-    Object.assign(new ChoiceMenu(), { offered }).openAt(screen, { stageX, stageY });
+    Object.assign(new ChoiceMenu(), { offered, chosen }).openAt(screen, { stageX, stageY });
   }
 
   protected actions(): readonly MenuAction[] {
     return this.offered;
+  }
+
+  protected override get first(): number {
+    return this.chosen;
   }
 }

@@ -2,6 +2,7 @@ import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Hub, type HubOpening, type HubPage, isShown, waitsIn } from '#game/module/hub';
@@ -34,12 +35,17 @@ export class HubPages {
   private readonly inner: ItemList<HubPage> | undefined;
   private opening: HubOpening | undefined;
   private readonly chosen = new Map<ItemList<HubPage>, HubPage>();
+  /** What each list would show. */
+  private readonly offered = new Map<ItemList<HubPage>, readonly HubPage[]>();
+  private readonly follower: { dataChanged(): void };
 
   constructor(dialog: DialogBase, pages: Hub | readonly HubPage[], private readonly tabs: ItemList<HubPage>, { inner, area }: Parts = {}) {
     this.hub = pages instanceof Hub ? pages : undefined;
     this.pages = pages instanceof Hub ? pages.pages : pages;
     this.inner = inner;
     this.host = new PageHost(area ?? dialog, () => dialog._scene3D, area ? undefined : (page) => void dialog.addChildAt(page.pos(PLACE.x, PLACE.y), DEPTH));
+    const update = (): void => this.update();
+    this.follower = { dataChanged: () => dialog.callLater(update) };
     tabs.selectHandler = (index: number) => this.choose(tabs, index);
     if (inner) inner.selectHandler = (index: number) => this.choose(inner, index);
     dialog.on(Events.hidden, this, this.close);
@@ -71,10 +77,12 @@ export class HubPages {
       list.release();
     }
     this.chosen.clear();
+    this.offered.clear();
   }
 
   private fill(list: ItemList<HubPage>, pages: readonly HubPage[]): void {
-    const shown = pages.filter(isShown);
+    this.offered.set(list, pages);
+    const shown = this.shownOf(pages);
     this.chosen.delete(list);
     list.selectedIndex = -1;
     list.array = shown;
@@ -85,6 +93,21 @@ export class HubPages {
     list.selectedIndex = asked >= 0 ? asked : first();
     // The page that was asked for cannot be shown: its window tells why, and does not stay empty.
     if (list.selectedIndex < 0) list.selectedIndex = first();
+  }
+
+  private shownOf(pages: readonly HubPage[]): HubPage[] {
+    return workOut(this.follower, () => pages.filter(isShown));
+  }
+
+  /** Tabs come and go while the window is open. */
+  private update(): void {
+    for (const [list, pages] of this.offered) {
+      const shown = this.shownOf(pages);
+      if (shown.length === list.array.length && shown.every((page, i) => page === list.array[i])) continue;
+      list.array = shown;
+      list.visible = shown.length > 1;
+      list.selectedIndex = shown.indexOf(this.chosen.get(list)!);
+    }
   }
 
   private isAskedFor(page: HubPage): boolean {
@@ -105,7 +128,10 @@ export class HubPages {
       return;
     }
     this.chosen.set(list, tab);
-    if (this.inner && !pages && list === this.tabs) this.inner.visible = false;
+    if (this.inner && !pages && list === this.tabs) {
+      this.inner.visible = false;
+      this.offered.delete(this.inner);
+    }
     if (pages && this.inner) return this.fill(this.inner, pages);
     const asked = this.isAskedFor(tab) ? this.opening?.data : undefined;
     this.opening = undefined;

@@ -2,6 +2,7 @@ import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { flySwordModule } from '../FlySwordModule';
 
 export { FlySwordSoulView } from './FlySwordSoulView';
+export { FlySwordVillaPannel, FlySwordVillaRender, VillaTraceView } from './FlySwordVillaPannel';
 
 export class FlySwordUpDialog extends HubDialogBase {
   override _need3D = true;

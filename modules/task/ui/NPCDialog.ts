@@ -189,5 +189,5 @@ function groupOf({ status, task, option }: TalkLine, npc = 0): number {
 }
 
 function openFurnace(): void {
-  if (Common.moduleMgr.isKnown('resolveequip')) Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
+  Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
 }

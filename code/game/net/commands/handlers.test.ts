@@ -64,7 +64,6 @@ describe('requests have the length that the server expects', () => {
     { name: 'dialogue', ask: () => c().task.talkToNPC(300), length: 66 },
     { name: 'other player', ask: () => c().otherAction.requestOtherPlayerInfo(1, 5), length: 41 },
     { name: 'intellect task', ask: () => c().interLectEquipAchiTask.toQueryList(), length: 27 },
-    { name: 'villa, first map', ask: () => c().flySwordVilla.enterMap(0), length: 9 },
     { name: 'chat', ask: () => c().message.talkTo(0, 2000, 0, 77, 'me', 0, 'hi', 0), length: 8 + 194 },
   ])('$name: $length', ({ ask, length }) => {
     ask();

@@ -9,17 +9,21 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
+import { learnRefusal, skillPieces } from '#game/items/gearSkills';
 import type { GrowthStepName } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { ownGear } from '#game/items/SlotStep';
 import { setGains, suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
+import { showSkill } from '#game/looks/ui/showSkill';
 import { PageHost } from '#game/module/PageHost';
 import { ProfileConst } from '#game/player/ProfileConst';
-import { can, type Refusal } from '#game/shop/costs';
+import { can, heldColor, type Refusal } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { WornCells } from './WornCells';
 
@@ -99,6 +103,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.showFigure();
       this.whileShown(this.slots.open());
       this.keepDrawn(this.mark);
+      this.keepDrawn(this.showSkills);
       for (const [button, way] of allWays) this.onClick(this.member<Button>(button), () => this.follow(way));
       for (const total of module.totals) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
       this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
@@ -146,6 +151,17 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     }
 
     // ---- what it gives
+
+    private showSkills(): void {
+      module.skills?.all.forEach(({ id, isLearned, next }, i) => {
+        const { have, of } = skillPieces(next ?? {}, ownGear);
+        const waits = !learnRefusal(next, ownGear);
+        showSkill(numbered<SkillIconRender>(this, '__skill')[i], id, isLearned || waits, {
+          skillLev: id % 1000, isShowWarning: waits,
+          ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, callback: () => module.skills!.learn(next) }),
+        });
+      });
+    }
 
     private fill(): void {
       const { totals } = module;

@@ -1,4 +1,5 @@
 import type { Image } from '#engine/Image';
+import { priceNow } from '#game/activity/claim';
 import { SystemConst } from '#game/data/SystemConst';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
@@ -38,8 +39,10 @@ export class ShopRender extends ShopRenderUI {
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
     // A press anywhere on the cell buys.
     this.__item.showItem(item, { notClickTips: true });
-    const { price: [cost] = [], origPrice = 0, left } = goods;
+    const { gate, left } = goods;
+    const [cost] = priceNow(goods) ?? goods.price ?? [];
     const now = cost?.num ?? 0;
+    const origPrice = goods.origPrice ?? gate?.fullPrice?.[0]?.num ?? 0;
     /** Tenths of the price before. */
     const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
     const hasCoin = showCoin(cost?.item, this.__imgyb1, this.__imgzs1);
@@ -49,7 +52,7 @@ export class ShopRender extends ShopRenderUI {
     this.__txtPrice.text = origPrice;
     this.__font.value = `${reduced}折`;
     for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
-    this.__txtLimit.text = limitOf(goods);
+    this.__txtLimit.text = hindranceOf(goods) ?? limitOf(goods);
     this.__imgOut.visible = left !== undefined && left <= 0;
   }
 }
@@ -59,6 +62,12 @@ function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean 
   knb.visible = cost === ItemResource.SPECIAL_EMONEY;
   silver.visible = cost === ItemResource.SPECIAL_EMONEY2;
   return knb.visible || silver.visible;
+}
+
+/** What the player must have first. */
+function hindranceOf({ refusal, gate }: Goods): string | undefined {
+  if (typeof refusal === 'string') return refusal;
+  return gate && !gate.isMet && !gate.fullPrice ? `Cần ${gate.name}` : undefined;
 }
 
 function limitOf(goods: Goods): string {

@@ -1,5 +1,6 @@
 import { skills } from '#game/data/skills';
 import { maybeText, table } from '#game/data/table';
+import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts } from '#game/items/itemSums';
@@ -7,6 +8,7 @@ import { suits } from '#game/items/suits';
 import { suitPieces } from '#game/items/suitPieces';
 import { itemTypes } from '#game/items/itemTables';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
+import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -78,8 +80,7 @@ export const lineSkillParts = {
   }),
   TPartValdorSuitSkill: lineSkill({
     id: (item) => (isMainValdor(item) ? VALDOR_MAIN : VALDOR_STAMP) + item.rank,
-    isActive: (_item, _tip, { needitemtype = 0, needitemcount = 0, needlevel = 0 }) =>
-      every(Logics.itemLogic.itemEquip, Math.floor(needitemtype / 1000), needitemtype % 1000, ({ itemTypeId, bless }) => itemTypeId % 100_000 >= needitemcount && bless >= needlevel),
+    isActive: (_item, _tip, row) => !learnRefusal(row, ownGear),
   }),
   TPartZodiacNormalSuitSkill: lineSkill({ id: ofSet('magic1_1'), isActive: hasWholeSet, value: ({ param1 = 0 }) => percent(param1) }),
   TPartZodiacNormalSuitSkill2: lineSkill({ id: ofSet('magic1_2'), isActive: hasWholeSet, value: ({ statuspower1 = 0 }) => digits(statuspower1) }),

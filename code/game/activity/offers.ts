@@ -1,0 +1,253 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { GainKind, VIEWTYPE } from './activityKinds';
+import { activityOf } from './activityTables';
+import { isReady } from './claim';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { content } from './contentTypes';
+import { isMet, NOT_YET } from './gates';
+import { inKnb, sells } from './sales';
+import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
+
+/** Content types of single offers: for KNB, for money, for other things, together with others. */
+export const OfferContent = { diamonds: 188, choices: 189, knb: 190, packs: 191, exchange: 192, goals: 193, subsidy: 194, group: 195, boxes: 196 } as const;
+
+/** The cards, as gates name them. */
+const cards = ['', '1', '3', '4'];
+
+sells(OfferContent.diamonds, {
+  asks: ({ items1 = '', condition2 }) => ({ price: [{ item: ItemResource.SPECIAL_BLACKDIAMOND, num: rewardsOf(items1)[0]?.num ?? 0 }], gate: { giftcondition: cards[Number(condition2)] } }),
+  trades: true, coin: () => ItemResource.SPECIAL_BLACKDIAMOND,
+  read: [count('myvalue'), counts()],
+  refusal: ({ conditiontype }) => (isMet(conditiontype) ? undefined : NOT_YET),
+});
+
+/** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
+sells(OfferContent.choices, {
+  asks({ condition, condition2, giftcondition }) {
+    if (!condition2) return { price: inKnb(condition), gate: {} };
+    return { price: inKnb(condition2), fullPrice: inKnb(condition), gate: { giftcondition: giftcondition === '2' ? '1' : giftcondition } };
+  },
+  read: [count('myvalue'), counts()],
+  row: {
+    limit: ({ limitvalue }) => limitvalue || -1,
+    gain: (row) => isReady(row.offer()) && row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
+  },
+});
+
+/** Its gifts open one after the other by the activity's second value. */
+const BY_VALUE = 651;
+const opensByValue = (row: { id: number }): boolean => activityOf(row.id) === BY_VALUE;
+
+sells(OfferContent.knb, {
+  asks(row) {
+    const { condition, giftcondition, giftcondition2 } = row;
+    const gate = opensByValue(row) || !Number(giftcondition) ? {} : { giftcondition: cards.includes(String(giftcondition)) ? giftcondition : '5', giftcondition2 };
+    return { price: inKnb(condition), gate };
+  },
+  refusal: (row) => (opensByValue(row) && row.maindata.myvalue2 < Number(row.giftcondition) ? NOT_YET : undefined),
+  read: [count('myvalue'), counts(), num('myvalue2')],
+  row: { shown: ({ viewvalue }) => isMet(viewvalue) },
+});
+
+/** Packs for money; how many were bought opens further gifts, of which the next activity tells. */
+const PACKS = 5;
+
+content<{ buyGiftTimes: number }>(OfferContent.packs, {
+  state: () => ({ buyGiftTimes: 0 }),
+  query({ actionid, id }) {
+    for (const activity of [id, id + 1]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
+  },
+  read: [skip, counts('hasNum', 1, PACKS)],
+  hears: (take, { id }) => void Common.evtMgr.listen(ModuleEvent.actinfostring, null, (text) => {
+    const [, activity, ...fields] = text.split('|');
+    if (Number(activity) === id + 1 && fields.length) take(fields, [num('buyGiftTimes'), mask('hasNum', PACKS + 1)]);
+  }),
+  row: {
+    value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
+    offer: ({ index, condition, condition1, name, maindata: { actionid, id } }) => (index > PACKS
+      ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) }
+      : { money: { amount: Number(condition), gift: Number(condition1), label: name } }),
+    gain: (row) => isReady(row.offer()),
+  },
+});
+
+// ---- What players hand in
+
+/** "in,in=out", one for each kind of day. */
+export function exchangeOf(text = '', day = 0): { price: readonly Reward[]; gives: readonly Reward[] } {
+  const [price = '', gives = ''] = (text.split('|')[day] ?? '').split('=');
+  return { price: rewardsOf(price), gives: rewardsOf(gives) };
+}
+
+const THEMED = 571;
+
+function exchangeNow(id: number, text = ''): ReturnType<typeof exchangeOf> {
+  const { funnyActLogic, commonLogic } = Logics;
+  return exchangeOf(text, activityOf(id) === THEMED && text.includes('|') ? funnyActLogic.cqwxOpenDayType : commonLogic.fsActivityDayType);
+}
+
+sells(OfferContent.exchange, {
+  // The local server knows one kind of day.
+  asks: ({ id, items, itemsStr }) => ({ price: (typeof items === 'string' ? exchangeOf(items) : exchangeNow(id, itemsStr)).price, gate: {} }),
+  exchange: 'Đổi',
+  read: [count('myvalue'), counts()],
+  row: {
+    limit: ({ num: limit }) => limit || -1,
+    gives: ({ id, itemsStr }) => exchangeNow(id, itemsStr).gives,
+    shown({ viewType, viewvalue }) {
+      if (viewType === VIEWTYPE.TITLEACTIVE) return Logics.commonLogic.tittleMap[Number(viewvalue)] !== undefined;
+      return viewType !== VIEWTYPE.TASKID1 || isMet(viewvalue);
+    },
+  },
+});
+
+/** Rows with a goal for draws, one for liveliness or recharging, and a third gift for both. */
+interface Goals {
+  todayTurnTimes: number;
+  todayHuoYue: number;
+  todayRecharge: number;
+  allTurnTimes: number;
+  allRecharge: number;
+  todayMask1: number; todayMask2: number; todayMask3: number;
+  allMask1: number; allMask2: number; allMask3: number;
+}
+
+const goals: Goals = { todayTurnTimes: 0, todayHuoYue: 0, todayRecharge: 0, allTurnTimes: 0, allRecharge: 0, todayMask1: 0, todayMask2: 0, todayMask3: 0, allMask1: 0, allMask2: 0, allMask3: 0 };
+/** The last rows that ask for liveliness, and those that count today. */
+const [LIVELY, TODAY] = [3, 7];
+
+const drawsOf = ({ index, maindata }: { index: number; maindata: Goals }): number => (index <= TODAY ? maindata.todayTurnTimes : maindata.allTurnTimes);
+
+/** Whether the draws of a row are reached, and its other goal. */
+export function goalsReached({ index, condition, param1, maindata }: { index: number; condition: string; param1: string; maindata: Goals }): readonly [draws: boolean, other: boolean] {
+  const other = index <= LIVELY ? maindata.todayHuoYue : index <= TODAY ? maindata.todayRecharge : maindata.allRecharge;
+  return [index === 1 || drawsOf({ index, maindata }) >= Number(condition), other >= Number(param1)];
+}
+
+content<Goals>(OfferContent.goals, {
+  state: () => ({ ...goals }),
+  read: Object.keys(goals).map((name) => num(name)),
+  heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
+  row: {
+    value: (row) => drawsOf(row),
+    reached: (row) => !goalsReached(row).includes(false),
+    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
+    parts(row) {
+      const [draws, other] = goalsReached(row);
+      return [[row.itemsStr, draws], [row.items1, other], [row.items2, draws && other]].map(([items, isReached], i) => {
+        const taken = row.maindata[`${row.index <= TODAY ? 'today' : 'all'}Mask${(i + 1) as 1 | 2 | 3}`];
+        return row.part({ items: String(items), isReached: Boolean(isReached), isGone: bitOf(taken, row.index - 1) === 1, send: () => row.trade(undefined, GainKind.gain + i) });
+      });
+    },
+  },
+});
+
+// ---- With the help of others
+
+/** KNB are put in, and come back as more; each time asks for further recharging today. */
+interface Subsidies {
+  todayRechargeNum: number;
+  /** By row: how often it was bought today, and collected. Nothing before the first answer. */
+  buyNumArr: readonly number[];
+  getNumArr: readonly number[];
+}
+
+/** The recharge that is still missing before the next purchase. */
+export const subsidyLeft = ({ openvalue2 }: { openvalue2?: string }, recharged: number, bought: number): number => Math.max(0, (Number(openvalue2) || 0) * (bought + 1) - recharged);
+
+const SUBSIDIES = 3;
+
+content<Subsidies>(OfferContent.subsidy, {
+  state: () => ({ todayRechargeNum: 0, buyNumArr: [], getNumArr: [] }),
+  read: { 1: [num('todayRechargeNum'), ...Array.from({ length: SUBSIDIES }, (_, i) => [entry('buyNumArr', i), entry('getNumArr', i)]).flat()] },
+  heads: ['Góp vào', 'Nhận về'],
+  row: {
+    parts(row) {
+      const { todayRechargeNum, buyNumArr, getNumArr } = row.maindata;
+      const place = row.index - 1;
+      const [bought, collected] = [buyNumArr[place], getNumArr[place]];
+      const left = subsidyLeft(row, todayRechargeNum, bought ?? 0);
+      const price = inKnb(row.condition);
+      return [
+        { items: price, price, isGone: bought >= row.num, refusal: bought === undefined ? NOT_YET : left ? `Hôm nay cần nạp thêm ${left}K Xu` : undefined, send: () => row.trade() },
+        row.part({ items: row.getItems(), isGone: collected >= row.num, isReached: bought > collected, label: 'Nhận', send: () => row.trade(undefined, GainKind.free) }),
+      ];
+    },
+  },
+});
+
+/** So many hours bring a further buyer to the group of each row. */
+const GROUP_HOURS = [0.25, 0.5, 1.5, 2.5, 4, 8];
+const HOUR_MS = 3_600_000;
+
+/** Buyers who have joined since midnight by themselves. */
+export const buyersByNow = (index: number, sinceMidnightMs: number): number => Math.floor(sinceMidnightMs / HOUR_MS / (GROUP_HOURS[index - 1] ?? Infinity));
+
+interface Groups {
+  rechargeRMB: number;
+  chargeCountArr: readonly number[];
+}
+
+/** Hears of the next buyer too. */
+function buyersOf({ index, maindata }: CommonActivityRewardData & { maindata: CommonActivityMainData & Groups }): number {
+  const { hour, min, sec } = TimeUtils.timesToZone();
+  const sinceMidnight = ((60 * hour + min) * 60 + sec) * 1000;
+  const byNow = buyersByNow(index, sinceMidnight);
+  if (GROUP_HOURS[index - 1]) maindata.isPast(Common.timMgr.serverTime - sinceMidnight + (byNow + 1) * GROUP_HOURS[index - 1] * HOUR_MS);
+  return (maindata.chargeCountArr[index - 1] ?? 0) + byNow;
+}
+
+sells<Groups>(OfferContent.group, {
+  asks: ({ giftcondition }) => ({ price: inKnb(giftcondition), gate: {} }),
+  state: () => ({ rechargeRMB: 0, chargeCountArr: [] }),
+  read: [num('rechargeRMB'), list('chargeCountArr'), counts()],
+  refusal(row) {
+    if (row.maindata.rechargeRMB < Number(row.condition)) return `Cần nạp đủ ${row.condition}K Xu`;
+    return buyersOf(row) < Number(row.condition2) ? 'Chưa đủ người mua chung' : undefined;
+  },
+  row: {
+    words: (row) => {
+      const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
+      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K` : ''}`;
+    },
+  },
+});
+
+/** Boxes, and the keys that open them. */
+interface Boxes {
+  /** Of each box: where it opened, 0 while it is closed. */
+  awardPosArr: readonly number[];
+}
+
+const BOXES = 173;
+const isBox = ({ id }: { id: number }): boolean => activityOf(id) === BOXES;
+/** From this level on a box holds its second list; an open one shows the list that it opened with. */
+const HIGH_LEVEL = 1601;
+const SECOND_LIST = 16;
+
+sells<Boxes>(OfferContent.boxes, {
+  asks: (row) => ({ price: isBox(row) ? rewardsOf(row.items1 ?? '') : inKnb(row.condition), gate: {} }),
+  trades: true, exchange: 'Lấy',
+  state: () => ({ awardPosArr: [] }),
+  read: [list('awardPosArr'), counts()],
+  row: {
+    done: (row) => (isBox(row) ? row.maindata.awardPosArr[row.index - 1] > 0 : row.hasNum >= row.num),
+    // Of the keys only the free ones call.
+    gain: (row) => (isBox(row) || row.index === 1) && isReady(row.offer()),
+    gives({ itemsStr, index, maindata }) {
+      const lists = itemsStr.split('-');
+      const position = maindata.awardPosArr[index - 1];
+      return rewardsOf(lists[Number(lists.length === 2 && (position ? position >= SECOND_LIST : Game.player.level >= HIGH_LEVEL))]);
+    },
+    words: (row) => StringUtils.format(row.desc, row.num - row.hasNum, row.num),
+  },
+});
+

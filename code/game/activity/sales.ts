@@ -1,0 +1,107 @@
+import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
+import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
+import type { Goods } from '#game/shop/UnrushInfo';
+import type { Shop } from '#game/ui/shop/GoodsView';
+import { isReady, type Offer, priceNow } from './claim';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { type Content, content, type RowRules } from './contentTypes';
+import { gateOf } from './gates';
+
+/** What rows say of their price, on the client and on the local server. */
+export interface Priced {
+  id: number;
+  /** The client's rows call it `itemsStr`. */
+  items?: unknown;
+  itemsStr?: string;
+  condition?: string;
+  condition1?: string;
+  condition2?: string;
+  giftcondition?: string;
+  giftcondition2?: string;
+  items1?: string;
+  items2?: string;
+}
+
+/** What a row asks for: its price, that without its gate, and the gate, where the usual columns do not tell it. */
+export interface Asked {
+  price: readonly Cost[];
+  fullPrice?: readonly Cost[];
+  gate?: { giftcondition?: string; giftcondition2?: string };
+}
+
+export const inKnb = (price: string | undefined): readonly Cost[] => (Number(price) ? [{ item: ItemResource.SPECIAL_EMONEY, num: Number(price) }] : []);
+
+/** For KNB; where a card or a recharge makes it cheaper, `condition2` is the full price. */
+export const forKnb = ({ condition, condition2 }: Priced): Asked => ({ price: inKnb(condition), fullPrice: condition2 ? inKnb(condition2) : undefined });
+
+/** For what the row names. */
+export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
+
+type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
+
+interface Sold<State extends object> {
+  asks(row: Priced): Asked;
+  /** How many more of it the player can use. */
+  need?(row: Row<State>): number | undefined;
+  /** Why it is not for him yet. */
+  refusal?(row: Row<State>): Refusal | undefined;
+  /** Bought by the request of the shops, in place of a claim. */
+  trades?: boolean;
+  /** What goes in stands beside what comes out; the word on its button. */
+  exchange?: string;
+}
+
+/** The rules of rows that are sold. */
+export function saleRow<State extends object>({ asks, need, refusal, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+  const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
+  const offer = (row: Row<State>): Partial<Offer> => {
+    const { price, fullPrice, gate = row } = asks(row);
+    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
+    return {
+      price, gate: gateOf(gate, fullPrice), refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
+      ...(trades && { send: (amount) => row.trade(amount) }),
+    };
+  };
+  return {
+    reached(row) {
+      const price = priceNow(offer(row));
+      return price !== undefined && !shortOf(price);
+    },
+    gain: (row) => row.checkCanView() && isReady(row.offer()),
+    offer,
+    ...(exchange && {
+      done: isSoldOut,
+      parts: (row: Row<State>) => [{ items: asks(row).price, isGone: isSoldOut(row) }, { ...row.offer(), items: row.getItems(), label: exchange }],
+    }),
+    ...rules,
+  };
+}
+
+/**
+ * A content whose rows are sold, each for what `asks` reads in its columns; the local server takes the same price. With a
+ * `coin`, what is mostly paid there, its page is a shop where one chooses how many; lines with a button each else.
+ *
+ *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
+ */
+export function sells<State extends object = object>(type: number, { asks, need, refusal, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+  prices.set(type, asks);
+  content<State>(type, {
+    ...(coin && {
+      panel: 'common.GoodsView',
+      data: (record: CommonActivityMainData) => ({
+        coin: coin(record), name: record.name, note: record.desc, goods: () => record.rewards().filter((one) => one.checkCanView()).flatMap(goodsOf),
+      } satisfies Shop),
+    }),
+    ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
+    row: saleRow({ asks, need, refusal, trades, exchange }, row),
+    ...words,
+  });
+}
+
+/** What the rows of contents ask for that are sold. */
+export const prices = new Map<number, (row: Priced) => Asked>();
+
+/** A row as goods of a shop. */
+const goodsOf = (row: CommonActivityRewardData): Goods[] => row.getItems().slice(0, 1).map(({ item, num }) => ({ itemTypeId: item, num, ...row.offer() }));

@@ -1,0 +1,107 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActivityRow } from './activityTables';
+import { CommonActivityMainData } from './CommonActivityMainData';
+import './contents';
+import { buyersByNow, OfferContent } from './offers';
+import { ShopContent } from './shops';
+
+const HOUR_MS = 3_600_000;
+const STONE = 960_000_010;
+const held: Record<number, number> = {};
+
+beforeEach(() => {
+  testGame({ sevendaylateron: {}, itemtype: {}, virtualitem: {}, optionalgifttable: {} });
+  for (const id of Object.keys(held)) delete held[Number(id)];
+  vi.spyOn(Logics.itemLogic, 'countIn').mockImplementation((_store, type) => held[type] ?? 0);
+  Game.player.baseemoney = 1000;
+});
+
+/** A record with these rows; what it is asked for goes nowhere. */
+function record(contenttype: number, rows: readonly Partial<ActivityRow>[], id = 600, fun: number = GameFunNumber.WGCY): CommonActivityMainData {
+  const made = new CommonActivityMainData(id);
+  for (const [i, row] of [{ contenttype }, ...rows].entries()) made.fromConfig({ num: 1, ...row, id: 100 * id + i, fun } as ActivityRow);
+  return made;
+}
+const answer = (to: CommonActivityMainData, text: string): void => to.onServerInfo(text.split('|'));
+const taken = (of: CommonActivityMainData): number[] => of.rewards().map(({ hasNum }) => hasNum);
+
+test('of exchanges with limits the answer tells only these, and rebirths that are not named allow three times as much', () => {
+  const union = record(ShopContent.union, [0, 5, 0, 2].map((limitvalue) => ({ limitvalue, rank: 1, giftcondition: '3|4', items1: `${STONE}*1` })));
+  held[STONE] = 1;
+  answer(union, '1|0-2|0-2|4|0|0');
+  expect([taken(union), union.rowAt(4)!.checkHasGain()]).toEqual([[0, 2, 0, 2], true]);
+  answer(union, '1|0-2|0-2|5|0|0');
+  expect([union.rowAt(4)!.checkHasGain(), union.rowAt(4)!.offer().left]).toEqual([false, 4]);
+  answer(union, '2|4|6');
+  expect([taken(union), union.rowAt(4)!.checkHasGain(), union.rowAt(1)!.offer().left]).toEqual([[0, 2, 0, 6], true, undefined]);
+});
+
+test('the last gift of a pair of activities is told by the answers of the other one', () => {
+  const [first, last] = [record(ShopContent.paired, [{}, {}], 266), record(ShopContent.paired, [{}], 268)];
+  vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => (id === 268 ? last : undefined));
+  answer(first, '1|1 0 1');
+  expect([taken(first), taken(last)]).toEqual([[1, 0], [1]]);
+});
+
+test('packs that were bought open gifts, of which the next activity tells', () => {
+  const packs = record(OfferContent.packs, Array.from({ length: 8 }, (_, i) => ({ condition: String(i < 5 ? 20 : i - 4), condition1: '7', items: `${STONE}*1` })));
+  answer(packs, '1|1 0 2 0 0');
+  for (const text of ['3188|602|3|7', '3188|601|3|5']) Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
+  expect([taken(packs), packs.rewards().map((row) => row.checkCanGain())]).toEqual([[1, 0, 2, 0, 0, 1, 0, 1], [false, false, false, false, false, false, true, false]]);
+});
+
+test('an exchange adds up what it names twice, and goes by the kind of day', () => {
+  const [row] = record(OfferContent.exchange, [{ num: 0, items: `${STONE}*3,${STONE}*3=5*10|${STONE}=5*1` }]).rewards();
+  held[STONE] = 4;
+  expect([row.checkAcheive(), row.checkHasGain(), row.getItems()]).toEqual([false, false, [{ item: 5, num: 10 }]]);
+  held[STONE] = 6;
+  expect(row.checkCanGain()).toBe(true);
+  held[STONE] = 1;
+  Logics.commonLogic.fsActivityDayType = 1;
+  expect([row.checkCanGain(), row.getItems()]).toEqual([true, [{ item: 5, num: 1 }]]);
+});
+
+test('a subsidy asks for further recharging each time, and comes back once for each purchase', () => {
+  const subsidies = record(OfferContent.subsidy, [{ condition: '100', openvalue2: '100', num: 3, items: '5*150' }]);
+  const waits = (): boolean[] => subsidies.rewards()[0].parts().map((part) => !part.isGone && part.refusal === undefined);
+  expect(waits()).toEqual([false, false]);
+  answer(subsidies, '2|900|0|0|0|0|0|0');
+  expect(waits()).toEqual([false, false]);
+  answer(subsidies, '1|250|2|1|0|0|0|0');
+  expect([waits(), subsidies.rewards()[0].parts()[0].refusal]).toEqual([[false, true], 'Hôm nay cần nạp thêm 50K Xu']);
+  answer(subsidies, '1|300|2|2|0|0|0|0');
+  expect(waits()).toEqual([true, false]);
+});
+
+test('a goal of the day has three gifts, the last one for both halves', () => {
+  const goals = record(OfferContent.goals, [{ param1: '20' }, { condition: '5', param1: '20' }, ...Array.from({ length: 6 }, () => ({ condition: '9', param1: '9' }))]);
+  const open = (index: number): boolean[] => goals.rowAt(index)!.parts().map((part) => !part.isGone && part.refusal === undefined);
+  answer(goals, '4|0|0|9|0|0|0|0|0|0|0');
+  expect([open(1), open(2), open(8)]).toEqual([[true, false, false], [false, false, false], [true, false, false]]);
+  answer(goals, '5|20|0|9|9|3|0|0|0|0|0');
+  expect([open(1), open(2), open(8)]).toEqual([[false, true, true], [false, true, true], [true, true, true]]);
+});
+
+test('a group grows by the hour, at its own pace each', () => {
+  expect([1, 2, 6, 7].map((row) => buyersByNow(row, 6 * HOUR_MS))).toEqual([24, 12, 0, 0]);
+  expect(buyersByNow(6, 16 * HOUR_MS)).toBe(2);
+});
+
+test('a box holds one of two lists by level, and when it is open the one that it opened with', () => {
+  const boxes = record(OfferContent.boxes, [{ items: `${STONE}*1-${STONE}*2`, items1: `${STONE}*3` }], 173);
+  const inside = (): number => boxes.rewards()[0].getItems()[0].num;
+  Game.player.level = 1600;
+  expect(inside()).toBe(1);
+  Game.player.level = 1601;
+  expect(inside()).toBe(2);
+  answer(boxes, '15|0');
+  expect([inside(), boxes.rewards()[0].checkHasGain()]).toEqual([1, true]);
+  answer(boxes, '16|0');
+  expect(inside()).toBe(2);
+});

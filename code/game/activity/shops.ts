@@ -1,0 +1,167 @@
+import { carnivalTurns } from '#game/data/CommonLogic';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { type Fragments, lookFragments, lookNeed, lookOf, titleFragments, treasureNeed } from '#game/looks/fragments';
+import { heldAmount } from '#game/shop/costs';
+import { GainKind, VIEWTYPE } from './activityKinds';
+import { isReady } from './claim';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
+import { content } from './contentTypes';
+import { isMet, NOT_YET } from './gates';
+import { forItems, inKnb, sells } from './sales';
+import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
+
+/** Content types of shops that events open. */
+export const ShopContent = { carnival: 180, traces: 181, treasures: 182, loop: 183, tokens: 184, union: 185, unlocked: 186, paired: 187 } as const;
+
+const KNB = (): number => ItemResource.SPECIAL_EMONEY;
+
+// ---- Fragments, as many as the player can still use
+
+/** Here nothing is ever sold out. */
+const NEVER_GONE = 288;
+/** The one row of the carnival whose dot calls. */
+const CALLS = 2;
+const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.HXCARNIVAL;
+const present = ({ items }: CommonActivityRewardData): number => Logics.commonLogic.hxkh_getItem(items[0]?.item ?? 0);
+
+sells(ShopContent.carnival, {
+  asks: forItems, exchange: 'Đổi',
+  read: [unlessLast(counts()), skip],
+  follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
+  need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined),
+  row: {
+    limit: ({ maindata, num: limit }) => (maindata.id === NEVER_GONE ? -1 : limit || -1),
+    gives: (row) => [{ item: lookFragments(lookOf(present(row))).item || present(row), num: row.items[0]?.amount ?? 1 }],
+    gain: (row) => (!isCarnival(row.maindata) || row.index === CALLS) && isReady(row.offer()),
+  },
+});
+
+/** Turns of the carnival whose looks and title are on sale once more. */
+interface Traces {
+  turn1: number;
+  turn2: number;
+  turn3: number;
+}
+
+/** What the row of a place offers: four looks of the first turn, four of the second, the title of the third. */
+export function traced({ turn1, turn2, turn3 }: Traces, index: number): { look: number } | { title: number } | undefined {
+  const place = index - 1;
+  const turn = carnivalTurns.row([turn1, turn2, turn3][Math.floor(place / 4)] ?? 0);
+  if (!turn) return undefined;
+  if (place === 8) return { title: (turn.item8 ?? 0) % 1000 };
+  const look = lookOf([turn.item1, turn.item3, turn.item4, turn.item10][place % 4] ?? 0);
+  return look ? { look } : undefined;
+}
+
+function traceOf({ maindata, index }: { maindata: Traces; index: number }): Fragments | undefined {
+  const trace = traced(maindata, index);
+  return trace && ('look' in trace ? lookFragments(trace.look) : titleFragments(trace.title));
+}
+
+sells<Traces>(ShopContent.traces, {
+  asks: ({ condition, giftcondition }) => ({ price: inKnb(condition), gate: giftcondition ? { giftcondition: '5', giftcondition2: giftcondition } : {} }),
+  trades: true, coin: KNB,
+  state: () => ({ turn1: 0, turn2: 0, turn3: 0 }),
+  read: [num('turn1'), num('turn2'), num('turn3')],
+  need: (row) => traceOf(row)?.lacks ?? 0,
+  row: {
+    limit: () => -1,
+    shown: (row) => traceOf(row) !== undefined,
+    done: (row) => !traceOf(row)?.lacks,
+    gives: (row) => [{ item: traceOf(row)?.item ?? 0, num: 1 }],
+  },
+});
+
+/** The last two rows sell what the server names. */
+interface Named {
+  itemtype1: number;
+  itemtype2: number;
+}
+
+const treasure = ({ items, index, maindata }: CommonActivityRewardData & { maindata: Named }): number => (
+  items[0]?.item || [maindata.itemtype2, maindata.itemtype1][maindata.rewards().length - index] || 0
+);
+
+sells<Named>(ShopContent.treasures, {
+  asks: ({ condition, condition1 }) => ({ price: inKnb(condition1 || condition), fullPrice: inKnb(condition) }),
+  trades: true, coin: KNB,
+  state: () => ({ itemtype1: 0, itemtype2: 0 }),
+  read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
+  need: (row) => treasureNeed(treasure(row)),
+  row: { gives: (row) => (treasure(row) ? [{ item: treasure(row), num: row.items[0]?.amount ?? 1 }] : []) },
+});
+
+sells(ShopContent.loop, {
+  asks: ({ condition, condition2 }) => ({ price: inKnb(condition2 || condition), fullPrice: inKnb(condition) }),
+  trades: true, coin: KNB,
+  read: [count('myvalue'), counts()],
+  need: ({ items }) => lookNeed(items[0]?.item ?? 0),
+});
+
+const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1)[0]?.item ?? 0;
+
+/** Paid with an item of the event. */
+sells(ShopContent.tokens, {
+  asks: forItems, trades: true, coin: tokenOf,
+  read: [unlessLast(counts()), skip],
+  follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
+});
+
+// ---- Exchanges behind conditions
+
+/** Rows of this rank name rebirths at which their limit counts once; at all others three times. */
+const BY_REBIRTH = 1;
+const OFTEN = 3;
+
+export function unionLimit({ limitvalue, rank, giftcondition }: { limitvalue?: number; rank?: number; giftcondition?: string }, rebirth: number): number {
+  const isOften = rank === BY_REBIRTH && giftcondition && !String(giftcondition).split('|').includes(String(rebirth));
+  return limitvalue ? limitvalue * (isOften ? OFTEN : 1) : -1;
+}
+
+sells<{ reinLev: number }>(ShopContent.union, {
+  asks: forItems, trades: true, coin: KNB,
+  state: () => ({ reinLev: 0 }),
+  ask: [1],
+  read: { 1: [pairsOf(({ limitvalue }) => Boolean(limitvalue)), fromEnd('reinLev', 2)], else: [one()] },
+  row: {
+    limit: (row) => unionLimit(row, row.maindata.reinLev),
+    shown: ({ rank, condition1, maindata }) => (rank === BY_REBIRTH ? isMet(condition1) : maindata.reinLev >= (Number(condition1) || 0)),
+  },
+});
+
+/** The rows that call; others wait to be found. */
+const calling: readonly number[] = [26736, 26737, 26739, 51636, 51637, 51639];
+/** Here these go by the activity's value. */
+const byValue: readonly number[] = [VIEWTYPE.TASKID1, VIEWTYPE.SELECTBOX];
+
+sells(ShopContent.unlocked, {
+  asks: forItems, trades: true, coin: KNB,
+  ask: [1],
+  read: { 1: [pairs()], else: [one()] },
+  refusal: ({ condition1 }) => (isMet(condition1) ? undefined : NOT_YET),
+  row: {
+    limit: ({ limitvalue }) => limitvalue || -1,
+    shown: ({ viewType, viewvalue, maindata }) => (byValue.includes(viewType) ? maindata.myvalue >= rangeOf(viewvalue)[0] : undefined),
+    gain: (row) => calling.includes(row.id) && isReady(row.offer()),
+  },
+});
+
+/** Activities with one last gift, and those that one asks for it: their answers tell of it too. */
+const lastGifts: Readonly<Record<number, readonly number[] | undefined>> = { 268: [266, 268], 517: [515] };
+const lastOf = (word: Word): Word => ({ ...word, read: (record, fields, at, rows) => word.read(record, [fields[at]?.trim().split(/\s+/).at(-1) ?? ''], 0, rows) });
+
+content<{ award(): void }>(ShopContent.paired, {
+  state: ({ actionid, id }) => ({ award: () => Game.commander.msgAction.hxkh_traceShopBuy(actionid, id, GainKind.free, 1) }),
+  query({ id, actionid }) {
+    for (const activity of lastGifts[id] ?? [id]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity, 1);
+  },
+  read: ({ id }) => [skip, lastGifts[id] ? lastOf(counts()) : counts()],
+  told({ id }, fields) {
+    if (!lastGifts[id]) for (const last of Object.keys(lastGifts)) Logics.funnyActLogic.recordOf(Number(last))?.onServerInfo(fields);
+  },
+});

@@ -1,0 +1,130 @@
+import { Events } from '#engine/Events';
+import { monstertype } from '#game/actors/actorTables';
+import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
+import { DungeonTraceView } from '#game/dungeon/ui/onMap';
+import { Game } from '#game/Game';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { villaMaps } from '#game/map/mapTables';
+import { can, heldColor } from '#game/shop/costs';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { showIcon } from '#game/ui/showIcon';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FlySwordVillaItemUI } from '#layouts/flyswordvilla/FlySwordVillaItemUI';
+import { FlySwordVillaPannelUI } from '#layouts/flyswordvilla/FlySwordVillaPannelUI';
+import { FlySwordVillaRenderUI } from '#layouts/flyswordvilla/FlySwordVillaRenderUI';
+import { flySwordModule } from '../FlySwordModule';
+
+const { villa } = flySwordModule;
+const ON_PAGE = 7;
+const places = Array.from({ length: ON_PAGE }, (_, i) => i);
+const TEXTS = { power: 'Lực Chiến đề nghị: %1', kills: 'Đã hạ %1/%2 BOSS' };
+/** The chosen map's mark goes up and down. */
+const BOB = { from: -16, to: 0, ms: 500 };
+
+interface VillaPage {
+  page: number;
+  chosen: number;
+  choose(place: number): void;
+}
+
+/** The villa's maps. Shows the highest open one first. */
+export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
+  private readonly list = this.__list.of(FlySwordVillaRender);
+  private chosen = 0;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnL, () => this.turnTo(this.list.array[0].page - 1));
+    this.onClick(this.__btnR, () => this.turnTo(this.list.array[0].page + 1));
+    this.onClick(this.__btnTZ, () => villa.enterMap(this.chosen));
+    this.keepDrawn(this.follow);
+  }
+
+  private follow(): void {
+    this.choose(villa.open - 1);
+  }
+
+  private turnTo(page: number): void {
+    this.list.array = [{ page, chosen: this.chosen, choose: (place) => this.choose(place, true) }];
+    this.__btnL.disabled = page <= 0;
+    this.__btnR.disabled = ON_PAGE * (page + 1) >= villaMaps.rows().length;
+  }
+
+  private choose(place: number, isPress = false): void {
+    const row = villaMaps.row(place + 1);
+    if (!row) return;
+    this.chosen = place;
+    this.turnTo(Math.floor(place / ON_PAGE));
+    const lock = villa.lockOf(place);
+    // The road to the next map is the one that he can open now.
+    if (isPress && place === villa.open) can(lock, true);
+    this.__btnTZ.disabled = lock !== undefined;
+    this.__labName.text = villa.fights.row(place + 1)?.name ?? '';
+    const power = villa.landPower(place);
+    this.__labpower.text = StringUtils.format(TEXTS.power, power);
+    this.__labpower.color = heldColor(Game.player.fightPower, power);
+    this.__labKills.text = StringUtils.format(TEXTS.kills, villa.BossKillNum[place] ?? 0, row.killnum);
+    showRewards(this.__awardList, rewardsOf(row.award));
+  }
+}
+
+export class FlySwordVillaRender extends FlySwordVillaRenderUI<VillaPage> {
+  private readonly maps = places.map((place) => this[`__item${place as 0}`].addChild(new FlySwordVillaItem()));
+
+  override draw(): void {
+    super.draw();
+    const { page, chosen, choose } = this.dataSource;
+    this.maps.forEach((map, i) => {
+      const place = ON_PAGE * page + i;
+      const isThere = villaMaps.row(place + 1) !== undefined;
+      map.visible = isThere;
+      if (i) this[`__road${i as 1}`].visible = isThere && place < villa.open;
+      if (isThere) map.show(place, place === chosen, choose);
+    });
+  }
+}
+
+export class FlySwordVillaItem extends FlySwordVillaItemUI {
+  private place = 0;
+  private choose: ((place: number) => void) | undefined;
+  private endBobbing: (() => void) | undefined;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hear(this, Events.click, () => this.choose?.(this.place));
+    if (this.choose) this.show(this.place, this.__select.visible, this.choose);
+  }
+
+  show(place: number, isChosen: boolean, choose: (place: number) => void): void {
+    Object.assign(this, { place, choose });
+    const row = villa.fights.row(place + 1);
+    const isLocked = place >= villa.open;
+    this.__labName.text = row?.name ?? '';
+    showIcon(this.__imgHead, 'monsterhead', monstertype.row(row?.monstertype1 ?? 0)?.rid ?? 0);
+    this.__imgHead.gray = this.__imglock.visible = isLocked;
+    this.__imgfight.visible = !isLocked;
+    this.__select.visible = isChosen;
+    this.endBobbing?.();
+    this.endBobbing = undefined;
+    if (isChosen && this.isPopup) this.bob(BOB.from);
+  }
+
+  private bob(y: number): void {
+    const tween = this.tween(this.__imgfight, { y }, BOB.ms, null, () => this.bob(y === BOB.from ? BOB.to : BOB.from));
+    this.endBobbing = () => tween.clear();
+  }
+}
+
+/** The panel on the villa's maps. */
+export class VillaTraceView extends DungeonTraceView {
+  private place = 0;
+
+  protected override rewardsOf({ id }: DuplicateRow): readonly Reward[] {
+    this.place = stageOf(id) - 1;
+    return rewardsOf(villaMaps.row(stageOf(id))?.award ?? '');
+  }
+
+  protected override more(): string {
+    return StringUtils.format(TEXTS.kills, villa.BossKillNum[this.place] ?? 0, villaMaps.row(this.place + 1)?.killnum ?? 0);
+  }
+}

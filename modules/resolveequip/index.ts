@@ -1,0 +1,1 @@
+export { resolveEquipModule as module } from './ResolveEquipModule';

@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { lineType } from '#sandbox/tables/itemtype.lines';
+import { meltings, yieldOf } from './melting';
+import { resolveEquipModule as resolver } from './ResolveEquipModule';
+
+const ring = gearType(P.ITEMPOSITION_RING, 2);
+const saddle = lineType(P.ITEMPOSITION_RIDEQUIPB, 4);
+let play: TestPlay;
+
+const held = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
+
+async function give(type: number, amount = 1): Promise<void> {
+  const before = held(type);
+  for (let i = 0; i < amount; i++) play.there.bag.give(type);
+  await play.until(() => held(type) === before + amount);
+}
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  resolver.initModule();
+  await give(gearType(P.ITEMPOSITION_RING, 3));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(gearType(P.ITEMPOSITION_RING, 3))!);
+  await play.until(() => Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING));
+});
+
+afterAll(() => play.stop());
+
+test('useless gear is chosen, better gear is not, and what was announced comes out', async () => {
+  await give(ring, 3);
+  await give(gearType(P.ITEMPOSITION_RING, 5));
+  const rings = resolver.items().filter(({ equipposition }) => equipposition === P.ITEMPOSITION_RING);
+  expect(rings.map((item) => resolver.isChosenFirst(item))).toEqual([true, true, true, false]);
+  const chosen = rings.slice(0, 3);
+  const before = held(forgeStone);
+  expect(resolver.yieldOf(chosen)).toEqual([{ item: forgeStone, num: 18 }]);
+  resolver.melt(chosen);
+  await play.until(() => held(forgeStone) === before + 18);
+  expect([held(ring), held(gearType(P.ITEMPOSITION_RING, 5))]).toEqual([0, 1]);
+});
+
+test('what is locked or worn stays', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  await give(ring);
+  play.cheat('lock 1');
+  await play.until(() => Logics.itemLogic.getItemByType(ring)!.isEquipLock);
+  expect(resolver.items().filter(({ itemTypeId }) => itemTypeId === ring)).toEqual([]);
+  // As a client would that does not ask itself.
+  Game.commander.item.extraction([Logics.itemLogic.getItemByType(ring)!.id, Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_RING)!.id], 1);
+  await play.until(() => told.mock.calls.length === 2);
+  expect([held(ring), Logics.itemLogic.itemEquip.has(P.ITEMPOSITION_RING)]).toEqual([1, true]);
+  play.cheat('lock 0');
+});
+
+test('settings are kept by the server and say what is picked; body gear keeps its own', async () => {
+  const { itemInfoLogic } = Logics;
+  resolver.save(Family.RIDEEQUIP, 3, true);
+  itemInfoLogic.resolveSet = Array<number>(21).fill(7);
+  itemInfoLogic.resolvecheckSet = Array<number>(21).fill(0);
+  resolver.loginOk();
+  await play.until(() => itemInfoLogic.resolveSet[Family.RIDEEQUIP] === 3 && itemInfoLogic.resolvecheckSet[Family.RIDEEQUIP] === 1);
+  expect([itemInfoLogic.resolveSet[Family.NORMALEQUIP], itemInfoLogic.resolveSet.length]).toEqual([7, 21]);
+  await give(saddle, 2);
+  const [first] = resolver.items().filter(({ itemTypeId }) => itemTypeId === saddle);
+  expect([resolver.checkItemIsSelect(first), resolver.getColorByType(Family.GODWEAPONEQUIP, 3), resolver.getColorByType(Family.NORMALEQUIP, 4)]).toEqual([false, 5, 2]);
+});
+
+test('sixteen useless pieces light the red dot, one less puts it out', async () => {
+  const spare = (): boolean => resolver.dots.has('spare');
+  await give(ring, 16 - resolver.items().filter((item) => !Logics.itemLogic.checkIsBatter(item)).length);
+  await play.until(spare);
+  resolver.melt([Logics.itemLogic.getItemByType(ring)!]);
+  await play.until(() => !spare());
+});
+
+test('an open function changes the first material alone', () => {
+  const row = meltings.rows().find(({ replaceconditionparam1 }) => replaceconditionparam1)!;
+  const items = (isOpen: boolean): number[] => yieldOf(row, () => isOpen).map(({ item }) => item);
+  expect([items(false), items(true)]).toEqual([[forgeStone, 4], [blessingStone, 4]]);
+});

@@ -1,0 +1,149 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { RenderData } from '#game/data/RenderData';
+import type { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { setAutoResolve } from '#game/items/setAutoResolve';
+import { Logics } from '#game/Logics';
+import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { confirm } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
+import { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ResolveEquipDialogUI } from '#layouts/resolveequip/ResolveEquipDialogUI';
+import { ResolveEquipEName } from '../ResolveEquipEName';
+import { resolveEquipModule } from '../ResolveEquipModule';
+import { ResolveEquipStringTable as T } from '../ResolveEquipStringTable';
+import { chooseLevel, showLevel } from './levels';
+
+/** Items come and go in bursts while much is melted. */
+const REDRAW_MS = 150;
+const MOST_SHOWN = 9;
+/** Types of this kind are asked about first. */
+const ASKS = 2;
+const GOLD = 5;
+const [bodyGear] = T.RESOLVE_SET;
+
+/** What can be melted: what is of no use is chosen already, the player chooses the rest. */
+export class ResolveEquipDialog extends ResolveEquipDialogUI {
+  override _closeOther = false;
+  private readonly list = this.__list.of(ItemRecycleRender, true);
+  private readonly chosen = new Set<number>();
+  private items: readonly Item[] = [];
+  private isWaiting = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    const { hookSet } = Logics.hookLogic;
+    this.__txtAbout.text = T.about;
+    this.list.selectHandler = (index: number) => this.press(index);
+    this.whileShown(() => this.list.release());
+    this.onClick(this.__btnResolve, this.melt);
+    this.onClick(this.__btnSet, () => Common.dlgMgr.openByName('resolveequip', 'ResolveSetDialog', () => this.updateEquipsList()));
+    this.onClick(this.__btnRank, () => chooseLevel(this.__btnRank, this, bodyGear, hookSet.selectedResolve, (rank) => {
+      hookSet.selectedResolve = rank;
+      Logics.hookLogic.save();
+      this.updateEquipsList();
+    }));
+    this.hear(this.__cbAuto, Events.change, (isOn: boolean) => {
+      setAutoResolve(isOn);
+      Logics.hookLogic.save();
+    });
+    this.listen(ModuleEvent.hookSetChange, this.showSettings);
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
+    this.listen(ResolveEquipEName.spareChanged, this.showDot);
+    if (isLearning([18, 27], [4201, 4222])) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
+    this.isWaiting = false;
+    this.showSettings();
+    this.showDot();
+    this.updateEquipsList();
+  }
+
+  /** Looks at the pack again; with fresh ticks, or as the player has set them. */
+  updateEquipsList(isFresh = true): void {
+    if (!this.isPopup) return;
+    const before = new Set(this.chosen);
+    this.items = resolveEquipModule.items();
+    this.chosen.clear();
+    for (const item of this.items) if (isFresh ? resolveEquipModule.isChosenFirst(item) : before.has(item.id)) this.chosen.add(item.id);
+    RenderData.releaseList(this.list);
+    this.list.array = this.items.map((item) => Object.assign(RenderData.request(), {
+      id: item.itemTypeId, data: item, isSelected: this.chosen.has(item.id), isShowUpTag: resolveEquipModule.isBetter(item), notClickTips: true,
+    }));
+    this.__none.text = this.items.length ? '' : T.none;
+    this.__none.visible = !this.items.length;
+    this.showYield();
+  }
+
+  private get picked(): Item[] {
+    return this.items.filter(({ id }) => this.chosen.has(id));
+  }
+
+  private redrawSoon(): void {
+    if (this.isWaiting) return;
+    this.isWaiting = true;
+    this.after(REDRAW_MS, () => {
+      this.isWaiting = false;
+      this.updateEquipsList(false);
+    });
+  }
+
+  private showSettings(): void {
+    const { autoExtraction, selectedResolve } = Logics.hookLogic.hookSet;
+    this.__cbAuto.selected = autoExtraction === 1;
+    showLevel(this.__btnRank, bodyGear, selectedResolve);
+  }
+
+  private showDot(): void {
+    this.__imgWarn.visible = resolveEquipModule.dots.has('spare');
+  }
+
+  private showYield(): void {
+    const rewards = resolveEquipModule.yieldOf(this.picked).slice(0, MOST_SHOWN);
+    showRewards(this.__listAward, rewards);
+    centerItems(this.__listAward, this.width / 2);
+    this.__btnResolve.disabled = !this.chosen.size;
+    resolveEquipModule.checkItemNum(this.items.filter(({ id }) => !this.chosen.has(id)));
+  }
+
+  /** Ticks a piece, or takes the tick away; what is precious is asked about first. */
+  private press(index: number): void {
+    const item = this.items[index];
+    this.list.selectedIndex = -1;
+    if (!item) return;
+    const { name, typeData, color } = item;
+    const isGold = color === GOLD && (item.isWaiGuanUpLevelEquip() || item.isTouXianEquip());
+    const question = this.chosen.has(item.id) ? undefined : typeData.resolvetype === ASKS ? StringUtils.format(T.ask, name) : isGold ? T.askGold : undefined;
+    if (question) confirm(question, () => this.tick(item));
+    else this.tick(item);
+  }
+
+  private tick(item: Item): void {
+    const record = this.list.array.find(({ data }) => data === item);
+    if (!record) return;
+    record.isSelected = !this.chosen.delete(item.id);
+    if (record.isSelected) this.chosen.add(item.id);
+    this.list.refresh();
+    this.showYield();
+  }
+
+  private melt(): void {
+    const { picked } = this;
+    if (!picked.length) return;
+    resolveEquipModule.melt(picked);
+    if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
+  }
+
+  /** The guide points here, and goes on by itself after a while. */
+  private point(id: string, button: typeof this.__btnResolve, text: string, press: () => void): void {
+    Common.hotSpotManager.registerHotspot(id, button, text, 2, this, { autoCallback: press, autoCallbackTime: Logics.guideLogic.autoTime });
+    this.whileShown(() => Common.hotSpotManager.unregisterHotspot(button));
+  }
+}
+
+/** Whether the player is being shown how to melt: by one of these guides, or a task. */
+function isLearning(guides: readonly number[], tasks: readonly number[] = []): boolean {
+  return guides.includes(Logics.guideLogic.currGuide?.id ?? 0) || tasks.includes(Logics.taskLogic.currentMainTask?.id ?? 0);
+}

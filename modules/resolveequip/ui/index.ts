@@ -1,0 +1,3 @@
+export { ResolveEquipDialog } from './ResolveEquipDialog';
+export { ResolveSetDialog } from './ResolveSetDialog';
+export { ResolveSetRender } from './ResolveSetRender';

@@ -1,0 +1,42 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { GearModule } from '#game/items/GearModule';
+import { GearTotal } from '#game/items/GearTotal';
+import { itemTypes } from '#game/items/itemTables';
+import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
+import type { Recipe } from '#game/items/recipes';
+import { Logics } from '#game/Logics';
+import { ProfileStringTable } from '#game/player/ProfileStringTable';
+
+/** In 1/10000. */
+const HEAVEN = 100;
+const { valdorEquipTips } = ProfileStringTable;
+
+/** Valdor gear is made rank by rank, each piece of the one before. */
+export const making = new RecipeBook({ rows: () => recipesOf(101, 199), shows: isNextRank, most: 1, short: valdorEquipTips[6] });
+
+/** Why its places cannot be raised yet. */
+export const raiseRefusal = (): string | undefined => (Logics.distributeLogic.isFunctionOpen(GameFunNumber.VALDOREQUIPUP) ? undefined : valdorEquipTips[11]);
+
+class ValdorModule extends GearModule {
+  protected override registerEvent(): void {
+    super.registerEvent();
+    const publish = (): void => { Logics.commonLogic.ValdorEquipFightPower = this.totals.reduce((sum, { fightPower }) => sum + fightPower, 0); };
+    for (const total of this.totals) total.on('AttribDirty', this, () => this.soon(publish));
+  }
+}
+
+const total = new GearTotal('isValdorEquip', undefined, 0, {
+  more(sum) {
+    if (Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) sum.addValue(type, HEAVEN);
+  },
+});
+export const module: GearModule = new ValdorModule('isValdorEquip', [total], {
+  valdorLevel: () => (raiseRefusal() ? [] : module.steps.valdorLevel!.waiting()),
+  making: () => making.isWaiting,
+});
+
+function isNextRank({ itemtype = 0 }: Recipe): boolean {
+  const { equipposition = 0, rank = 0 } = itemTypes.row(itemtype) ?? {};
+  return rank === (Logics.itemLogic.itemEquip.get(equipposition)?.rank ?? 0) + 1;
+}

@@ -1,0 +1,55 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { piecesOfGrade } from '#game/items/growthSteps';
+import { itemTypes } from '#game/items/itemTables';
+import { ownGear } from '#game/items/SlotStep';
+import { suits } from '#game/items/suits';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ProfileStringTable } from '#game/player/ProfileStringTable';
+import { heldColor } from '#game/shop/costs';
+import { gearPage, type SubPage } from '#game/ui/gear/gearPage';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { recipePage } from '#game/ui/recipes/recipePage';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ValdorEquipUpViewUI } from '#layouts/profle/ValdorEquipUpViewUI';
+import { ValdorEquipViewUI } from '#layouts/profle/ValdorEquipViewUI';
+import { ValdorSynthesisViewUI } from '#layouts/profle/ValdorSynthesisViewUI';
+import { making, module, raiseRefusal } from '../index';
+
+export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'valdorLevel', { about: gradeText }) {}
+
+/** The pieces of a grade that a level asks for. */
+function gradeText(position: number): string {
+  const next = module.steps.valdorLevel!.next(position) as { condition?: number; needequipnum?: number } | undefined;
+  if (!next?.needequipnum) return '';
+  const held = piecesOfGrade(next, position, ownGear);
+  const grade = suits.row(itemTypes.row(100_000_000 + 100_000 * module.positions[0] + (next.condition ?? 0))?.equipsetid1 ?? 0)?.uplevname ?? '';
+  const text = StringUtils.format(ProfileStringTable.valdorEquipTips[7], grade, Math.min(held, next.needequipnum), next.needequipnum);
+  return `<font color='${heldColor(held, next.needequipnum)}'>${text}</font>`;
+}
+
+export class ValdorSynthesisView extends recipePage(ValdorSynthesisViewUI) implements SubPage {
+  data?: { slot?: unknown };
+  back?: () => void;
+
+  protected get book(): typeof making {
+    return making;
+  }
+
+  protected override get asked(): number {
+    return Number(this.data?.slot) || 0;
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btnExit, () => this.back?.());
+  }
+}
+
+export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
+  ways: {
+    __btnBoss: { press: () => void (Logics.distributeLogic.isFunctionOpen(F.VALDBOSS, true) && DialogUtils.openDialogBySystmeId(F.FIGHTBOSS, F.VALDBOSS)) },
+    __btnSyn: { page: ValdorSynthesisView, sub: F.VALDOREQUIPSYNTHESIS, waits: () => making.isWaiting },
+    __btnUp: { page: ValdorEquipUpView, step: 'valdorLevel', sub: F.VALDOREQUIPUP, refusal: raiseRefusal },
+  },
+}) {}

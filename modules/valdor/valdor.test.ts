@@ -1,0 +1,51 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { growingType, materialOf } from '#sandbox/gearLines';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { making, module } from './index';
+import { opens } from './opens';
+
+const { VALDOREQUIP, PROFILE_BASE } = GameFunNumber;
+const [first] = module.positions;
+const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 60');
+  Object.assign(Common.moduleMgr, { pagesFor: () => opens.pages![PROFILE_BASE], isKnown: () => true });
+  Object.assign(Common.dlgMgr, { getDialogByName: () => null });
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+test('a new piece leads to the page of its line; the next rank is made of it, and worn', async () => {
+  play.cheat(`give ${growingType(first, 'isValdorEquip', 3)} 1`);
+  await play.until(() => module.dots.has('wear', first));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', 3))!);
+  await play.until(() => opened.mock.calls.length);
+  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { fresh: first }, false]]);
+  const shown = () => making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).filter(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first);
+  const [next, ...others] = shown();
+  expect([next.itemtype, others, making.refusal(next)]).toEqual([growingType(first, 'isValdorEquip', 4), [], 'Không đủ nguyên liệu']);
+  play.cheat(`give ${materialOf('isValdorEquip', 0)} 12`);
+  await play.until(() => making.isWaiting);
+  making.make(next);
+  await play.until(() => Logics.itemLogic.itemEquip.get(first)?.itemTypeId === next.itemtype);
+});
+
+test('a skill is learned when all pieces that it asks for are good enough, and counts in the fight', async () => {
+  const skills = module.skills!;
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear();
+  skills.learn(skills.all[0].next);
+  expect(told).toHaveBeenCalledWith('Trang bị đạt yêu cầu chưa đủ (1/6)');
+  play.cheat('gear 1 1');
+  await play.until(() => skills.waiting().includes(0));
+  const [before, total] = [play.there.strength.life, skills.life];
+  skills.learn(skills.all[0].next);
+  await play.until(() => skills.all[0].isLearned);
+  expect([play.there.strength.life - before, skills.life - total, skills.waiting()]).toEqual([8000, 8000, [1]]);
+});

@@ -1,0 +1,28 @@
+import { vi } from 'vitest';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { Logics } from '#game/Logics';
+import { NotifyData } from '#game/mainscreen/NotifyData';
+import { startPlay, type TestPlay } from './testPlay';
+
+/** The client at play in the local server's events. */
+export interface EventPlay extends TestPlay {
+  /** What the server has told the player. */
+  told: string[];
+  iconOf(fun: number): NotifyData;
+}
+
+export const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+
+/** Begins when these activities are there. */
+export async function startEvents(...ids: readonly number[]): Promise<EventPlay> {
+  const play = await startPlay();
+  const told: string[] = [];
+  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
+  // The main screen that holds the icons is not there.
+  const icons = new Map<number, NotifyData>();
+  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
+  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
+  Logics.funnyActLogic.toQueryInfo();
+  await play.until(() => ids.every((id) => activity(id)));
+  return Object.assign(play, { told, iconOf });
+}
