@@ -18,6 +18,7 @@ export const BossLayerRender = (
     <text var="__labName" kind="value" x={16} y={12} width={150} overflow="shrink" />
     <text var="__labNote" kind="note" x={16} y={38} width={164} wordWrap leading={0} />
     <image var="__lock" skin="lock" right={10} y={10} size={[26, 26]} mark />
+    <button var="__arrow" look="arrow" x={146} y={36} size={[30, 30]} pivotX={15} pivotY={15} scaleX={-1} mark />
     <Dot name="__tisp" right={-2} y={-4} />
   </cell>
 );
@@ -30,6 +31,7 @@ export const BossRender = (
     <text var="__labName" kind="value" x={82} y={10} width={156} overflow="shrink" />
     <text var="__labPlace" kind="note" x={82} y={34} width={156} overflow="shrink" />
     <text var="__labTime" kind="note" x={82} y={56} width={156} />
+    <button var="__arrow" look="arrow" x={214} y={42} size={[30, 30]} pivotX={15} pivotY={15} rotation={90} mark />
   </cell>
 );
 
@@ -43,4 +45,13 @@ export const BossTraceRender = (
     <text var="__labTime" kind="time" x={160} y={8} width={94} align="right" stroke={1} />
     <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
   </cell>
+);
+
+/** Stands below the hall's icon after a rebirth: other bosses suit the player now. */
+export const WildBossTipsView = (
+  <view size={[250, 76]}>
+    <image skin="tipPlain" size={[250, 76]} />
+    <text var="__labTips" x={16} y={14} size={[196, 52]} wordWrap leading={4} />
+    <button var="__btnClose" look="close" right={4} y={6} size={[28, 28]} />
+  </view>
 );

@@ -11,11 +11,7 @@ import { Logics } from '#game/Logics';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { ModuleEvent } from '#game/ModuleEvent';
-import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { registerPackActions } from '#game/items/packActions';
-import { TimeUtils } from '#game/utils/TimeUtils';
-import { Common } from '#game/Common';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
@@ -28,8 +24,6 @@ const COMPOSE_MENU = 4;
 /** The bubble that tells of EXP pills worth making, up to a level. */
 const PILL_BUBBLE = 6;
 const PILL_BUBBLE_UP_TO = 1000;
-/** YYYYMMDDhhmmss. */
-const PACKED_TIME = 6;
 /** An ordinary piece is made of so many. */
 export const CHOSEN = 3;
 
@@ -42,6 +36,7 @@ export interface ComposePage {
 /** The window in which things are made of others, and body gear that is made by itself. */
 export class ComposeModule extends ModuleBase {
   override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+  protected override readonly icon = EQUIP_SYNTHESIS;
 
   readonly books = T.tabs.map((_, i) => new RecipeBook(composing(i + 1)));
   readonly auto = new AutoCompose(this.books[0]);
@@ -52,16 +47,8 @@ export class ComposeModule extends ModuleBase {
   private chosen: readonly number[] = [];
   private readonly byWorn = new Derived(() => this.readUpgrades());
 
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(EQUIP_SYNTHESIS);
-    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
-    this.loginOk();
-  }
-
   override loginOk(): void {
     super.loginOk();
-    Game.commander.msgAction.toQueryHelperInfo();
     this.checkPills();
   }
 
@@ -79,9 +66,7 @@ export class ComposeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.auto.start();
-    this.listen(ModuleEvent.smallhelperinfo, ({ param2 }: ActionAnswer) => {
-      Logics.commonLogic.isExpireHelper = TimeUtils.millSecondByTimeString(param2, PACKED_TIME) <= Common.timMgr.serverTime;
-    });
+    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.isExpMedecine()) this.soon(this.checkPills); });
   }
 

@@ -7,6 +7,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { treasureType } from '#sandbox/tables/itemtype.treasures';
+import * as assistant from '#modules/helper/index';
 import { composeModule } from './ComposeModule';
 
 const [gear, , gems] = composeModule.books;
@@ -98,6 +99,7 @@ test('while the assistant works, gear is made by itself, up to twelve at a time'
   await give(gearType(P.ITEMPOSITION_SHOES, 26), 40);
   auto._composeBatch();
   expect(send).not.toHaveBeenCalled();
+  play.open(assistant);
   play.cheat('helper 1');
   await play.until(() => !Logics.commonLogic.isExpireHelper);
   auto._composeBatch();

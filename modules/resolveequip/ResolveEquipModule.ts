@@ -46,11 +46,6 @@ export class ResolveEquipModule extends ModuleBase {
   /** The family with most pieces that are not chosen to be melted; 0 for none. */
   aniIndex = 0;
 
-  override initModule(): void {
-    super.initModule();
-    this.loginOk();
-  }
-
   override loginOk(): void {
     super.loginOk();
     Logics.sysClientControlLogic.query(TYPE_RESOLVE);

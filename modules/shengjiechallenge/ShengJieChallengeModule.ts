@@ -14,6 +14,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import { remindInTracker, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { doubleWipeCost, LINES } from './rules';
@@ -63,6 +64,7 @@ export class ShengJieChallengeModule extends ModuleBase {
       if (this.lines.has(type)) this.changed();
     });
     this.listen(ShengJieEName.refresh, this.publish);
+    remindInTracker(TipKind[FUN]!, () => (Logics.commonLogic.sjslTimes > 0 ? { url: T.tip, funID: FUN, count: Logics.commonLogic.sjslTimes } : undefined));
   }
 
   override loginOk(): void {
@@ -192,6 +194,7 @@ export class ShengJieChallengeModule extends ModuleBase {
     const open = LINES.filter((line) => this.isLineOpen(line));
     commonLogic.sjslTimes = open.reduce((sum, line) => sum + this.getFightChanceCount(line), 0);
     commonLogic.sjsl_awardNumByType = Object.fromEntries(LINES.map((line) => [line, this.amountOf(line)]));
+    Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
   }
 
   /** What a fight of a line brings as things stand. */

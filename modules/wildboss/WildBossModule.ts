@@ -15,7 +15,9 @@ import { WildBossStringTable as T } from './WildBossStringTable';
 
 const SORT = 3;
 /** Stars of a rebirth. */
-const STARS = 10;
+export const STARS = 10;
+/** The kind of condition that counts them. */
+const REBIRTH = 5;
 
 export const WildBossEName = { drop: CoreEName.getNext() };
 
@@ -25,9 +27,13 @@ export class WildBossModule extends BaseFightBossLogic {
   readonly bossNum: Record<number, number> = {};
   /** The player wants to hear of great drops. */
   isShowBigDropTipView = true;
+  /** The player has closed the hint below the hall's icon. */
+  isCloseTips = false;
   recommendBossinfo: BossRow | undefined;
   lastDrop: BigDrop | undefined;
   private readonly dropTip = new SingleView('wildboss', 'BigDropTipView', (view) => Game.tipsSprite.addChild(view), true);
+
+  private readonly hint = new SingleView('wildboss', 'WildBossTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   constructor() {
     super({ fun: GameFunNumber.WILDBOSS, has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap) });
@@ -39,10 +45,14 @@ export class WildBossModule extends BaseFightBossLogic {
       this.bossNum[map] = count;
       Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     });
+    this.listen(ModuleEvent.askwildbossinfo, () => Common.evtMgr.dispatch(ModuleEvent.answerwildbossinfo, this.livingHere()));
     this.listen(ModuleEvent.onBigDrop, (body) => this.onBigDrop(bigDrop.read(body)));
     this.listen(ItemEvents.EQUIP_UPDATE, () => this.soon(this.recommend));
     this.listen(ModuleEvent.player_attribute_level_change, () => this.soon(this.recommend));
-    this.listen(ModuleEvent.commonConditionChange, () => this.soon(this.recommend));
+    this.listen(ModuleEvent.commonConditionChange, (kind) => {
+      this.soon(this.recommend);
+      if (kind === REBIRTH) this.soon(this.showHint);
+    });
     this.recommend();
   }
 
@@ -63,6 +73,11 @@ export class WildBossModule extends BaseFightBossLogic {
     for (const map of maps) Game.commander.fightboss.toQueryMonsterMapShow(SORT, map);
   }
 
+  /** Whom the player may fight on the map where he stands. */
+  private livingHere(): BossRow[] {
+    return this.rows.filter((row) => row.refreshmap === Logics.mapLogic.mapId && this.isAlive(row) && !this.refusal(row));
+  }
+
   /** The highest boss whom the player may fight, in the highest layer whose first one he may. */
   private recommend(): void {
     const mayFight = (row: BossRow | undefined): boolean => Logics.fightBossLogic.checkConditionAchieve(row);
@@ -71,6 +86,12 @@ export class WildBossModule extends BaseFightBossLogic {
     this.recommendBossinfo = best;
     Logics.commonLogic.wildBossRecommend = best;
     Logics.commonLogic.wildBossMapRecommend = mapTable.row(best?.refreshmap ?? 0);
+    Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
+  }
+
+  /** After a rebirth others are worth a visit. */
+  private showHint(): void {
+    if (!this.isCloseTips && this.recommendBossinfo && !Logics.mapLogic.isWildBossMap()) this.hint.show();
   }
 
   private onBigDrop(drop: BigDrop): void {

@@ -4,7 +4,8 @@ import { wildBossModule } from './WildBossModule';
 const row = { id: 20011, refreshmap: 31001 };
 
 export const samples = {
-  BossRender: sample(() => ({ row, status: () => 'Đang ở đó' })),
+  BossRender: sample(() => ({ row, status: () => 'Đang ở đó', isAdvised: true })),
+  BossLayerRender: sample(() => ({ layer: 1, row, name: 'Chập Chờn', note: 'Từ cấp 20', isLocked: false, waits: false, isAdvised: () => true })),
   BossTraceRender: sample(() => ({ row, family: wildBossModule })),
   BigDropTipView: sample(() => void (wildBossModule.lastDrop = { monsterType: 20011, mapId: 31001, item: 960000010, name: 'Lan' })),
 };

@@ -48,7 +48,7 @@ function asked(player: Player, values: readonly number[]): void {
   const act = values[6];
   const main = activities.main(player.world, activity);
   if (!main) return;
-  const { asks, acts } = servedBy(player.world, main.contenttype);
+  const { asks, acts, isShared } = servedBy(player.world, main.contenttype);
   const isQuery = act === Act.query;
   if (isQuery && !asks?.[index]) return activities.tell(player, activity, index || 1);
   if (!activities.runs(player.world, activity)) return player.tip('Hoạt động đã kết thúc');
@@ -59,8 +59,8 @@ function asked(player: Player, values: readonly number[]): void {
   const row = activities.row(player.world, activity, isTrack ? values[2] : index);
   if (!row || (act !== Act.gain && act !== Act.claim && act !== Act.claimWithId && !isTrack)) return;
   const refusal = gain(player, row, act === Act.gain || isTrack ? Math.max(1, count ?? 1) : 1, isTrack ? index - Track.first : 0);
-  if (refusal) player.tip(refusal);
-  else activities.tell(player, activity);
+  if (refusal) return player.tip(refusal);
+  for (const told of isShared ? player.world.players.values() : [player]) activities.tell(told, activity);
 }
 
 /** Gives what a row holds, and takes its price; or tells why not. */
@@ -70,7 +70,7 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const served = servedBy(world, activities.main(world, activity)?.contenttype);
   const limit = served.limit?.(row) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
-  const price = served.price?.(player, row, count) ?? [];
+  const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
   const items = (served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track))).map(({ item, num }): Entry => [item, num * count]);

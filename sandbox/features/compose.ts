@@ -1,7 +1,6 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { priceOf, type Recipe, recipes } from '#game/items/recipes';
-import { ActionId } from '#game/net/ActionId';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
@@ -13,15 +12,17 @@ import { gemsOf } from '../server/gems';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
-import { longDate } from '../server/roleOf';
 import { blessingStone } from '../tables/itemtype.forge';
 import { gearType, places } from '../tables/itemtype.gear';
+import { treasureIcons } from '../tables/itemtype.treasures';
 
 const { EquipForgeAction_OneClickSynthesis: synthesis } = EquipForgeAction;
-const dayMs = 86_400_000;
+const tones = ['gold', 'red', 'blue', 'jade', 'gold', 'blue'] as const;
 
 /** Things are made of others, by the recipes of every line. */
 export const feature: Feature = {
+  icons: Object.fromEntries((['cauldron', 'ringing-bell', 'crystal-ball', 'handheld-fan', 'sun-spear', 'dragon-shield'] as const).map((emblem, i) => [`item/${treasureIcons + i}`, [emblem, tones[i]]])),
+
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [id, , count, ...pieces] }) => {
       const row = player.world.rows<Recipe>(recipes.name)[id];
@@ -29,19 +30,7 @@ export const feature: Feature = {
     }),
   },
 
-  actions: {
-    [ActionId.toQueryHelperInfo]: (player) => tellHelper(player),
-  },
-
   cheats: {
-    helper: {
-      about: 'trợ thủ trong n ngày (0: hết hạn)',
-      run: (player, [days = 30]) => {
-        helper(player).endsMs = player.world.nowMs + days * dayMs;
-        player.changed();
-        tellHelper(player);
-      },
-    },
     craft: {
       about: 'ba món bậc r của mỗi vị trí thường, và nguyên liệu',
       run: ({ bag }, [rank = 26]) => {
@@ -82,12 +71,4 @@ function payWith({ bag }: Player, row: Recipe, ids: readonly number[]): boolean 
   if (chosen.length !== num) return false;
   for (const item of chosen) bag.drop(item);
   return true;
-}
-
-const helper = (player: Player) => player.memory('helper', () => ({ endsMs: 0 }));
-
-/** How far the paid assistant has come, and until when he works. */
-function tellHelper(player: Player): void {
-  const { endsMs } = helper(player);
-  player.answer(ActionId.toQueryHelperInfo, [endsMs ? 1 : 0, endsMs && longDate(endsMs)]);
 }

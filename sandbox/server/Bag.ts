@@ -209,6 +209,7 @@ export class Bag {
       fresh.push({ id: this.newId(), type, amount: Math.min(left, most), position: pack });
     }
     this.add(...fresh);
+    this.player.world.happens('gained', this.player, type, amount);
     return true;
   }
 

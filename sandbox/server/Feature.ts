@@ -33,6 +33,8 @@ export interface Happenings {
   levelled(player: Player, from: number): void;
   /** A task is complete, and its prize given. */
   taskDone(player: Player, task: number): void;
+  /** An item has come into the player's pack. */
+  gained(player: Player, type: number, amount: number): void;
   /** Something was won that the player's pack has no room for. */
   overflowed(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
@@ -80,6 +82,8 @@ export interface Feature extends Partial<Happenings> {
   dungeons?: Record<number, DungeonRules>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
+  /** Why so many of a type cannot be used now: the player reads it, and keeps them. */
+  unusable?: Record<number, (player: Player, amount: number) => string | undefined>;
   /** The world has been built: the place for timers and shared state of one's own. */
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */

@@ -28,7 +28,7 @@ export interface Deeds {
 /** How activities of a content are served, where it is not as usual. A feature's file lists them as `activities`, by content type. */
 export interface Served {
   /** What a row costs; nothing else. */
-  price?(player: Player, row: ActivityRow, count: number): readonly Entry[];
+  price?(player: Player, row: ActivityRow, count: number, track: number): readonly Entry[];
   /** What a row gives, where its columns do not say it as usual. */
   gives?(player: Player, row: ActivityRow, deeds: Deeds, track: number): readonly Reward[];
   /** How often it can be had; -1 is without limit. */
@@ -37,6 +37,8 @@ export interface Served {
   refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
+  /** Its answers tell what all players have taken. */
+  isShared?: boolean;
   /** Its answers come as a text of their own, without the activity's number. */
   text?: number;
   /** Further values that its answers bring, under the names that the client has for them. */
@@ -56,7 +58,7 @@ const dayMs = 86_400_000;
 const weekDays = 7;
 /** Main rows with this `opentype` run all the time, from one week to the next. */
 const weekly = 1;
-const byDay = 1;
+const byDay = '1';
 /** Targets in money count its hundredths. */
 const inMoney = 7;
 const leadingField = 3188;

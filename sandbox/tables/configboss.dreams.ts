@@ -18,6 +18,8 @@ const field: readonly Layer[] = [
   { name: 'Trằn Trọc', level: 40, maps: [[31_003, 20_014, 20_015], [31_004, 20_016]] },
   { name: 'Mê Man', level: 60, maps: [[31_005, 20_017, 20_018], [31_006, 20_019]] },
 ];
+/** A boss of the field may be met so many levels before his own. */
+const EARLY = 6;
 const kerun: readonly Layer[] = [
   { name: 'Lông Vũ', level: 200, maps: [[42_701, 20_021, 20_022]] },
   { name: 'Vảy Bạc', level: 230, maps: [[42_702, 20_023, 20_024]] },
@@ -33,7 +35,7 @@ export function rows(grounds: MapFacts[]): Rows<BossRow> {
       const { column, row } = open[(n + 1) % open.length];
       return {
         id: isField ? 100_000 * monster + map : monster, monsterid: monster, refreshmap: map, posx: column, posy: row, number: 100 * (i + 1) + (isField ? place : n) + 1,
-        conditiontype: 17, conditionparam: level, bubbledesc: name, tag: level, funtag: 0, bomb: i + 1, across: 0, refreshtime: seconds, items: drops(monster),
+        conditiontype: 17, conditionparam: isField ? Math.max(level, monsters[monster].level - EARLY) : level, bubbledesc: name, tag: level, funtag: 0, bomb: i + 1, across: 0, refreshtime: seconds, items: drops(monster),
       };
     });
   }));

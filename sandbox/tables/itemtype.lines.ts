@@ -5,7 +5,7 @@ import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
 /** A set of a gear line: what its pieces are called, by the places from the first on. */
-interface GearSet {
+export interface GearSet {
   first: number;
   /** Stands behind each piece's own word. */
   name: string;
@@ -73,11 +73,10 @@ const single: readonly ItemRow[] = [
   piece(lineType(P.ITEMPOSITION_WUKUSPECIAL_START, 6), 'Vạn Binh Lệnh', 'Vũ Khố', P.ITEMPOSITION_WUKUSPECIAL_START, 6, 1, 'Giơ lên là cả kho vũ khí đứng nghiêm.'),
 ];
 
+/** The pieces of sets. */
+export const rowsOf = (sets: Readonly<Record<number, GearSet>>): ItemRow[] => Object.entries(sets).flatMap(([set, gear]) =>
+  gear.words.split(' ').map((word, i) =>
+    piece(piecesOf(gear)[i], `${word} ${gear.name}`, word, gear.first + i, gear.color, gear.rank ?? 1, gear.about, { equipsetid1: Number(set), ...gear.more })));
+
 /** The gear of every line besides the body's. */
-export const rows: Rows<ItemRow> = Object.fromEntries([
-  ...Object.entries(gearSets).flatMap(([set, gear]) =>
-    gear.words.split(' ').map((word, i) =>
-      piece(piecesOf(gear)[i], `${word} ${gear.name}`, word, gear.first + i, gear.color, gear.rank ?? 1, gear.about, { equipsetid1: Number(set), ...gear.more })),
-  ),
-  ...single,
-].map((row) => [row.id, row]));
+export const rows: Rows<ItemRow> = Object.fromEntries([...rowsOf(gearSets), ...single].map((row) => [row.id, row]));

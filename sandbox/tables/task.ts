@@ -1,6 +1,7 @@
 import { TaskSort, TaskType, type tasks } from '#game/task/taskTables';
 import type { MapFacts } from '../art/maps/makeMap';
 import { rows as camps } from './monstersInMap';
+import { rows as bosses } from './monstersInMap.dreams';
 import { rows as plants } from './monstertype.plants';
 import { rows as people } from './npc';
 import { rows as ownMonsters } from './simulator';
@@ -281,6 +282,14 @@ const favours: readonly Told[] = [
     acceptanswer: 'Ta sẽ gọi thật rõ.', finishanswer: 'Mong họ ngủ yên.',
   },
   {
+    id: 4408, type: 3, name: 'Trăm Con Cừu', minlev: 22, pretask: 4222, startnpc: 302, finishnpc: 302, monster1: 20011, amount1: 1, prize: [20000, 10, 980000715, 12],
+    desc: 'Hắc Ưng nghe trên đồi có tiếng đếm', objective: 'Hạ Sói Đếm Cừu ở Đồi Trở Mình',
+    accepttext: 'Trên Đồi Trở Mình có con sói đếm cừu để ngủ. Đếm tới chín mươi chín thì nó đói, lại đếm từ đầu. Ngươi lên cho nó ngủ giúp ta với.',
+    duringtext: 'Nghe thấy "chín mươi tám" là phải nhanh lên đấy.',
+    finishtext: 'Im rồi... Đêm qua ta cũng thử đếm theo. Tới ba mươi thì quên mất mình đang đếm gì, chắc là sắp khỏi bệnh.',
+    acceptanswer: 'Để ta đếm nốt cho nó.', finishanswer: 'Một trăm. Ngủ ngon.',
+  },
+  {
     id: 4407, type: 8, name: 'Tiếng Để Dành', minlev: 25, pretask: 4233, startnpc: 208, finishnpc: 401, prize: [18000, 10, 980000520, 2],
     desc: 'Bà Lão Bán Trà gói một chén trà nóng', objective: 'Mang trà ra Bến Mộng cho ông lái đò',
     accepttext: 'Tiếng để dành ấy là cho ông nhà bà. Ông đi đò ra sương, bốn mươi năm chưa về. Cháu mang chén trà này tới Bến Mộng, biết đâu...',
@@ -292,7 +301,7 @@ const favours: readonly Told[] = [
 
 export function rows(maps: MapFacts[]): Rows<TaskRow> {
   const persons = people(maps);
-  const theirs = Object.values(camps(maps)).flat();
+  const theirs = [camps, bosses].flatMap((rowsOf) => Object.values(rowsOf(maps)).flat());
   const own = Object.values(ownMonsters(maps));
   const place = ({ type, monster1 = 0, beside = 0 }: Told): { mapid?: number; posx?: number; posy?: number } => {
     if (beside || !monster1) return persons[beside] ?? {};

@@ -29,6 +29,8 @@ export interface Offer {
   gate?: Gate;
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
+  /** What its button says, in place of the price or the usual words. */
+  label?: string;
   send(count: number): void;
 }
 

@@ -95,8 +95,9 @@ function exchangeNow(id: number, text = ''): ReturnType<typeof exchangeOf> {
 }
 
 sells(OfferContent.exchange, {
-  asks: ({ id, itemsStr }) => ({ price: exchangeNow(id, itemsStr).price, gate: {} }),
-  isExchange: true,
+  // The local server knows one kind of day.
+  asks: ({ id, items, itemsStr }) => ({ price: (typeof items === 'string' ? exchangeOf(items) : exchangeNow(id, itemsStr)).price, gate: {} }),
+  exchange: 'Đổi',
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ num: limit }) => limit || -1,
@@ -123,11 +124,12 @@ const goals: Goals = { todayTurnTimes: 0, todayHuoYue: 0, todayRecharge: 0, allT
 /** The last rows that ask for liveliness, and those that count today. */
 const [LIVELY, TODAY] = [3, 7];
 
+const drawsOf = ({ index, maindata }: { index: number; maindata: Goals }): number => (index <= TODAY ? maindata.todayTurnTimes : maindata.allTurnTimes);
+
 /** Whether the draws of a row are reached, and its other goal. */
 export function goalsReached({ index, condition, param1, maindata }: { index: number; condition: string; param1: string; maindata: Goals }): readonly [draws: boolean, other: boolean] {
-  const isToday = index <= TODAY;
-  const other = index <= LIVELY ? maindata.todayHuoYue : isToday ? maindata.todayRecharge : maindata.allRecharge;
-  return [index === 1 || (isToday ? maindata.todayTurnTimes : maindata.allTurnTimes) >= Number(condition), other >= Number(param1)];
+  const other = index <= LIVELY ? maindata.todayHuoYue : index <= TODAY ? maindata.todayRecharge : maindata.allRecharge;
+  return [index === 1 || drawsOf({ index, maindata }) >= Number(condition), other >= Number(param1)];
 }
 
 content<Goals>(OfferContent.goals, {
@@ -135,6 +137,7 @@ content<Goals>(OfferContent.goals, {
   read: Object.keys(goals).map((name) => num(name)),
   heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
   row: {
+    value: (row) => drawsOf(row),
     reached: (row) => !goalsReached(row).includes(false),
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     parts(row) {
@@ -191,7 +194,6 @@ export const buyersByNow = (index: number, sinceMidnightMs: number): number => M
 interface Groups {
   rechargeRMB: number;
   chargeCountArr: readonly number[];
-  buyMaskArr: readonly number[];
 }
 
 /** Hears of the next buyer too. */
@@ -205,15 +207,17 @@ function buyersOf({ index, maindata }: CommonActivityRewardData & { maindata: Co
 
 sells<Groups>(OfferContent.group, {
   asks: ({ giftcondition }) => ({ price: inKnb(giftcondition), gate: {} }),
-  state: () => ({ rechargeRMB: 0, chargeCountArr: [], buyMaskArr: [] }),
-  read: [num('rechargeRMB'), list('chargeCountArr'), list('buyMaskArr')],
+  state: () => ({ rechargeRMB: 0, chargeCountArr: [] }),
+  read: [num('rechargeRMB'), list('chargeCountArr'), counts()],
   refusal(row) {
     if (row.maindata.rechargeRMB < Number(row.condition)) return `Cần nạp đủ ${row.condition}K Xu`;
     return buyersOf(row) < Number(row.condition2) ? 'Chưa đủ người mua chung' : undefined;
   },
   row: {
-    done: ({ index, maindata }) => maindata.buyMaskArr[index - 1] === 1,
-    words: (row) => `${row.desc}<br/>${Math.min(buyersOf(row), Number(row.condition2))}/${row.condition2} người · nạp ${Math.min(row.maindata.rechargeRMB, Number(row.condition))}/${row.condition}K`,
+    words: (row) => {
+      const [recharge, buyers] = [Number(row.condition), Number(row.condition2)];
+      return `${Math.min(buyersOf(row), buyers)}/${buyers} người${recharge ? ` · nạp ${Math.min(row.maindata.rechargeRMB, recharge)}/${recharge}K` : ''}`;
+    },
   },
 });
 
@@ -221,8 +225,6 @@ sells<Groups>(OfferContent.group, {
 interface Boxes {
   /** Of each box: where it opened, 0 while it is closed. */
   awardPosArr: readonly number[];
-  /** Of each row of keys: how often it was bought. */
-  keyBuyArr: readonly number[];
 }
 
 const BOXES = 173;
@@ -233,11 +235,11 @@ const SECOND_LIST = 16;
 
 sells<Boxes>(OfferContent.boxes, {
   asks: (row) => ({ price: isBox(row) ? rewardsOf(row.items1 ?? '') : inKnb(row.condition), gate: {} }),
-  trades: true,
-  state: () => ({ awardPosArr: [], keyBuyArr: [] }),
-  read: [list('awardPosArr'), list('keyBuyArr')],
+  trades: true, exchange: 'Lấy',
+  state: () => ({ awardPosArr: [] }),
+  read: [list('awardPosArr'), counts()],
   row: {
-    done: (row) => (isBox(row) ? row.maindata.awardPosArr[row.index - 1] > 0 : row.maindata.keyBuyArr[row.index - 1] >= row.num),
+    done: (row) => (isBox(row) ? row.maindata.awardPosArr[row.index - 1] > 0 : row.hasNum >= row.num),
     // Of the keys only the free ones call.
     gain: (row) => (isBox(row) || row.index === 1) && isReady(row.offer()),
     gives({ itemsStr, index, maindata }) {
@@ -245,7 +247,7 @@ sells<Boxes>(OfferContent.boxes, {
       const position = maindata.awardPosArr[index - 1];
       return rewardsOf(lists[Number(lists.length === 2 && (position ? position >= SECOND_LIST : Game.player.level >= HIGH_LEVEL))]);
     },
-    words: (row) => StringUtils.format(row.desc, row.num - (row.maindata.keyBuyArr[row.index - 1] ?? 0), row.num),
+    words: (row) => StringUtils.format(row.desc, row.num - row.hasNum, row.num),
   },
 });
 

@@ -49,17 +49,16 @@ interface Sold<State extends object> {
   refusal?(row: Row<State>): Refusal | undefined;
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
-  /** What goes in stands beside what comes out. */
-  isExchange?: boolean;
+  /** What goes in stands beside what comes out; the word on its button. */
+  exchange?: string;
 }
 
 /** The rules of rows that are sold. */
-export function saleRow<State extends object>({ asks, need, refusal, trades, isExchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
-  const limitOf = (row: Row<State>): number => rules.limit?.(row) ?? row.num;
-  const isSoldOut = (row: Row<State>): boolean => limitOf(row) !== -1 && row.hasNum >= limitOf(row);
+export function saleRow<State extends object>({ asks, need, refusal, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
+  const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
-    const left = Math.min(limitOf(row) === -1 ? Infinity : Math.max(0, limitOf(row) - row.hasNum), need?.(row) ?? Infinity);
+    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
       price, gate: gateOf(gate, fullPrice), refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
@@ -72,9 +71,9 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, isE
     },
     gain: (row) => row.checkCanView() && isReady(row.offer()),
     offer,
-    ...(isExchange && {
+    ...(exchange && {
       done: isSoldOut,
-      parts: (row: Row<State>) => [{ items: asks(row).price, isGone: isSoldOut(row) }, { ...row.offer(), items: row.getItems(), label: 'Đổi' }],
+      parts: (row: Row<State>) => [{ items: asks(row).price, isGone: isSoldOut(row) }, { ...row.offer(), items: row.getItems(), label: exchange }],
     }),
     ...rules,
   };
@@ -86,7 +85,7 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, isE
  *
  *     sells(184, { asks: forItems, coin: tokenOf, read: [counts()] });
  */
-export function sells<State extends object = object>(type: number, { asks, need, refusal, trades, isExchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
+export function sells<State extends object = object>(type: number, { asks, need, refusal, trades, exchange, coin, row, ...words }: Sold<State> & Content<State> & { coin?(record: CommonActivityMainData): number }): void {
   prices.set(type, asks);
   content<State>(type, {
     ...(coin && {
@@ -95,8 +94,8 @@ export function sells<State extends object = object>(type: number, { asks, need,
         coin: coin(record), name: record.name, note: record.desc, goods: () => record.rewards().filter((one) => one.checkCanView()).flatMap(goodsOf),
       } satisfies Shop),
     }),
-    ...(isExchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
-    row: saleRow({ asks, need, refusal, trades, isExchange }, row),
+    ...(exchange && { heads: ['Giao nộp', 'Đổi lấy'] }),
+    row: saleRow({ asks, need, refusal, trades, exchange }, row),
     ...words,
   });
 }

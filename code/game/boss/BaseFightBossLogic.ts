@@ -5,6 +5,7 @@ import { bossReturn } from '#game/data/bossReturn';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { mapTable } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -12,6 +13,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RemindKind } from '#game/remind/RemindData';
 import { can, type Refusal } from '#game/shop/costs';
+import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { WorldEvent, type MapChangedInfo } from '#game/WorldEvent';
 import { bossType } from './FightBossLogic';
 import { FightStringTable } from './FightStringTable';
@@ -75,6 +77,8 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     this.listen(ModuleEvent.commonConditionChange, () => this.soon(this.recount));
     this.listen(ModuleEvent.flyBossMap, this.onFlyLink);
     this.listen(FightBossNotify.CROSSBOSSREFRESH, this.onAllReturn);
+    const kind = TipKind[this.form.fun];
+    if (kind) remindInTracker(kind, () => this.tip());
   }
 
   override loginOk(): void {
@@ -129,10 +133,20 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     return bestOnly ? beatable.filter(({ bomb = 0 }) => bomb === (beatable[0].bomb ?? 0)) : beatable;
   }
 
+  /** Those of them who live now. */
+  living(): BossRow[] {
+    return this.hasTries ? this.candidates().filter((row) => this.isAlive(row)) : [];
+  }
+
+  /** The line among the tasks: where the best of them stands. */
+  private tip(): Tip | undefined {
+    const living = this.living();
+    return living.length ? { url: mapTable.row(living[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.() ?? living.length } : undefined;
+  }
+
   /** Layers where somebody waits whom the player can beat. */
   waitingLayers(): number[] {
-    if (!this.form.returns || !this.hasTries) return [];
-    return [...new Set(this.candidates().filter((row) => this.isAlive(row)).map((row) => this.layerOf(row)))];
+    return this.form.returns ? [...new Set(this.living().map((row) => this.layerOf(row)))] : [];
   }
 
   // ---- presses
@@ -162,10 +176,10 @@ export abstract class BaseFightBossLogic extends ModuleBase {
   // ---- maps
 
   /** On its maps the family shows its panel and the way out, and hears of their bosses. */
-  override onMapChanged(_info?: MapChangedInfo): void {
+  override onMapChanged(info?: MapChangedInfo): void {
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
-      if (!this.isInside) Common.dlgMgr.closeAll();
+      if (info && !this.isInside) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.toLeave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
       this.ask();
@@ -203,14 +217,14 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     const due = Math.min(...this.rows.map(({ id }) => bossReturn(bossType(id))).filter((time) => time > now));
     if (due < Infinity) this.nextReturn = Common.timMgr.setTimeout(this, this.recount, due - now + 500);
 
-    const candidates = this.candidates();
-    const living = this.hasTries ? candidates.filter((row) => this.isAlive(row)) : [];
+    const living = this.living();
     for (const row of this.rows) if (!this.isAlive(row)) this.reminded.delete(row.id);
     const { place } = this.form;
     if (place !== undefined) Logics.commonLogic.helperBossArr = { ...Logics.commonLogic.helperBossArr, [place]: living.map(({ id }) => id) };
     this.remind(living[0]);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
+    Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
   }
 
   /** A boss is reminded of once in each of his lives. */

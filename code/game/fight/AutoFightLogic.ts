@@ -1,5 +1,3 @@
-import { configboss } from '#game/actors/actorTables';
-import { bossType } from '#game/boss/FightBossLogic';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -361,13 +359,6 @@ export class AutoFightLogic extends LogicBase {
     }
     // What he is not given he leaves there.
     return performance.now() - this.lyingSinceMs < PICK_MS && dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
-  }
-
-  /** The monster type of this map's boss, 0 where there is none. */
-  getCurMapBoss(): number {
-    const { mapId } = Logics.mapLogic;
-    const row = configboss.rows().find(({ refreshmap }) => refreshmap === mapId);
-    return row ? bossType(row.id) : 0;
   }
 }
 

@@ -21,6 +21,10 @@ export interface DeathRecord extends Partial<DeathInfo> {
 /** Each death in a row costs so many seconds more. */
 const MORE_SECONDS = 5;
 
+/** He looks round before he goes back to his camp; who falls there again and again stays away. */
+const LOOK_ROUND_MS = 3000;
+const MOST_DEATHS = 3;
+
 /** How the own role died and when it may come back. The panel about it stands for as long as the role lies there. */
 export class DeathLogic extends LogicBase {
   override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged + WorldEvent.onStatusChanged;
@@ -33,6 +37,8 @@ export class DeathLogic extends LogicBase {
   lost: DeathRecord | null = null;
   /** Asked to return in place: the fight goes on from there. */
   fightsOn = false;
+  /** Where he fought by himself when he fell. */
+  private camp: { map: number; x: number; y: number } | null = null;
   /** The server has told its seconds: those of the map no longer count. */
   private hasServerTimes = false;
   private readonly asked = new Latest();
@@ -70,8 +76,23 @@ export class DeathLogic extends LogicBase {
     const actor = Logics.storyLogic.getActorById(roleID);
     if (actor instanceof PlayerBase) layDown(actor);
     if (roleID !== Game.player?.id) return;
-    if (!this.isDead) this.end();
+    if (this.isDead) this.rememberCamp();
+    else this.end();
     this.check();
+  }
+
+  private rememberCamp(): void {
+    const { autoFightLogic: { autoFightPosition: place, autoFighting }, mapLogic } = Logics;
+    if (autoFighting && place && !mapLogic.isDuplicate() && !mapLogic.isFightBossMap()) this.camp = { map: mapLogic.mapId, x: place.x, y: place.y };
+  }
+
+  /** Revived elsewhere while nobody watched, he returns to where he fought. */
+  private goBack(): void {
+    const { camp } = this;
+    const { autoFightLogic, commonLogic, mapLogic, storyLogic } = Logics;
+    this.camp = null;
+    if (!camp || this.isDead || autoFightLogic.autoFighting || commonLogic.helperRuning || mapLogic.isAutoRuning || storyLogic.player?.moving || commonLogic.lianxuDeath >= MOST_DEATHS) return;
+    if (mapLogic.requestTransfer(camp.map, camp.x, camp.y)) Logics.autoTaskLogic.fightOnArrival();
   }
 
   private check(): void {
@@ -92,7 +113,10 @@ export class DeathLogic extends LogicBase {
     this.punishEndMs = this.rebornEndMs = 0;
     this.lost = null;
     this.hasServerTimes = false;
-    if (this.fightsOn) Logics.autoFightLogic.star();
+    if (this.fightsOn) {
+      this.camp = null;
+      Logics.autoFightLogic.star();
+    } else if (this.camp) Common.timMgr.setTimeout(this, this.goBack, LOOK_ROUND_MS);
     this.fightsOn = false;
   }
 }

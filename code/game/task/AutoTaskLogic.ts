@@ -1,5 +1,7 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import type { BossRow } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -125,7 +127,7 @@ export class AutoTaskLogic extends LogicBase {
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
     if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
-    if (commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
     if (!row) return;
     // The player is at something else: it goes on first.
@@ -183,22 +185,22 @@ export class AutoTaskLogic extends LogicBase {
     return Boolean(battleLogic.targetEnemy ?? fightersLogic.getFighterInRange(hookLogic.hookRange));
   }
 
-  private answerBossInfo(bosses: readonly unknown[]): void {
+  /** Fights a boss who stands near, else goes to the first of those who live. */
+  private answerBossInfo(bosses: readonly BossRow[]): void {
     if (!bosses.length) return;
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
-    const boss = autoFightLogic.getCurMapBoss();
-    if (fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, boss)) return autoFightLogic.star();
-    fightBossLogic.wildBoss_SameLayerFly(boss);
-    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.endFly);
+    if (bosses.some(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, 0, 0, bossType(id)))) return autoFightLogic.star();
+    this.fightOnArrival(BOSS_ARRIVAL_MS);
+    fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** For those who have asked for a flight. */
-  ontransferSucess(): void {
-    Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), ARRIVAL_MS);
-  }
-
-  private endFly(): void {
-    Common.evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, this.endFly);
-    Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), BOSS_ARRIVAL_MS);
+  /** He fights where the flight that was just asked for leads to. */
+  fightOnArrival(ms = ARRIVAL_MS): void {
+    const { evtMgr, timMgr } = Common;
+    const arrived = (): void => {
+      evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, arrived);
+      timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), ms);
+    };
+    evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, arrived);
   }
 }

@@ -1,4 +1,5 @@
 import type { EName } from '#core/EName';
+import type { BossRow } from '#game/actors/actorTables';
 import type { Talk } from './NpcLogic';
 
 declare module '#game/ModuleEvent' {
@@ -9,8 +10,8 @@ declare module '#game/ModuleEvent' {
     openworldboss: EName<[]>;
     openfactiondia: EName<[]>;
     openvltask: EName<[]>;
-    /** Which field bosses can be fought now. */
-    answerwildbossinfo: EName<[bosses: readonly unknown[]]>;
+    /** Which bosses of this open map live, in answer to `askwildbossinfo`. */
+    answerwildbossinfo: EName<[bosses: readonly BossRow[]]>;
     /** The story has come to where the first recharge, and the weapon that comes with it, are offered. */
     showShouChongTipView: EName<[on: number]>;
     showFaQiShenJiTipView: EName<[]>;

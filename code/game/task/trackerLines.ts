@@ -1,3 +1,4 @@
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { TaskRow } from './taskTables';
 
 /** Kinds of lines in the task tracker. */
@@ -25,9 +26,14 @@ export interface Tip {
   count?: number;
 }
 
+/** The kinds of bosses and their dungeons, by function. */
+export const TipKind: Readonly<Record<number, number | undefined>> = {
+  [F.SHENGJIECHALLENGE]: 1, [F.UPLEVBOSS]: 2, [F.KERUNBOSS]: 3, [F.SWORDARMORBOSS]: 4, [F.REALMBOSS]: 5, [F.ARTIFACTBOSS]: 6, [F.VALDBOSS]: 7,
+};
+
 const tips = new Map<number, () => Tip | undefined>();
 
-/** A feature's reminder, by one of the ten kinds of `TIPS_TASK_TYPE`. Nothing: it has none now. */
+/** A feature's reminder, by one of the ten kinds of `TIPS_TASK_TYPE`. Nothing: it has none now. After a change: `ModuleEvent.bossNumRefresh`. */
 export function remindInTracker(kind: number, tip: () => Tip | undefined): void {
   tips.set(kind, tip);
 }

@@ -36,6 +36,7 @@ export class TaskPanel extends TaskViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
+    this.listen(ModuleEvent.bossNumRefresh, this.update);
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();
   }

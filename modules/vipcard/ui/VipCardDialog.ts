@@ -1,7 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { HubPages } from '#game/ui/HubPages';
@@ -11,10 +10,7 @@ import { VipcardView } from './VipcardView';
 
 const pages: readonly HubPage[] = [
   { fun: F.VIP_CARD, name: VipCardStringTable.TAB_NAMES[F.VIP_CARD], page: VipcardView, dot: () => Logics.vipCardLogic.vipcardBubble },
-  {
-    fun: F.HELPER, name: VipCardStringTable.TAB_NAMES[F.HELPER], dot: () => Logics.vipCardLogic.helperBubble,
-    page: { feature: 'helper', open: ModuleEvent.openhelperview, show: ModuleEvent.showhelperview },
-  },
+  { fun: F.HELPER, name: VipCardStringTable.TAB_NAMES[F.HELPER], page: 'helper.HelperView', dot: () => Logics.vipCardLogic.helperBubble },
 ];
 
 /** The privilege cards, and beside them the auto-fight helper. `data`: the function whose page opens first. */

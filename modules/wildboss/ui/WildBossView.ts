@@ -1,7 +1,8 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
-import { wildBossModule } from '../WildBossModule';
+import { STARS, wildBossModule } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 
 /** The first tab of the boss hall: layers, and a boss for each of their maps. */
@@ -17,6 +18,12 @@ export class WildBossView extends BossHallBase {
   protected override layersShown(): number[] {
     const layers = super.layersShown();
     return layers.slice(0, Math.max(1, layers.indexOf(this.family.top) + 2));
+  }
+
+  /** From the first rebirth on, once the first boss has been met in the story. */
+  protected override advised(): BossRow | undefined {
+    const { autoTaskLogic, commonLogic } = Logics;
+    return autoTaskLogic.isFinishedTask() && commonLogic.reincarnationLevel >= STARS ? this.family.recommendBossinfo : undefined;
   }
 
   protected override nameOf(layer: number, { bubbledesc }: BossRow): string {

@@ -1,2 +1,3 @@
 export { BigDropTipView } from './BigDropTipView';
+export { WildBossTipsView } from './WildBossTipsView';
 export { WildBossView } from './WildBossView';

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
+import { sway } from '#game/ui/sway';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
@@ -20,6 +21,7 @@ import { FightStringTable as T } from '../FightStringTable';
 /** Where the figure stands in the window. */
 const FIGURE = { x: 476, y: 404 };
 const ATTACKS = 2;
+const SWAY = -15;
 
 export interface LayerEntry {
   layer: number;
@@ -28,11 +30,14 @@ export interface LayerEntry {
   note: string;
   isLocked: boolean;
   waits: boolean;
+  /** An arrow leads there. */
+  isAdvised(): boolean;
 }
 export interface BossEntry {
   row: BossRow;
   /** Whether he lives, or when he returns. */
   status(): string;
+  isAdvised: boolean;
 }
 
 /**
@@ -81,6 +86,9 @@ export abstract class BossHallBase extends BossHallViewUI {
   protected nameOf(layer: number, _row: BossRow): string { return `Tầng ${layer}`; }
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
 
+  /** The boss to whom arrows lead. */
+  protected advised(): BossRow | undefined { return undefined; }
+
   /** Where tickets make tries. */
   protected addTries?(): void;
 
@@ -99,11 +107,16 @@ export abstract class BossHallBase extends BossHallViewUI {
   private fill(layer: number, bossId = 0): void {
     const { family } = this;
     const ready = family.waitingLayers();
+    const advised = this.advised();
+    const advisedLayer = advised && family.layerOf(advised);
     this.layers.selectedIndex = -1;
     this.layers.array = this.layersShown().map((number) => {
       const [row] = family.layers.get(number)!;
       const lock = family.lockOf(number);
-      return { layer: number, row, name: this.nameOf(number, row), note: lock ?? (row.tag ? StringUtils.format(T.FROM, row.tag) : ''), isLocked: lock !== undefined, waits: ready.includes(number) };
+      return {
+        layer: number, row, name: this.nameOf(number, row), note: lock ?? (row.tag ? StringUtils.format(T.FROM, row.tag) : ''), isLocked: lock !== undefined, waits: ready.includes(number),
+        isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
+      };
     });
     this.boss = undefined;
     this.layers.selectedIndex = Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer));
@@ -116,7 +129,7 @@ export abstract class BossHallBase extends BossHallViewUI {
   private chooseLayer(entry: LayerEntry | undefined): void {
     if (!entry) return;
     this.bosses.selectedIndex = -1;
-    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, status: () => this.statusOf(row) }));
+    this.bosses.array = this.bossesOf(entry.layer).map((row) => ({ row, status: () => this.statusOf(row), isAdvised: row === this.advised() }));
     this.bosses.selectedIndex = Math.max(0, this.bosses.array.findLastIndex(({ row }) => Logics.fightBossLogic.reach(this.family.powerOf(row)) === 0));
   }
 
@@ -140,13 +153,20 @@ export abstract class BossHallBase extends BossHallViewUI {
   private tick(): void {
     this.__labTime.text = this.boss ? this.statusOf(this.boss) : '';
     this.bosses.refresh();
+    this.layers.refresh();
   }
 }
 
 export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(sway(this.__arrow, 'x', SWAY));
+  }
+
   override draw(): void {
     super.draw();
-    const { name, note, isLocked, waits } = this.dataSource;
+    const { name, note, isLocked, waits, isAdvised } = this.dataSource;
+    this.__arrow.visible = isAdvised();
     this.__labName.text = name;
     this.__labNote.text = note;
     this.__lock.visible = isLocked;
@@ -155,9 +175,15 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 }
 
 export class BossRender extends BossRenderUI<BossEntry> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(sway(this.__arrow, 'y', SWAY));
+  }
+
   override draw(): void {
     super.draw();
-    const { row, status } = this.dataSource;
+    const { row, status, isAdvised } = this.dataSource;
+    this.__arrow.visible = isAdvised;
     const type = bossType(row.id);
     const monster = monstertype.row(type);
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);

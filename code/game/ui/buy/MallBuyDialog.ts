@@ -1,7 +1,8 @@
 import { Events } from '#engine/Events';
+import { claim } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { can, coinPicture, shortOf, timesPayable } from '#game/shop/costs';
+import { coinPicture, timesPayable } from '#game/shop/costs';
 import { goodsForKnb, type UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { MallBuyDialogUI } from '#layouts/common/MallBuyDialogUI';
@@ -56,13 +57,11 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
 
   private buy(): void {
     const { goods } = this;
-    const count = this.__pageTurn.currentPage;
-    if (!Logics.itemLogic.checkPackageCount(1, true)) return;
-    if (BY_LIMIT.includes(goods.sort) && !can(shortOf(goods.price, count), true)) return;
     // Offers made on the spot are no row of the mall: they are sold as the one for KNB.
     const sold = goods.id ? goods : goodsForKnb(goods.itemTypeId);
-    if (sold) sold.send(count);
-    this.close();
+    if (!Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (sold) claim(sold, this.__pageTurn.currentPage, () => this.close());
+    else this.close();
   }
 }
 

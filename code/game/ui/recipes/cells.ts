@@ -36,7 +36,6 @@ export class RecipeRender extends RecipeRenderUI {
     const [first] = rows;
     const isOne = !first.subgroupid;
     this.__imgSelect.visible = id === param0;
-    this.__tagnames.visible = false;
     this.__txt.innerHTML = isOne
       ? counted(ItemUtils.getItemColorName(first.itemtype!), book.times(first))
       : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, true)).length}/${rows.length})`;

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonBubbleViewUI } from '#layouts/common/CommonBubbleViewUI';
+import { placeAtButton } from './placeAtButton';
 
 interface Hint {
   skin: string;
@@ -64,14 +65,9 @@ export class CommonBubbleView extends CommonBubbleViewUI {
     this.onResize();
   }
 
-  /** Stands above the button; without one on the screen it stays as it is. */
   onResize(): void {
     const hint = hints[this._type];
-    const target = hint && Common.hotSpotManager.getHotSpotTargetById(`distribute_open${hint.funId}`)?.target;
-    if (!target || !this.parent) return;
-    const corner = this.parent.globalToLocal(target.localToGlobal({ x: 0, y: 0 }));
-    this.pos(corner.x, corner.y - (stage.onMobile ? RAISED_ON_MOBILE : RAISED));
-    this.visible = true;
+    if (hint) placeAtButton(this, hint.funId, -RAISED, -RAISED_ON_MOBILE);
   }
 
   private open(): void {

@@ -1,0 +1,93 @@
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
+import { can } from '#game/shop/costs';
+import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
+import { WorldEvent } from '#game/WorldEvent';
+import { groupOf, GROUPS, isWhole, mark, type Marks, type PieceRow, pieces, State, stateOf, taken } from './collection';
+import { EquipFirstDropProxy } from './EquipFirstDropProxy';
+import { EquipFirstDropStringTable as T } from './EquipFirstDropStringTable';
+
+const { EQUIPFIRSTDROP } = GameFunNumber;
+const NOTICE_SECONDS = 30;
+
+/** Rewards for gear that the player has had in his hands. */
+export class EquipFirstDropModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  protected override readonly icon = EQUIPFIRSTDROP;
+  readonly proxy = new EquipFirstDropProxy(this);
+  readonly hub = hub(EQUIPFIRSTDROP, [{ fun: EQUIPFIRSTDROP, name: T.title, page: 'equipfirstdrop.HeavenGiftEquipView', dot: () => this.isWaiting }]);
+
+  private readonly marks = new Map<number, Marks>();
+  private readonly followed = new Followed<number>();
+
+  override loginOk(): void {
+    super.loginOk();
+    this.proxy.toQueryInfo();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('equipfirstdrop.EquipFirstDropDialog');
+  }
+
+  /** The set in view: the second one once all of the first is taken. */
+  get set(): number {
+    return taken(this.marksOf(GROUPS.first)) > 12 ? GROUPS.second : GROUPS.first;
+  }
+
+  /** What the player can see of it now. */
+  get shown(): PieceRow[] {
+    const { set } = this;
+    return pieces.rows().filter(({ id }) => groupOf(id) === set || groupOf(id) === GROUPS.skill);
+  }
+
+  get isWaiting(): boolean {
+    return this.shown.some(({ id }) => this.checkCanGetSingle(id) === State.earned);
+  }
+
+  /** How many rewards of a group were taken. */
+  taken(group: number): number {
+    return taken(this.marksOf(group));
+  }
+
+  checkCanGetSingle(id: number): number {
+    return stateOf(this.marksOf(groupOf(id)), id);
+  }
+
+  /** Claims a reward. It counts as taken when the server says so. */
+  toGetEquipFirstDropReward({ id, itemtype, magicid }: PieceRow): void {
+    const state = this.checkCanGetSingle(id);
+    if (magicid && !can(state === State.before ? T.notYet : undefined, true)) return;
+    if (state !== State.earned || (itemtype && isWhole(id) && !Logics.itemLogic.checkPackageCount(1, true))) return;
+    this.proxy.toAwardPrize(id);
+  }
+
+  // ---- what the server tells
+
+  onMarks(all: readonly (Marks & { group: number })[]): void {
+    for (const { group, earned, claimed } of all) this.put(group, { earned, claimed });
+  }
+
+  onClaimed(id: number): void {
+    const group = groupOf(id);
+    const { earned = 0, claimed = 0 } = this.marks.get(group) ?? {};
+    this.put(group, { earned, claimed: mark(claimed, id) });
+    const row = pieces.row(id);
+    if (row?.itemtype && isWhole(id)) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.wholeSet, awardList: [{ item: row.itemtype, num: row.itemnum ?? 1 }] } satisfies RewardNotice);
+  }
+
+  private marksOf(group: number): Marks | undefined {
+    this.followed.read(group);
+    return this.marks.get(group);
+  }
+
+  private put(group: number, marks: Marks): void {
+    this.marks.set(group, marks);
+    this.followed.changed(group);
+  }
+}
+
+export const equipFirstDropModule = new EquipFirstDropModule();

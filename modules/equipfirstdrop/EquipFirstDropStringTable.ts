@@ -1,0 +1,11 @@
+/** Texts of the collection. */
+export const EquipFirstDropStringTable = {
+  title: 'Thần Trang Thiên Tứ',
+  /** A colour, and how many of how many. */
+  set: "Thu thập trọn bộ: <font color='%1'>%2/12</font>",
+  skill: "Kích hoạt kỹ năng: <font color='%1'>%2/6</font>",
+  claim: 'Nhận',
+  notYet: 'Hãy thu thập đủ trang bị để nhận kỹ năng',
+  wholeSet: 'Đã thu thập trọn bộ thần trang!',
+  leftTime: 'Kết thúc sau: %1',
+} as const;

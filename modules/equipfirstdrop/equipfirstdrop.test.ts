@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { forgeStone } from '#sandbox/tables/itemtype.forge';
+import { GROUPS, pieces, State } from './collection';
+import { equipFirstDropModule as gifts } from './EquipFirstDropModule';
+import * as script from './index';
+
+let play: TestPlay;
+const claim = (id: number): void => gifts.toGetEquipFirstDropReward(pieces.row(id)!);
+const states = (...ids: number[]): number[] => ids.map((id) => gifts.checkCanGetSingle(id));
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.open(script);
+});
+
+afterAll(() => play.stop());
+
+test('each piece of a set brings a reward once, and the whole set one more; then the second set is shown', async () => {
+  expect(states(20_101, 20_113)).toEqual([State.before, State.before]);
+  play.cheat('collect 5');
+  await play.until(() => gifts.checkCanGetSingle(20_112) === State.earned);
+  const stones = Logics.itemLogic.checkItemCountInPackage(forgeStone);
+  for (let id = 20_101; id <= 20_112; id++) claim(id);
+  // Nothing is taken before the server has answered.
+  expect(states(20_101, 20_113)).toEqual([State.earned, State.before]);
+  await play.until(() => gifts.checkCanGetSingle(20_113) === State.earned);
+  expect([Logics.itemLogic.checkItemCountInPackage(forgeStone) - stones, gifts.set]).toEqual([120, GROUPS.first]);
+  claim(20_113);
+  await play.until(() => gifts.set === GROUPS.second);
+});
+
+test('what is not earned or was claimed before is refused, and stays as it was', async () => {
+  const told = vi.spyOn(play.there, 'tip');
+  gifts.proxy.toAwardPrize(20_101);
+  gifts.proxy.toAwardPrize(30_107);
+  await play.until(() => told.mock.calls.length === 2);
+  expect([told.mock.calls.flat(), states(30_107)]).toEqual([['Đã nhận thưởng này rồi', 'Chưa đủ điều kiện nhận thưởng'], [State.before]]);
+});

@@ -1,0 +1,4 @@
+import { equipFirstDropModule } from './EquipFirstDropModule';
+
+export const module = equipFirstDropModule;
+export const { proxy } = equipFirstDropModule;

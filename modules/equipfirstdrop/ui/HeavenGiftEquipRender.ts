@@ -1,0 +1,24 @@
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { HeavenGiftEquipRenderUI } from '#layouts/equipfirstdrop/HeavenGiftEquipRenderUI';
+import { type PieceRow, State } from '../collection';
+import { equipFirstDropModule } from '../EquipFirstDropModule';
+
+const states = { [State.before]: ['Chưa có', '#838375'], [State.earned]: ['Chạm để nhận', '#fc9010'], [State.claimed]: ['Đã nhận', '#6bff1b'] } as const;
+
+/** A piece to collect; a press claims what it brings. */
+export class HeavenGiftEquipRender extends HeavenGiftEquipRenderUI<PieceRow> {
+  override draw(): void {
+    super.draw();
+    const { id, showitem = 0, itemtype, itemnum = 1 } = this.dataSource;
+    const item = Item.fromTypeId(showitem);
+    const state = equipFirstDropModule.checkCanGetSingle(id) as keyof typeof states;
+    this.__item.showItem(item, { notClickTips: state === State.earned, isShowUpTag: Logics.itemLogic.checkIsBatter(item) });
+    this.__item.icon.gray = state === State.before;
+    this.__reward.showCost(itemtype ? { item: itemtype, num: itemnum } : undefined);
+    if (itemtype) this.__reward.dataSource.numberTxt = `x${itemnum}`;
+    this.__reward.refresh();
+    [this.__state.text, this.__state.color] = states[state];
+    this.__warn.visible = state === State.earned;
+  }
+}

@@ -1,0 +1,3 @@
+export { EquipFirstDropDialog } from './EquipFirstDropDialog';
+export { HeavenGiftEquipRender } from './HeavenGiftEquipRender';
+export { HeavenGiftEquipView } from './HeavenGiftEquipView';

@@ -1,0 +1,147 @@
+import { CoreEName, type EName } from '#core/EName';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
+import { HelperStringTable as T } from './HelperStringTable';
+import { HelperTravel } from './HelperTravel';
+
+/** The assistant's level that each entry asks for: eleven families of bosses, then two groups of gear to compose. */
+const levels = [1, 1, 1, 2, 2, 3, 5, 7, 1, 4, 6, 1, 1] as const;
+const FAMILIES = 11;
+/** What the player has chosen there outlasts the assistant. */
+const lasting: readonly number[] = [2, 10, 11];
+const MARGIN_MS = 2000;
+/** Sold for money. */
+const PRODUCT = { price: 38, id: 906 } as const;
+
+declare module '#game/ModuleEvent' {
+  interface FeatureEvents {
+    /** The assistant goes to the world boss. */
+    toFightWorldBoss: EName<[]>;
+  }
+}
+
+export const HelperEName = { updateInfo: CoreEName.getNext<[isNew: boolean]>() };
+
+/** The paid assistant: what was bought of it, and what it does for the player. */
+export class HelperModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.midNight;
+
+  readonly maxLevel = 7;
+  readonly entries: readonly number[] = levels.map((_, i) => i + 1);
+  /** How often it was bought: its level. */
+  buyTimes = 0;
+  /** Packed dates, 0 for none: until when it was bought, and until when it serves besides. */
+  endDate = 0;
+  expireDate = 0;
+  /** The day's reward was taken. */
+  isGet = false;
+  private expiry = -1;
+
+  override initModule(): void {
+    // Its families in the order of their places; those that are there for a short time only come first by themselves.
+    Logics.commonLogic.helperBossMap = levels.slice(0, FAMILIES).map((_, family) => family);
+    new HelperTravel().start();
+    super.initModule();
+  }
+
+  protected override registerUI(): void {
+    const { HELPER, VIP_CARD } = GameFunNumber;
+    DialogUtils.registerFunc(HELPER, this, () => DialogUtils.openDialogBySystmeId(VIP_CARD, HELPER, false));
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.smallhelperinfo, this.onInfo);
+  }
+
+  override loginOk(): void { Game.commander.msgAction.toQueryHelperInfo(); }
+  override midNight(): void { this.loginOk(); }
+
+  get isExpire(): boolean { return TimeUtils.millSecondByTimeString(this.endDate, 6) < Common.timMgr.serverTime; }
+  get price(): number { return PRODUCT.price; }
+
+  toGetReward(): void { Game.commander.msgAction.toGetHelperAward(); }
+  /** Another month, and a level more. */
+  buy(): void { Logics.daBaoBiLogic.toCharge(PRODUCT.price, PRODUCT.id, '', GameFunNumber.HELPER); }
+
+  // ---- what it does
+
+  levelOf(entry: number): number { return levels[entry - 1]; }
+
+  isOn(entry: number): boolean {
+    const { hookSet } = Logics.hookLogic;
+    return (entry <= FAMILIES ? hookSet.helper[entry - 1] : entry === 12 ? hookSet.autoComposeEquipC : hookSet.autoComposeEquipS) > 0;
+  }
+
+  /** The player's choice, or why he has none. */
+  choose(entry: number, isOn: boolean): string | undefined {
+    if (Logics.commonLogic.isExpireHelper) return StringTable.HELPER_TIPS;
+    if (this.buyTimes < this.levelOf(entry)) return StringUtils.format(T.TIPS.tooLow, this.levelOf(entry));
+    this.set([entry], isOn);
+    return undefined;
+  }
+
+  private set(entries: readonly number[], isOn: boolean): void {
+    const { hookLogic } = Logics;
+    const changed = entries.filter((entry) => this.isOn(entry) !== isOn);
+    for (const entry of changed) {
+      if (entry <= FAMILIES) hookLogic.hookSet.helper[entry - 1] = Number(isOn);
+      else hookLogic.hookSet[entry === 12 ? 'autoComposeEquipC' : 'autoComposeEquipS'] = Number(isOn);
+      if (isOn && entry > FAMILIES) Common.evtMgr.dispatch(ModuleEvent.onsetcomposelev, entry - FAMILIES);
+    }
+    if (changed.length) hookLogic.save();
+  }
+
+  // ---- what the server tells
+
+  private onInfo({ param2: level, param3: endDate, param4: reward, param6: expireDate }: ActionAnswer): void {
+    const { commonLogic } = Logics;
+    const isRenewed = this.endDate > 0 && this.isExpire && TimeUtils.millSecondByTimeString(endDate, 6) > Common.timMgr.serverTime;
+    // What a login finds was bought before, and chosen since.
+    if (commonLogic.helperInitState && level <= this.maxLevel) {
+      if (isRenewed) this.set(this.entries.filter((entry) => this.levelOf(entry) <= level), true);
+      else if (level > this.buyTimes) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
+    }
+    this.buyTimes = level;
+    this.endDate = endDate;
+    this.expireDate = expireDate;
+    this.isGet = reward === 1;
+    commonLogic.helperEndTime = TimeUtils.millSecondByTimeString(Math.max(endDate, expireDate), 6);
+    commonLogic.isExpireHelper = commonLogic.helperEndTime <= Common.timMgr.serverTime;
+    Common.timMgr.clearTask(this.expiry);
+    if (commonLogic.isExpireHelper) this.expire();
+    else this.expiry = Common.timMgr.setMoment(this, this.expire, commonLogic.helperEndTime + MARGIN_MS);
+    commonLogic.helperInitState = true;
+    this.tell();
+  }
+
+  /** It has run out: the work ends. Entries of the level that was bought wait for its renewal. */
+  private expire(): void {
+    const { autoFightLogic, commonLogic } = Logics;
+    commonLogic.isExpireHelper = true;
+    this.set(this.entries.filter((entry) => !lasting.includes(entry)), false);
+    if (commonLogic.helperInitState) this.set(this.entries.filter((entry) => this.levelOf(entry) <= this.buyTimes), true);
+    if (commonLogic.helperRuning) {
+      Common.evtMgr.dispatch(ModuleEvent.closehelper);
+      autoFightLogic.stop();
+    }
+    this.tell();
+  }
+
+  private tell(): void {
+    Logics.vipCardLogic.helperBubble = !this.isExpire && !this.isGet;
+    Logics.vipCardLogic.check();
+    Common.evtMgr.dispatch(HelperEName.updateInfo, true);
+  }
+}
+
+export const helperModule = new HelperModule();

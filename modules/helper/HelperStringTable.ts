@@ -1,0 +1,21 @@
+/** Texts of the assistant. `%1` and on are filled in. */
+export const HelperStringTable = {
+  BOSSSTRINGS: [
+    'Thần Điện Kiếm Giáp', 'Vùng Đất Cảnh Giới', 'BOSS Hiếm', 'Tăng Bậc Thánh Địa', 'BOSS Kerun', 'BOSS Valdor', 'Hẻm Valdor', 'Núi Valdor', 'BOSS Thế Giới',
+    'Thủ Lĩnh Cảnh Giới', 'Thánh Thú Điện', 'Tự ghép trang bị nhóm 1', 'Tự ghép trang bị nhóm 2',
+  ],
+  TIPS: {
+    level: 'Trợ Thủ cấp %1/%2',
+    opens: 'Trợ Thủ cấp %1 mở',
+    tooLow: 'Cần Trợ Thủ cấp %1',
+    left: 'Còn %1',
+    never: 'Chưa kích hoạt',
+    expired: 'Đã hết hạn',
+    start: 'Bắt đầu',
+    stop: 'Dừng lại',
+    buy: 'Kích hoạt (%1 K Xu)',
+    renew: 'Gia hạn (%1 K Xu)',
+    upgrade: 'Nâng cấp (%1 K Xu)',
+  },
+  COMMON_TIPS: 'Trợ Thủ tự đưa bạn đến đánh những BOSS đã chọn. Khi không còn con nào thức, Trợ Thủ treo máy ở bản đồ BOSS Dã Ngoại hợp với bạn. Phím A để bật hoặc tắt. Mỗi lần mua thêm 30 ngày và một cấp.',
+} as const;

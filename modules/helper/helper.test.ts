@@ -1,0 +1,54 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { setLogic } from '#game/net/testClient';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import * as feature from './index';
+
+const { module } = feature;
+const CITY = 1103;
+const [FOX, ISLE, KERUN] = [20_021, 42_701, 4];
+const TURTLE = { id: 2_001_331_002, map: 31_002 };
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 210');
+  await play.until(() => Game.player.level === 210);
+  Object.assign(Logics.mapLogic, { mapId: CITY, isCanFly: () => true, isDuplicate: () => false, isHelperMap: () => true, requestTransfer() {} });
+  setLogic('effectLogic', { autoHelp() {}, autoRun() {}, autoFight() {} });
+  vi.spyOn(Logics.autoFightLogic, 'star').mockReturnValue();
+  play.open(feature);
+  await play.until(() => Logics.commonLogic.helperInitState);
+});
+afterAll(() => play.stop());
+
+const chosen = (): number[] => module.entries.filter((entry) => module.isOn(entry));
+
+test('each level switches on what it opens, and the player chooses among it', async () => {
+  expect([chosen(), module.choose(1, true)]).toEqual([[], 'Trợ Thủ chưa kích hoạt hoặc đã hết hạn']);
+  play.cheat('helper 1');
+  await play.until(() => module.buyTimes === 1);
+  expect(chosen()).toEqual([1, 2, 3, 9, 12, 13]);
+  module.choose(1, false);
+  play.cheat('helper 1 3');
+  await play.until(() => module.buyTimes === 4);
+  expect([chosen(), module.choose(8, true), Logics.commonLogic.isExpireHelper]).toEqual([[2, 3, 9, 10, 12, 13], 'Cần Trợ Thủ cấp 7', false]);
+});
+
+test('it leaves for the boss of the open maps that suits the player, and for a chosen family as soon as one of it wakes', async () => {
+  const { autoFightLogic, commonLogic } = Logics;
+  commonLogic.wildBossRecommend = TURTLE;
+  autoFightLogic.onKeyboardA();
+  await play.until(() => play.there.room?.id === TURTLE.map);
+  Object.assign(Logics.mapLogic, { mapId: TURTLE.map });
+  commonLogic.helperBossArr = { [KERUN]: [FOX] };
+  module.choose(KERUN + 1, true);
+  await play.until(() => play.there.room?.id === ISLE);
+  play.host.world.bring(play.there, play.host.world.room(CITY));
+  // Somebody who goes his own way is not called back.
+  autoFightLogic.onKeyboardA();
+  Object.assign(Logics.mapLogic, { mapId: CITY });
+  await new Promise((done) => { setTimeout(done, 2500); });
+  expect(play.there.room?.id).toBe(CITY);
+});

@@ -1,0 +1,1 @@
+export { helperModule as module } from './HelperModule';

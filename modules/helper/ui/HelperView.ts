@@ -1,0 +1,84 @@
+import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
+import { SystemConst } from '#game/data/SystemConst';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import { StringUtils } from '#game/utils/StringUtils';
+import { TimeUtils } from '#game/utils/TimeUtils';
+import { HelperBossRenderUI } from '#layouts/helperui/HelperBossRenderUI';
+import { HelperViewUI } from '#layouts/helperui/HelperViewUI';
+import { HelperEName, helperModule as module } from '../HelperModule';
+import { HelperStringTable } from '../HelperStringTable';
+
+const { TIPS: T, BOSSSTRINGS, COMMON_TIPS } = HelperStringTable;
+const [REACHED, MISSED] = [5, 6];
+/** With each purchase, and each day. */
+const prizes = [[980_000_200, 6666], [980_001_084, 1], [980_000_200, 500]] as const;
+
+/** The paid assistant among the privilege cards: what it does, how long it serves, and the way to more of it. */
+export class HelperView extends HelperViewUI {
+  private readonly entries = this.__list.of(HelperBossRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    Common.tipsManager.register(this.__btnTips, CommonTips, COMMON_TIPS);
+    this.whileShown(() => {
+      Common.tipsManager.unregister(this.__btnTips);
+      this.entries.release();
+    });
+    [this.__item1, this.__item2, this.__item3].forEach((cell, i) => cell.showItem(Object.assign(Item.fromTypeId(prizes[i][0]), { amount: prizes[i][1] })));
+    this.onClick(this.__btnStart, () => Logics.autoFightLogic.onKeyboardA());
+    this.onClick(this.__btnBuy, () => module.buy());
+    this.onClick(this.__btnAward, () => module.toGetReward());
+    this.listen(HelperEName.updateInfo, this.fill);
+    this.listen(ModuleEvent.hookSetChange, this.fill);
+    this.listen(ModuleEvent.helperstatechange, this.showRun);
+    this.every(1000, this.showTime);
+    this.fill();
+  }
+
+  private fill(): void {
+    const { buyTimes, entries, isExpire, isGet, maxLevel, price } = module;
+    this.entries.array = [...entries];
+    this.__labLevel.text = StringUtils.format(T.level, Math.min(buyTimes, maxLevel), maxLevel);
+    this.__btnBuy.label = StringUtils.format(!buyTimes ? T.buy : isExpire || buyTimes >= maxLevel ? T.renew : T.upgrade, price);
+    this.__btnAward.disabled = isExpire || isGet;
+    this.__imgWarn.visible = !this.__btnAward.disabled;
+    this.showTime();
+    this.showRun();
+  }
+
+  private showTime(): void {
+    const { helperEndTime, isExpireHelper } = Logics.commonLogic;
+    const left = TimeUtils.timeSecTostring(Math.floor((helperEndTime - Common.timMgr.serverTime) / 1000));
+    this.__labTime.text = isExpireHelper ? (module.buyTimes ? T.expired : T.never) : StringUtils.format(T.left, left);
+  }
+
+  private showRun(): void {
+    this.__btnStart.label = Logics.commonLogic.helperRuning ? T.stop : T.start;
+  }
+}
+
+/** A family of bosses or a group of gear; its record is the entry's number. */
+export class HelperBossRender extends HelperBossRenderUI<number> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.hear(this.__check, Events.change, (isOn: boolean) => {
+      const refusal = module.choose(this.dataSource, isOn);
+      if (refusal) Logics.messageLogic.showSystemTips(refusal);
+      this.__check.selected = module.isOn(this.dataSource);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const entry = this.dataSource;
+    const level = module.levelOf(entry);
+    this.__check.selected = module.isOn(entry);
+    this.__labName.text = BOSSSTRINGS[entry - 1];
+    this.__labLevel.text = level > 1 ? StringUtils.format(T.opens, level) : '';
+    this.__labLevel.color = SystemConst.SYSTEM_COLOR_TEXT[module.buyTimes >= level ? REACHED : MISSED];
+  }
+}

@@ -1,0 +1,1 @@
+export { HelperBossRender, HelperView } from './HelperView';

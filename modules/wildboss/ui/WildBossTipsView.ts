@@ -1,0 +1,36 @@
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { placeAtButton } from '#game/ui/tips/placeAtButton';
+import { WildBossTipsViewUI } from '#layouts/fightboss/WildBossTipsViewUI';
+import { wildBossModule as module } from '../WildBossModule';
+import { WildBossStringTable as T } from '../WildBossStringTable';
+
+/** Below the icon, and its name. */
+const DOWN = 106;
+
+/** Tells below the hall's icon that other bosses of the field suit the player now. */
+export class WildBossTipsView extends WildBossTipsViewUI {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.visible = false;
+    if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
+    this.__labTips.text = T.otherBosses;
+    this.listen(ModuleEvent.gameResizeChange, this.place);
+    this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, this.place);
+    this.onClick(this, () => {
+      this.removeSelf();
+      DialogUtils.openDialogBySystmeId(GameFunNumber.WILDBOSS, null, false);
+    });
+    this.onClick(this.__btnClose, (event) => {
+      event.stopPropagation();
+      module.isCloseTips = true;
+      this.removeSelf();
+    });
+    this.place();
+  }
+
+  private place(): void { placeAtButton(this, GameFunNumber.FIGHTBOSS, DOWN); }
+}

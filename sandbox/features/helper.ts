@@ -1,0 +1,53 @@
+import { ActionId } from '#game/net/ActionId';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { longDate } from '../server/roleOf';
+
+/** Each purchase brings a month and a level. */
+const product = 906;
+const dayMs = 86_400_000;
+const monthDays = 30;
+const mostLevels = 7;
+const sand = 980_000_200;
+
+const contract = (player: Player) => player.memory('helper', () => ({ level: 0, endsMs: 0 }));
+const today = (player: Player) => player.daily('helper', () => ({ isGiven: false }));
+
+/** The paid assistant, which takes players from boss to boss. */
+export const feature: Feature = {
+  functions: { HELPER: { name: 'Trợ Thủ', level: 20 } },
+  products: { [product]: { gives: () => `${sand}*6666,980001084*1` } },
+  recharged: (player, _amount, sold) => { if (sold === product) extend(player, monthDays); },
+
+  actions: {
+    [ActionId.toQueryHelperInfo]: tell,
+    [ActionId.toGetHelperAward]: (player) => {
+      const day = today(player);
+      if (contract(player).endsMs <= player.world.nowMs || day.isGiven) return;
+      day.isGiven = true;
+      player.changed();
+      player.bag.award([sand, 500]);
+      tell(player);
+    },
+  },
+
+  cheats: {
+    helper: {
+      about: 'số ngày Trợ Thủ phục vụ (0: hết hạn), số cấp nhận thêm',
+      run: (player, [days = monthDays, levels = 1]) => extend(player, days, days && levels),
+    },
+  },
+};
+
+function extend(player: Player, days: number, levels = 1): void {
+  const mine = contract(player);
+  mine.level = Math.min(mostLevels, mine.level + levels);
+  mine.endsMs = days ? Math.max(mine.endsMs, player.world.nowMs) + days * dayMs : player.world.nowMs;
+  player.changed();
+  tell(player);
+}
+
+function tell(player: Player): void {
+  const { level, endsMs } = contract(player);
+  player.answer(ActionId.toQueryHelperInfo, [0, level, endsMs && longDate(endsMs), Number(today(player).isGiven), 0, 0]);
+}

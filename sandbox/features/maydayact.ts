@@ -1,0 +1,66 @@
+import { buyersByNow, exchangeOf, OfferContent, subsidyLeft } from '#game/activity/offers';
+import { activityOf } from '#game/activity/activityTables';
+import { ItemResource } from '#game/items/ItemResource';
+import { rewardsOf } from '#game/items/rewards';
+import { activities, type ActivityRow, type Deeds } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { serverZoneMinutes } from '../server/roleOf';
+import type { World } from '../server/World';
+import { firstPack, rows } from '../tables/sevendaylateron.maydayact';
+
+const packs = 580;
+const dayMs = 86_400_000;
+/** KNB of a K Xu. */
+const perUnit = 100;
+const collecting = 1;
+
+const packOf = (product: number): ActivityRow | undefined => Object.values(rows).find(({ id, condition1 }) => activityOf(id) === packs && Number(condition1) === product);
+const recharged = ({ myvalue }: Deeds): number => Math.floor(myvalue / perUnit);
+const takenOf = (player: Player, activity: number, track = 0): number[] => activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row, track));
+
+/** Everybody who has bought a row since the event began, also those who are away, and those who come by the hour. */
+function buyersOf(world: World, { id }: ActivityRow): { real: number; all: number } {
+  const activity = activityOf(id);
+  const from = activities.window(world, activity)?.from;
+  const real = world.file.all().filter(({ features }) => {
+    const deeds = (features.activities as Record<number, Deeds & { from: number }> | undefined)?.[activity];
+    return deeds?.from === from && deeds?.taken[id % 100];
+  }).length;
+  return { real, all: real + buyersByNow(id % 100, (world.nowMs + serverZoneMinutes * 60_000) % dayMs) };
+}
+
+/** The night market. */
+export const feature: Feature = {
+  functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'activities', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
+  icons: { 'item/9011': ['key', 'gold'] },
+  products: Object.fromEntries(Array.from({ length: 5 }, (_, i) => [firstPack + i, { gives: ({ ever }: { ever: number }) => { const { items = '', num = 0 } = packOf(firstPack + i)!; return ever < num ? items : ''; } }])),
+  paid(player, _money, product) {
+    const row = packOf(product);
+    if (!row || !activities.runs(player.world, packs) || activities.timesTaken(player, row) >= (row.num ?? 1)) return;
+    activities.take(player, row);
+    activities.counted(player, packs + 1).myvalue++;
+    for (const activity of [packs, packs + 1]) activities.tell(player, activity);
+  },
+  activities: {
+    [OfferContent.subsidy]: {
+      price: (_player, { condition }, count, track) => (track === collecting ? [] : [[ItemResource.SPECIAL_EMONEY, count * Number(condition)]]),
+      gives: (_player, { items }, _deeds, track) => (track === collecting ? rewardsOf(items ?? '') : []),
+      refuses(player, row, deeds, track) {
+        const bought = activities.timesTaken(player, row);
+        if (track === collecting) return bought > activities.timesTaken(player, row, collecting) ? undefined : 'Chưa góp lượt này';
+        return subsidyLeft(row, recharged(deeds), bought) ? 'Chưa nạp đủ cho lượt này' : undefined;
+      },
+      tells: (player, deeds, activity) => ({ todayRechargeNum: recharged(deeds), buyNumArr: takenOf(player, activity), getNumArr: takenOf(player, activity, collecting) }),
+    },
+    [OfferContent.group]: {
+      isShared: true,
+      refuses: (player, row, deeds) => (recharged(deeds) >= Number(row.condition) && buyersOf(player.world, row).all >= Number(row.condition2) ? undefined : 'Chưa đủ điều kiện mua chung'),
+      tells: (player, deeds, activity) => ({
+        rechargeRMB: recharged(deeds), chargeCountArr: activities.rewards(player.world, activity).map((row) => buyersOf(player.world, row).real),
+      }),
+    },
+    [OfferContent.exchange]: { limit: ({ num }) => num || -1, gives: (_player, { items }) => exchangeOf(items).gives },
+    [OfferContent.boxes]: { tells: (player, _deeds, activity) => ({ awardPosArr: takenOf(player, activity) }) },
+  },
+};
