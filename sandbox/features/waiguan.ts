@@ -1,6 +1,7 @@
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
+import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
 import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -9,15 +10,19 @@ import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gradeSets } from '../tables/itemtype.grades';
 import { piecesOf } from '../tables/itemtype.lines';
+import { hasCard } from './account';
 import { giveLook, looksOf } from './hxui';
 
 const fresh = (): Looks<Grade> => Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id })]));
 const grades = (player: Player): Looks<Grade> => player.memory('waiguan', fresh);
 const known = (player: SavedPlayer): Looks<Grade> => (player.features.waiguan as Looks<Grade> | undefined) ?? fresh();
 const form = gradesWith(() => 0);
+
+const SILVER_CARD = 1;
 
 /** The points that a try brings: the lucky ones are rare. */
 const luck = [[10, 0.1], [5, 0.25], [2, 0.5], [1, 1]] as const;
@@ -33,7 +38,7 @@ function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, 
 
 /** Grades of mount, weapon, wings and clothes. */
 export const feature: Feature = {
-  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] } },
+  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 } },
   icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
 
   commands: {
@@ -42,6 +47,15 @@ export const feature: Feature = {
       [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, roll())),
       [WaiGuanAct.skill]: asks(int16, learn),
     }),
+  },
+
+  actions: {
+    [BUY_BOOK]: (player, [kind]) => {
+      const book = kinds[kind - 1]?.book;
+      if (!book) return;
+      if (!player.bag.fits([book, 1])) return player.tip(packIsFull);
+      if (player.bag.pay(hasCard(player, SILVER_CARD) ? bookPrice : fullBookPrice)) player.bag.give(book);
+    },
   },
 
   unusable: forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
