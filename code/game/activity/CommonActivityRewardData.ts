@@ -100,8 +100,12 @@ export class CommonActivityRewardData extends Described {
   checkHasGain(): boolean {
     if (this.rules.done) return this.rules.done(this);
     if (this.rules.parts) return this.rules.parts(this).every(({ isGone }) => isGone);
-    const limit = this.rules.limit?.(this) ?? this.num;
-    return limit !== -1 && this.hasNum >= limit;
+    return this.limit !== -1 && this.hasNum >= this.limit;
+  }
+
+  /** How often it can be had; -1 is without limit. */
+  get limit(): number {
+    return this.rules.limit?.(this) ?? this.num;
   }
 
   isOver(): boolean {
@@ -167,7 +171,7 @@ export class CommonActivityRewardData extends Described {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
     const words = this.rules.words?.(this) ?? (this.desc || this.name);
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.num > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.num) : '' };
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     return { words, parts, ...(isCounted && { target, value: target - this.getLeft() }) };

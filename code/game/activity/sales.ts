@@ -55,11 +55,10 @@ interface Sold<State extends object> {
 
 /** The rules of rows that are sold. */
 export function saleRow<State extends object>({ asks, need, refusal, trades, exchange }: Sold<State>, rules: RowRules<State> = {}): RowRules<State> {
-  const limitOf = (row: Row<State>): number => rules.limit?.(row) ?? row.num;
-  const isSoldOut = (row: Row<State>): boolean => limitOf(row) !== -1 && row.hasNum >= limitOf(row);
+  const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
-    const left = Math.min(limitOf(row) === -1 ? Infinity : Math.max(0, limitOf(row) - row.hasNum), need?.(row) ?? Infinity);
+    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
       price, gate: gateOf(gate, fullPrice), refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
