@@ -113,7 +113,6 @@ const shared = {
   commondata_change: named<[type: number]>('commondata_change'),
   trialhall_queryback: named<[values: unknown[]]>('trialhall_queryback'),
   trialhall_duplicatefinish: named<[]>('trialhall_duplicatefinish'),
-  otherPlayerInfoSkin: named<[body: XByteArray]>('otherPlayerInfoSkin'),
   otherPlayerInfoKerun: named<[body: XByteArray]>('otherPlayerInfoKerun'),
   otherPlayerInfoDemonSoul: named<[body: XByteArray]>('otherPlayerInfoDemonSoul'),
   queryothertoinfoganginfo: named<[body: XByteArray]>('queryothertoinfoganginfo'),

@@ -97,7 +97,7 @@ export class HXModule extends ModuleBase {
     this.tell();
     Common.evtMgr.dispatch(HXEName.upstareffect, record.type, record.star);
     // It can be worn from this star on.
-    if (partOf(record.type) <= 4 && !record.isVision && record.star === (skinunreal.row(record.type)?.unrealstar ?? 0)) Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', record.type);
+    if (partOf(record.type) <= 4 && !record.isVision && record.star === (skinunreal.row(record.type)?.unrealstar ?? 0)) Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look: record.type });
   }
 
   /** Another look is worn now, and the others of its part no longer are; 0 when one was taken off. */

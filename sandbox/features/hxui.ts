@@ -8,6 +8,7 @@ import { forbids } from '#game/status/forbids';
 import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
 import { type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
+import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount, dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
@@ -70,7 +71,7 @@ export const feature: Feature = {
     }),
   },
 
-  strengthens: (player) => strengthFrom(looks, (player.features.hxui as Wardrobe | undefined)?.looks ?? {}),
+  strengthens: (player) => strengthFrom(looks, looksOf(player)),
 
   /** Monsters leave stones of common looks, bosses those of all others and what veins drink. */
   killed(killer, victim) {
@@ -96,8 +97,14 @@ export const feature: Feature = {
   },
 };
 
-function wardrobe(player: Player): Wardrobe {
-  return player.memory('hxui', () => ({ looks: { [firstClothes]: lookRecord.make({ type: firstClothes }) }, suits: [] }));
+const fresh = (): Wardrobe => ({ looks: { [firstClothes]: lookRecord.make({ type: firstClothes }) }, suits: [] });
+const wardrobe = (player: Player): Wardrobe => player.memory('hxui', fresh);
+/** The looks of a player who may be away. */
+export const looksOf = (player: SavedPlayer): Looks<HXInfo> => ((player.features.hxui as Wardrobe | undefined) ?? fresh()).looks;
+
+/** A look that comes with something else. */
+export function giveLook(player: Player, look: number): void {
+  if (look) wardrobe(player).looks[look] ??= lookRecord.make({ type: look });
 }
 
 /** The looks owned. Which mount is chosen the mounts' own window may have decided. */

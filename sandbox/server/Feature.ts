@@ -82,6 +82,8 @@ export interface Feature extends Partial<Happenings> {
   dungeons?: Record<number, DungeonRules>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
+  /** Why so many of a type cannot be used now: the player reads it, and keeps them. */
+  unusable?: Record<number, (player: Player, amount: number) => string | undefined>;
   /** The world has been built: the place for timers and shared state of one's own. */
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */

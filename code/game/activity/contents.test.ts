@@ -9,11 +9,15 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
+import { answerForm } from './contentTypes';
 import { FestivalContent } from './festivals';
 import { HourContent } from './hours';
 import { PassContent } from './passes';
 import { RechargeContent } from './recharges';
+import { OfferContent } from './offers';
+import { ShopContent } from './shops';
 import { TargetContent } from './targets';
+import { writeAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
 /** Midnight of 9 March 2026 on a server seven hours east. */
@@ -84,6 +88,32 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   if (isTaken) expect(taken(record)).toEqual(isTaken);
   if (isOpen) expect(open(record)).toEqual(isOpen);
   if (count !== undefined) expect(record.canGainCount).toBe(count);
+});
+
+const all = [RechargeContent, PassContent, TargetContent, HourContent, FestivalContent, OfferContent, ShopContent].flatMap((types) => Object.entries(types));
+
+test.each(all)('%s: its page stands with rows that say nothing, and before and after broken answers', (_name, type) => {
+  const record = make({ type, rows: [{}, { condition: '', items: '' }, { condition: 'x', items: 'x', items1: '7', viewvalue: '9' }, { num: 0, condition1: '5' }] });
+  const { content } = record;
+  const draw = (): void => {
+    for (const { parts, words } of [...(content.lines?.(record) ?? []), ...record.rewards().map((row) => row.line())]) expect([words.length >= 0, parts.every(({ items }) => Array.isArray(items))]).toEqual([true, true]);
+    for (const step of content.steps?.(record) ?? []) expect(step.label).not.toContain('undefined');
+    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), '']);
+  };
+  draw();
+  for (const fields of [[], ['1'], ['2'], Array<string>(9).fill('x'), ['1', ...Array<string>(12).fill('')]]) record.onServerInfo(fields);
+  draw();
+});
+
+test.each(all)('%s: the client reads what the local server writes', (_name, type) => {
+  const [told, read] = [make({ type, rows: 9 }), make({ type, rows: 9 })];
+  told.openServerTime = 260301;
+  for (const row of told.rewards().slice(2, 4)) Object.assign(row, { hasNum: 1, hasNum2: 1 });
+  const form = answerForm(type, told);
+  for (const kind of told.content.ask ?? [1]) read.onServerInfo(writeAnswer(form, told, kind));
+  const names = ['hasNum', 'hasNum2'] as const;
+  // What answers do not tell of the rows stays as it was.
+  for (const name of names) if (read.rewards().some((row) => row[name])) expect(read.rewards().map((row) => row[name])).toEqual(told.rewards().map((row) => row[name]));
 });
 
 test('surplus and missing fields change nothing else', () => {

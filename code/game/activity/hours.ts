@@ -1,15 +1,17 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { lookNeed } from '#game/looks/fragments';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
+import { sells } from './sales';
 import { bitOf, counts, list, mask, moment, money, num, skip, type Word } from './words';
 
 /** Content types of what waits for its day or its hour. */
-export const HourContent = { signIn: 170, tasks: 171, packets: 172, flowers: 173, crackers: 174, code: 175 } as const;
+export const HourContent = { signIn: 170, tasks: 171, packets: 172, flowers: 173, crackers: 174, code: 175, shop: 176 } as const;
 
 /** Days are those of the server. */
 const dayOf = (ms: number): number => Math.floor((ms + Common.timMgr.serverTimeZone * 60_000) / DAY_MS);
@@ -83,6 +85,14 @@ content(HourContent.packets, {
       };
     },
   },
+});
+
+/** Beside them a shop for what the event gives: looks up to their last star. */
+sells(HourContent.shop, {
+  asks: ({ items1, condition }) => ({ price: [{ item: Number(items1), num: Number(condition) }], gate: {} }),
+  coin: (record) => Number(record.rewards()[0]?.items1) || 0,
+  read: [counts()],
+  need: ({ items }) => lookNeed(items[0]?.item ?? 0),
 });
 
 /** Hours in which something is to be had that is gone with the hour. */

@@ -34,7 +34,7 @@ const ofDay = (record: ByDays, day: number): number => inUnits((record as unknow
 
 content<ByDays>(RechargeContent.aged, {
   state: () => ({ dayRecharge1: 0, dayRecharge2: 0, dayRecharge3: 0 }),
-  read: [skip, count('myvalue'), agedMask(4, 5), mask('hasNum', 1, 3), num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), skip],
+  read: [skip, count('myvalue'), agedMask(4, 5), mask('hasNum', 1, 3), num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), num('openServerTime')],
   row: {
     shown: ({ index, maindata }) => index <= 3 || Math.ceil((index - 3) / 3) === maindata.getDayPage(),
     value: ({ index, maindata }) => (index <= 3 ? inUnits(maindata.myvalue) : ofDay(maindata, 1 + ((index - 4) % 3))),
@@ -164,7 +164,11 @@ content(RechargeContent.dated, {
     return [skip, ...(id === FOR_KNB ? [skip] : []), counts(), ...days];
   },
   told(record, fields) {
-    if (record.fun === GameFunNumber.WEEKCELEBRATE) record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
+    if (record.fun === GameFunNumber.WEEKCELEBRATE) {
+      record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
+      // Only the lowest bit tells whether it was bought.
+      for (const row of record.rewards()) row.hasNum %= 2;
+    }
     Common.evtMgr.dispatch(ModuleEvent.refreshShengShouActEntrance);
     if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
   },
@@ -283,6 +287,7 @@ content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
   read: [count('myvalue'), num('rechargemask1'), num('getmask1')],
   row: {
     done: (row) => (isLast(row) ? row.maindata.getmask1 === 1 : bitOf(row.maindata.rechargemask1, row.index - 1) === 1),
+    value: ({ maindata }) => maindata.myvalue,
     reached: (row) => (isLast(row) ? row.maindata.rewards().every((one) => isLast(one) || one.checkHasGain()) : row.getLeft() <= 0),
   },
 });

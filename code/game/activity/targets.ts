@@ -206,7 +206,7 @@ content<{ myGnum: number; serverGnum: number; awardPrize(index: number): void }>
 const BOUGHT = 5;
 
 content(TargetContent.aged, {
-  read: [agedMask(BOUGHT + 1, 2), counts('hasNum', 1, BOUGHT), skip],
+  read: [agedMask(BOUGHT + 1, 2), counts('hasNum', 1, BOUGHT), num('openServerTime')],
   follows: (record) => ({ myvalue: record.rewards().slice(0, BOUGHT).reduce((sum, { hasNum }) => sum + hasNum, 0) }),
   row: {
     shown: ({ index, maindata }) => index <= BOUGHT || Math.ceil((index - BOUGHT) / 3) === maindata.getDayPage(),

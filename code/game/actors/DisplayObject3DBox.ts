@@ -23,7 +23,7 @@ interface Point3 {
 }
 
 /** How a skin's row places it in panels. */
-interface SkinPlace {
+export interface SkinPlace {
   widthui?: number;
   heightui?: number;
   rotationx?: number;
@@ -73,6 +73,8 @@ export class DisplayObject3DBox {
   isPauseAction = false;
   /** Looks of other tables than `skinunreal`: the row itself. They have no effects. */
   look: ShownLook | undefined;
+  /** How it stands, in place of what its row says. */
+  own: SkinPlace | undefined;
   infoType = 0;
   /** The code shown last. */
   type = 0;
@@ -118,7 +120,8 @@ export class DisplayObject3DBox {
   }
 
   private rowOf(skin: number): ShownLook | undefined {
-    return this.look ?? skinunreal.row(skin);
+    const row = this.look ?? skinunreal.row(skin);
+    return row && this.own ? { ...row, ...this.own } : row;
   }
 
   /** The figure in view. */

@@ -44,6 +44,8 @@ export interface LookLine {
   /** A line about the chosen one. */
   aboutOf?(id: number): string;
   pellets?: Pellets;
-  /** What the chosen one wears. */
-  gear?(): readonly LineThing[];
+  /** What the chosen one eats and wears besides. */
+  gear?(id: number): readonly LineThing[];
+  /** Whether a red dot stands at it, where more than its star and skills decide. */
+  waits?(id: number): boolean;
 }
