@@ -76,6 +76,10 @@ export class WaiGuanModule extends ModuleBase {
     }
   }
 
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.waiguanUpLevel, (kind) => this.grades.raise(kind));
+  }
+
   override loginOk(): void {
     for (const { equip, godEquip } of this.gear) for (const total of [equip, godEquip]) total.dataChanged();
     this.proxy.toQueryInfo();

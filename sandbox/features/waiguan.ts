@@ -1,3 +1,4 @@
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
@@ -14,6 +15,9 @@ import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gradeSets } from '../tables/itemtype.grades';
 import { piecesOf } from '../tables/itemtype.lines';
+import { lookStone } from '../tables/skinunreal';
+import { rows as divineLooks } from '../tables/skinunreal.divine';
+import { divineStone } from '../tables/skinunreallevel';
 import { hasCard } from './account';
 import { giveLook, looksOf } from './hxui';
 
@@ -36,9 +40,15 @@ function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, 
   return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
 }
 
+const DIVINE_LEVEL = 300;
+const divine = {
+  DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
+} as const;
+
 /** Grades of mount, weapon, wings and clothes. */
 export const feature: Feature = {
-  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 } },
+  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
   icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
 
   commands: {
@@ -82,6 +92,7 @@ export const feature: Feature = {
     if (!(victim instanceof Monster)) return;
     const { material, pellets } = ordinaryKinds[Math.floor(Math.random() * ordinaryKinds.length)];
     const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
+    if (victim.room && isIn(mapKinds.isDivinityMap, victim.room.id)) lay(divineStone, victim.table.sort === 3 ? 10 : 1);
     if (victim.table.sort !== 3) return void (Math.random() < 0.2 && lay(material, 2));
     const sets = Object.values(gradeSets);
     const pieces = piecesOf(sets[Math.floor(Math.random() * sets.length)]);
@@ -105,6 +116,10 @@ export const feature: Feature = {
         player.changed();
         tellAll(player);
       },
+    },
+    divine: {
+      about: 'số Thiên Tinh và Thạch của mọi Thần Vũ, Phi Kỵ',
+      run: (player, [amount = 50]) => player.bag.award([divineStone, amount], ...Object.keys(divineLooks).map((look): [number, number] => [lookStone(Number(look)), amount])),
     },
     gildings: { about: 'trang bị vàng của Ngoại Hình thứ n (1-4), loại 1-2', run: (player, [kind = 1, make = 1]) => player.bag.award(...piecesOf(gradeSets[1100 + 10 * make + kind - 1]).map((type): [number, number] => [type, 1])) },
   },
