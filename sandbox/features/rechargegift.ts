@@ -15,10 +15,6 @@ const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(da
 export const feature: Feature = {
   functions: {
     RECHARGE: { name: 'Quà Nạp', place: 'activities', icon: ['open-treasure-chest', 'gold'], activitytime: 1 },
-    // Gifts of the weekdays ask for these.
-    PRAY: { name: 'Cầu Phúc' },
-    REINCARNATION: { name: 'Chuyển Sinh' },
-    JINSHENEQUIPBUY: { name: 'Trang Bị Kim Thân' },
   },
   actions: {
     [ActionId.toQueryRechargeGiftLc]: (player) => activities.tell(player, inARow),
