@@ -1,9 +1,11 @@
+import { gateOf } from '#game/activity/gates';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { EquipLineName } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
@@ -18,12 +20,17 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import type { Goods } from '#game/shop/UnrushInfo';
+import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
+import { bookPrice, bookQuestion, fullBookPrice } from './books';
 import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice } from './grades';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
-const { WAIGUAN } = GameFunNumber;
+const { SHENGJIESKILL, WAIGUAN } = GameFunNumber;
+
+const SILVER_CARD = '1';
 
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
 export class WaiGuanModule extends ModuleBase {
@@ -46,7 +53,11 @@ export class WaiGuanModule extends ModuleBase {
     gear: (kind) => this.pelletsOf(kind),
     waits: (kind) => this.waits(kind),
   };
-  readonly hub = hub(WAIGUAN, [{ fun: WAIGUAN, name: 'Ngoại Hình', page: 'waiguan.WaiGuanUpView', dot: () => ordinaryKinds.some(({ id }) => this.waits(id)) }]);
+  private readonly shop: Shop = { coin: ItemResource.SPECIAL_EMONEY, name: 'Sách KN', note: 'Có Thẻ Bạc mỗi cuốn chỉ 300 KNB.', goods: () => ordinaryKinds.map((kind) => this.bookOf(kind)) };
+  readonly hub = hub(WAIGUAN, [
+    { fun: WAIGUAN, name: 'Ngoại Hình', page: 'waiguan.WaiGuanUpView', dot: () => ordinaryKinds.some(({ id }) => this.waits(id)) },
+    { fun: SHENGJIESKILL, name: 'Sách KN', page: 'common.GoodsView', data: this.shop, dot: () => false },
+  ]);
 
   override initModule(): void {
     const { commonLogic } = Logics;
@@ -59,9 +70,14 @@ export class WaiGuanModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('waiguan.WaiGuanDialog');
-    for (const { id, fun } of ordinaryKinds) {
+    for (const { id, fun, shop } of ordinaryKinds) {
+      DialogUtils.registerFunc(shop, this, () => DialogUtils.openDialogBySystmeId(SHENGJIESKILL, null, false));
       DialogUtils.registerFunc(fun, this, () => DialogUtils.openDialogBySystmeId(WAIGUAN, { page: WAIGUAN, data: id } satisfies HubOpening, false));
     }
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.waiguanUpLevel, (kind) => this.grades.raise(kind));
   }
 
   override loginOk(): void {
@@ -160,6 +176,16 @@ export class WaiGuanModule extends ModuleBase {
       waits: can(this.eatRefusal(kind, pellet)),
       press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.batchUseItemAllCount(item, 1); },
     }));
+  }
+
+  /** The book of a kind's skill, which nobody needs twice. */
+  private bookOf({ book, id }: Kind): Goods {
+    const isLearned = Boolean(this.grades.own(id)?.skill);
+    return {
+      itemTypeId: book!, num: 1, most: 1, cells: 1, price: bookPrice, gate: { ...gateOf({ giftcondition: SILVER_CARD }, fullBookPrice)!, question: bookQuestion },
+      refusal: isLearned ? 'Đã học' : heldAmount(book!) ? 'Đã có trong ba lô' : undefined,
+      send: () => this.proxy.toBuyBook(id),
+    };
   }
 
   private aboutOf(kind: number): string {

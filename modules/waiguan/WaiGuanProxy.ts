@@ -1,6 +1,7 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { int16, int32, int8, list, record, times, uint16 } from '#game/net/record';
+import { BUY_BOOK } from './books';
 import type { WaiGuanModule } from './WaiGuanModule';
 
 /** Requests of `MSG_WAIGUAN`; the answers begin with the same act. */
@@ -34,5 +35,6 @@ export class WaiGuanProxy extends FeatureHandler {
 
   toQueryInfo(): void { this.request(Commands.MSG_WAIGUAN, int8, WaiGuanAct.query); }
   toUpLevel(kind: number): void { this.request(Commands.MSG_WAIGUAN, kindRequest, { act: WaiGuanAct.upLevel, kind }); }
+  toBuyBook(kind: number): void { this.act(BUY_BOOK, kind); }
   toUpLevelSkill(kind: number, pos = 0): void { this.request(Commands.MSG_WAIGUAN, skillRequest, { act: WaiGuanAct.skill, kind, pos }); }
 }

@@ -49,17 +49,19 @@ export interface Kind {
   material?: number;
   /** Common and god pellet. */
   pellets?: readonly [number, number];
-  /** Its skill, and the book that teaches it. */
+  /** Its skill, the book that teaches it, and the function of the shop that has it. */
   skill?: number;
   book?: number;
+  shop?: number;
   /** First and last place of its gear, and of its gold gear. */
   gear?: readonly [number, number];
   gold?: readonly [number, number];
 }
 
+const shops = [F.SHENGJIESKILLZQ, F.SHENGJIESKILLSB, F.SHENGJIESKILLSY, F.SHENGJIESKILLZJ];
 const ordinary = (id: number, name: string, fun: number, gear: readonly [number, number], gold: readonly [number, number]): Kind => {
   const first = 950_000_100 + 200 * (id - 1);
-  return { id, name, type: 4, fun, material: first, pellets: [first + 1, first + 2], skill: 1000 * (2054 + id) + 1, book: 950_000_005 + id, gear, gold };
+  return { id, name, type: 4, fun, material: first, pellets: [first + 1, first + 2], skill: 1000 * (2054 + id) + 1, book: 950_000_005 + id, shop: shops[id - 1], gear, gold };
 };
 
 export const kinds: readonly Kind[] = [

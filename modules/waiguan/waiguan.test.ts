@@ -86,6 +86,19 @@ test('a book teaches the skill of its kind once', async () => {
   expect([grades.totals[2].waiguan2, module.waits(2)]).toEqual([1000, false]);
 });
 
+test('a book costs less with the silver card', async () => {
+  play.cheat('recharge 1000');
+  const prices: number[] = [];
+  for (const card of ['', 'card 1 30']) {
+    if (card) play.cheat(card);
+    const before = play.there.bag.count(5);
+    waiguan.proxy.toBuyBook(3);
+    await play.until(() => play.there.bag.count(5) < before);
+    prices.push(before - play.there.bag.count(5));
+  }
+  expect(prices).toEqual([500, 300]);
+});
+
 test('others learn how far the grades are', async () => {
   Logics.profileLogic.requestOtherSkin(play.there.id, 1);
   await play.until(() => Logics.profileLogic.getotherPlayerSkin(play.there.id)?.[1]);

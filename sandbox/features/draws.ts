@@ -87,10 +87,13 @@ export const feature: Feature = {
           const wheel = wheelOf(player, activity);
           const prize = rewardsOf(activities.main(player.world, activity)?.items1 ?? '')[wheel.cell - 1];
           wheel.cell = 0;
-          if (prize) player.bag.award([prize.item, prize.num]);
+          if (prize) {
+            player.bag.award([prize.item, prize.num]);
+            celebrate(player, [{ ...prize, rate: 0 }], [0, wheelList(player, activity)]);
+          }
           activities.tell(player, activity);
         },
-        4() {},
+        4: (player, activity) => tellWinners(player, wheelList(player, activity)),
       },
       tells: (player, _deeds, activity) => ({ awardIndex: wheelOf(player, activity).spins + 1, oneRotateItemIndex: wheelOf(player, activity).cell }),
     },
@@ -129,6 +132,9 @@ export const feature: Feature = {
     hunt: { about: 'số chìa khóa tầm bảo', run: (player, [count = 10]) => { for (const key of [standing.key, 97000003]) player.bag.give(key, count); } },
   },
 };
+
+/** Everybody who was lucky at a wheel. */
+const wheelList = ({ world }: Player, activity: number): number => Number(activities.main(world, activity)?.condition1);
 
 /** Spins made, and where the last one stopped while its prize waits. */
 const wheelOf = (player: Player, activity: number) => {

@@ -1,6 +1,8 @@
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
+import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
 import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -9,15 +11,22 @@ import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gradeSets } from '../tables/itemtype.grades';
 import { piecesOf } from '../tables/itemtype.lines';
+import { lookStone } from '../tables/skinunreal';
+import { rows as divineLooks } from '../tables/skinunreal.divine';
+import { divineStone } from '../tables/skinunreallevel';
+import { hasCard } from './account';
 import { giveLook, looksOf } from './hxui';
 
 const fresh = (): Looks<Grade> => Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id })]));
 const grades = (player: Player): Looks<Grade> => player.memory('waiguan', fresh);
 const known = (player: SavedPlayer): Looks<Grade> => (player.features.waiguan as Looks<Grade> | undefined) ?? fresh();
 const form = gradesWith(() => 0);
+
+const SILVER_CARD = 1;
 
 /** The points that a try brings: the lucky ones are rare. */
 const luck = [[10, 0.1], [5, 0.25], [2, 0.5], [1, 1]] as const;
@@ -31,9 +40,15 @@ function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, 
   return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
 }
 
+const DIVINE_LEVEL = 300;
+const divine = {
+  DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
+} as const;
+
 /** Grades of mount, weapon, wings and clothes. */
 export const feature: Feature = {
-  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] } },
+  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
   icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
 
   commands: {
@@ -42,6 +57,15 @@ export const feature: Feature = {
       [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, roll())),
       [WaiGuanAct.skill]: asks(int16, learn),
     }),
+  },
+
+  actions: {
+    [BUY_BOOK]: (player, [kind]) => {
+      const book = kinds[kind - 1]?.book;
+      if (!book) return;
+      if (!player.bag.fits([book, 1])) return player.tip(packIsFull);
+      if (player.bag.pay(hasCard(player, SILVER_CARD) ? bookPrice : fullBookPrice)) player.bag.give(book);
+    },
   },
 
   unusable: forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
@@ -68,6 +92,7 @@ export const feature: Feature = {
     if (!(victim instanceof Monster)) return;
     const { material, pellets } = ordinaryKinds[Math.floor(Math.random() * ordinaryKinds.length)];
     const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
+    if (victim.room && isIn(mapKinds.isDivinityMap, victim.room.id)) lay(divineStone, victim.table.sort === 3 ? 10 : 1);
     if (victim.table.sort !== 3) return void (Math.random() < 0.2 && lay(material, 2));
     const sets = Object.values(gradeSets);
     const pieces = piecesOf(sets[Math.floor(Math.random() * sets.length)]);
@@ -91,6 +116,10 @@ export const feature: Feature = {
         player.changed();
         tellAll(player);
       },
+    },
+    divine: {
+      about: 'số Thiên Tinh và Thạch của mọi Thần Vũ, Phi Kỵ',
+      run: (player, [amount = 50]) => player.bag.award([divineStone, amount], ...Object.keys(divineLooks).map((look): [number, number] => [lookStone(Number(look)), amount])),
     },
     gildings: { about: 'trang bị vàng của Ngoại Hình thứ n (1-4), loại 1-2', run: (player, [kind = 1, make = 1]) => player.bag.award(...piecesOf(gradeSets[1100 + 10 * make + kind - 1]).map((type): [number, number] => [type, 1])) },
   },

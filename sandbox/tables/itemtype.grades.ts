@@ -1,6 +1,8 @@
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { type ItemRow, plain } from './itemtype';
 import { type GearSet, rowsOf } from './itemtype.lines';
+import { lookStone } from './skinunreal';
+import { rows as divineLooks } from './skinunreal.divine';
 import { divineStone } from './skinunreallevel';
 import type { Rows } from './Tables';
 
@@ -25,5 +27,6 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
     plain(book, `Sách KN ${names[i]}`, 5, '105', `Dùng để học kỹ năng Ngoại Hình ${name}.`),
   ]),
   plain(divineStone, 'Thiên Tinh', 6, '209', 'Rơi từ nơi không ai mộng. Dùng để nhận và thăng sao Thần Vũ, Phi Kỵ.'),
+  ...Object.values(divineLooks).map(({ id, name = '', type = 6 }) => plain(lookStone(id), `${name} Thạch`, Math.min(7, type), '209', `Dùng để kích hoạt và tăng sao ${name}.`)),
   ...rowsOf(gradeSets),
 ].map((row) => [row.id, row]));

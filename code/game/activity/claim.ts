@@ -42,6 +42,8 @@ export interface Gate {
   fullPrice?: readonly Cost[];
   /** Leads to where it can be had. */
   open(): void;
+  /** Other words for the question which price it shall be. */
+  question?: Partial<PriceQuestion>;
 }
 
 /** What it costs as things stand now; nothing when it is not to be had without its gate. */
@@ -72,6 +74,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
     content: StringUtils.format(CLAIM.twoPrices, gate.name, low), btndownstr: StringUtils.format(CLAIM.lacking, gate.name),
     okstr: StringUtils.format(CLAIM.price, low), okHandler: () => gate.open(),
     cancelstr: StringUtils.format(CLAIM.price, full), closeHandler: () => send(offer, fullPrice, count, chosen),
+    ...gate.question,
   } satisfies PriceQuestion);
 }
 
