@@ -3,7 +3,7 @@ import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice } from '#modules/waiguan/grades';
+import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
@@ -40,6 +40,10 @@ function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, 
   return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
 }
 
+function forPills<T>(make: (kind: number) => T): Record<number, T> {
+  return Object.fromEntries(ordinaryKinds.map(({ id, pill }) => [pill, make(id)]));
+}
+
 const DIVINE_LEVEL = 300;
 const divine = {
   DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
@@ -68,12 +72,25 @@ export const feature: Feature = {
     },
   },
 
-  unusable: forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
-  uses: forPellets((kind, pellet) => (player, amount) => {
-    const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
-    player.changed();
-    player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
-  }),
+  unusable: {
+    ...forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
+    ...forPills((kind) => (player, amount) => (starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này đã quá cao, đan không còn ngấm' : undefined)),
+  },
+  uses: {
+    ...forPellets((kind, pellet) => (player, amount) => {
+      const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
+      player.changed();
+      player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
+    }),
+    ...forPills((kind) => (player, amount) => {
+      const own = grades(player)[kind];
+      const from = own.star;
+      own.star = starAfter(kind, from, amount) ?? from;
+      for (let star = from + 1; star <= own.star; star++) giveLook(player, lookOf(kind, star));
+      player.changed();
+      player.send(Commands.MSG_WAIGUAN, triedRecord, { type: kind, star: own.star, process: own.process, result: 0 }, WaiGuanAct.upLevel);
+    }),
+  },
 
   strengthens(player, world) {
     const gear = gearOf(player, world);
@@ -90,14 +107,14 @@ export const feature: Feature = {
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
-    const { material, pellets } = ordinaryKinds[Math.floor(Math.random() * ordinaryKinds.length)];
+    const { material, pellets, pill } = ordinaryKinds[Math.floor(Math.random() * ordinaryKinds.length)];
     const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
     if (victim.room && isIn(mapKinds.isDivinityMap, victim.room.id)) lay(divineStone, victim.table.sort === 3 ? 10 : 1);
     if (victim.table.sort !== 3) return void (Math.random() < 0.2 && lay(material, 2));
     const sets = Object.values(gradeSets);
     const pieces = piecesOf(sets[Math.floor(Math.random() * sets.length)]);
     lay(material, 20);
-    lay(pellets[1], 1);
+    lay(Math.random() < 0.2 ? pill : pellets[1], 1);
     lay(pieces[Math.floor(Math.random() * pieces.length)], 1);
   },
 
