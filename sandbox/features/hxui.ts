@@ -11,10 +11,10 @@ import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
 import { FIRST_DIVINE, type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount, dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { lookStone, rows } from '../tables/skinunreal';
@@ -83,13 +83,10 @@ export const feature: Feature = {
   },
 
   /** Monsters leave stones of common looks, bosses those of all others and what veins drink. */
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const isBoss = victim.table.sort === 3;
+  fell(_monster, lay, isBoss) {
     const stones = Object.values(rows).filter(({ color = 1 }) => color > 1 === isBoss);
-    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
-    if (isBoss || Math.random() < 0.15) lay(lookStone(stones[Math.floor(Math.random() * stones.length)].id), isBoss ? 3 : 1);
-    if (isBoss) lay(firstVeinItem + Math.floor(Math.random() * 4), 5);
+    if (isBoss || chance(0.15)) lay(lookStone(oneOf(stones).id), isBoss ? 3 : 1);
+    if (isBoss) lay(firstVeinItem + anyBelow(4), 5);
   },
 
   cheats: {

@@ -6,10 +6,10 @@ import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
 import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -105,17 +105,14 @@ export const feature: Feature = {
     },
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const { material, pellets, pill } = ordinaryKinds[Math.floor(Math.random() * ordinaryKinds.length)];
-    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
-    if (victim.room && isIn(mapKinds.isDivinityMap, victim.room.id)) lay(divineStone, victim.table.sort === 3 ? 10 : 1);
-    if (victim.table.sort !== 3) return void (Math.random() < 0.2 && lay(material, 2));
-    const sets = Object.values(gradeSets);
-    const pieces = piecesOf(sets[Math.floor(Math.random() * sets.length)]);
-    lay(material, 20);
-    lay(Math.random() < 0.2 ? pill : pellets[1], 1);
-    lay(pieces[Math.floor(Math.random() * pieces.length)], 1);
+  fell({ room }, lay, isBoss) {
+    const { material, pellets, pill } = oneOf(ordinaryKinds);
+    if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
+    if (isBoss) {
+      lay(material, 20);
+      lay(chance(0.2) ? pill : pellets[1]);
+      lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
+    } else if (chance(0.2)) lay(material, 2);
   },
 
   cheats: {
