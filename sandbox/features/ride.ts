@@ -64,7 +64,9 @@ export const feature: Feature = {
     const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
     if (victim.table.sort === 3) {
       lay(mountItems.star, 3);
-      lay(saddleType(Math.floor(Math.random() * 4), Math.floor(Math.random() * 3)), 1);
+      // The better makes are with stronger bosses.
+      const makes = 1 + Math.min(2, Math.floor(victim.table.level / 40));
+      lay(saddleType(Math.floor(Math.random() * 4), Math.floor(Math.random() * makes)), 1);
       lay(saddleItems.grade, 2);
       lay(mountPellets[Math.floor(Math.random() * 3)], 1);
     } else if (Math.random() < 0.1) lay([mountItems.own, mountItems.step, mountItems.step, saddleItems.forge][Math.floor(Math.random() * 4)], 1);
