@@ -33,9 +33,9 @@ const models: Record<number, { kind: 'npc' | 'monster' | 'drop'; type: string }>
 
 /** Looks are named in the table of skins, and their figures keep to the names. 100 and 200 are also the bare weapons. */
 const looks: Record<string, Record<number, string>> = {
-  mount: { 100: 'crane', 101: 'deer', 102: 'qilin', 103: 'wolf', 104: 'fox', 105: 'tiger', 106: 'dragon', 107: 'turtle' },
-  weapon: { 100: 'leaf', 200: 'river', 201: 'broad', 202: 'star', 203: 'spear', 204: 'moon', 205: 'fan', 206: 'staff', 207: 'brush' },
-  wing: { 300: 'crane', 301: 'phoenix', 302: 'bat', 303: 'sword', 304: 'leaf' },
+  mount: { 100: 'crane', 101: 'deer', 102: 'qilin', 103: 'wolf', 104: 'fox', 105: 'tiger', 106: 'dragon', 107: 'turtle', 110: 'crane', 111: 'wolf', 112: 'qilin', 113: 'dragon', 610: 'deer', 611: 'fox', 612: 'tiger' },
+  weapon: { 100: 'leaf', 200: 'river', 201: 'broad', 202: 'star', 203: 'spear', 204: 'moon', 205: 'fan', 206: 'staff', 207: 'brush', 210: 'broad', 211: 'brush', 212: 'staff', 213: 'moon', 510: 'river', 511: 'spear', 512: 'fan' },
+  wing: { 300: 'crane', 301: 'phoenix', 302: 'bat', 303: 'sword', 304: 'leaf', 310: 'leaf', 311: 'crane', 312: 'phoenix', 313: 'bat' },
 };
 
 const firstClothes = 400;

@@ -2,13 +2,15 @@ import { EProperty } from '#game/data/attributes';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
-import type { ItemRow } from './tables/itemtype';
+import type { Functions } from './tables/distribute';
 
 /** A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. */
 interface GrowingLine {
   fun: keyof typeof GameFunNumber;
   /** Its function opens at this level. */
   level: number;
+  /** Functions that lead to its sub-pages. */
+  subs?: Functions;
   /** The pieces' own words, by place. */
   words: string;
   /** Stand behind them, by rank. */
@@ -16,20 +18,34 @@ interface GrowingLine {
   about: string;
   /** What raises pieces, and what raises places. */
   materials: readonly [piece: string, place?: string];
-  more?: Partial<ItemRow>;
+  /** The family of body gear whose colour its pictures have. */
+  family: number;
+  /** What its pieces give besides, and again at every third rank. */
+  special?: readonly [attribute: number, value: number];
 }
 
 /** A new line is a new entry. */
 export const growingLines: Partial<Record<EquipLineName, GrowingLine>> = {
   isValdorEquip: {
-    fun: 'VALDOREQUIP', level: 30, words: 'Quan Giáp Uyển Đai Hài Nhẫn Khiên Kỳ Giác Trống Cung Kiếm Long Phụng Quy Lân Hạc Bằng',
+    fun: 'VALDOREQUIP', level: 30, subs: { VALDOREQUIPUP: { name: 'Nâng Cấp Valdor', level: 35 }, VALDOREQUIPSYNTHESIS: { name: 'Chế Tạo Valdor', level: 30 } },
+    words: 'Quan Giáp Uyển Đai Hài Nhẫn Khiên Kỳ Giác Trống Cung Kiếm Long Phụng Quy Lân Hạc Bằng',
     ranks: 'Tân Binh, Vệ Sĩ, Kỵ Sĩ, Dũng Sĩ, Thống Lĩnh, Anh Hùng, Vương Giả, Bán Thần, Thần Tướng, Bất Diệt', about: 'Đúc cho một đội quân chưa từng thua, vì chưa từng ra trận.',
-    materials: ['Valdor Thiết', 'Valdor Tinh'],
+    materials: ['Valdor Thiết', 'Valdor Tinh'], family: 2,
   },
   isIceSnowEquip: {
     fun: 'ICESNOWEQUIP', level: 40, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn Phiến',
     ranks: 'Sương Mai, Bạch Lộ, Hàn Phong, Lãnh Nguyệt, Ngưng Sương, Băng Tinh, Tuyết Phách, Huyền Băng, Cực Hàn, Vạn Niên', about: 'Tan một nửa rồi vẫn còn nguyên.',
-    materials: ['Băng Tuyết Tinh', 'Tuyết Liên'], more: { attrtype: A.ROLE_PROPERTY_FROZEN, attrnum: 30 },
+    materials: ['Băng Tuyết Tinh', 'Tuyết Liên'], family: 5, special: [A.ROLE_PROPERTY_FROZEN, 30],
+  },
+  isFireEquip: {
+    fun: 'FIREEQUIP', level: 50, subs: { FIREEQUIPLEVEL: { name: 'Nâng Cấp Liệt Hỏa', level: 50 } }, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn',
+    ranks: 'Tàn Tro, Than Hồng, Lửa Trại, Hỏa Diệm, Xích Viêm, Liệt Diễm, Nham Tâm, Phượng Viêm, Thiên Hỏa, Thái Dương', about: 'Cất trong rương gỗ thì nhớ mua thêm rương.',
+    materials: ['Liệt Hỏa Tinh'], family: 6, special: [A.ROLE_PROPERTY_BURN, 30],
+  },
+  isThunderEquip: {
+    fun: 'THUNDEREQUIP', level: 60, subs: { THUNDEREQUIPLEVEL: { name: 'Nâng Cấp Lôi Đình', level: 60 } }, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn',
+    ranks: 'Tĩnh Điện, Viễn Lôi, Giông Hạ, Tử Điện, Kinh Lôi, Cuồng Lôi, Thanh Lôi, Thiên Phạt, Cửu Tiêu, Vạn Lôi', about: 'Mặc ngoài trời mưa là tự chịu trách nhiệm.',
+    materials: ['Lôi Đình Tinh'], family: 4, special: [A.ROLE_PROPERTY_PARALYSIS, 30],
   },
 };
 
@@ -41,6 +57,7 @@ const lineOf = (name: EquipLineName): EquipLine => equipLines[name];
 
 /** What raises the pieces of a line (0), and its places (1). */
 export const materialOf = (name: EquipLineName, kind: 0 | 1): number => FIRST_MATERIAL + 2 * names.indexOf(name) + kind;
+export const materialsOf = (name: EquipLineName): number[] => growingLines[name]!.materials.map((_, kind) => materialOf(name, kind as 0 | 1));
 export const growingType = (position: number, name: EquipLineName, rank: number): number => 100_000_000 + 100_000 * position + (lineOf(name).lowest ?? 1001) + rank - 1;
 
 interface GrowingPiece {

@@ -53,12 +53,13 @@ export class WorldRenderer {
 
   /** Size of the page in its own pixels, and how large it shows a stage pixel. */
   resize(width: number, height: number, stageScale = 1): void {
+    const ratio = Math.min(this.most, globalThis.devicePixelRatio || 1);
+    // A canvas that is given its size, even the same again, waits for the graphics card.
+    if (width !== this.width || height !== this.height || ratio !== this.ratio) this.gl.setDrawingBufferSize(width, height, ratio);
     this.width = width;
     this.height = height;
+    this.ratio = ratio;
     this.stageScale = stageScale;
-    this.ratio = Math.min(this.most, globalThis.devicePixelRatio || 1);
-    this.gl.setPixelRatio(this.ratio);
-    this.gl.setSize(width, height, false);
     this.world.resize(width / stageScale, height / stageScale);
   }
 
@@ -67,22 +68,25 @@ export class WorldRenderer {
     return { calls: render.calls, triangles: render.triangles, geometries: memory.geometries, textures: memory.textures, programs: programs?.length ?? 0 };
   }
 
-  /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. */
-  prepare(shapes: Object3D): void {
+  /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. Done when it has. */
+  async prepare(shapes: Object3D): Promise<void> {
     this.prepared.push(shapes);
     this.gl.compile(shapes, this.world.mapCamera.lens, this.world.scene3D.stage);
-    setTimeout(this.askPrograms, ASK_MS);
+    do await new Promise((later) => setTimeout(later, ASK_MS));
+    while (!this.askPrograms());
   }
   private readonly prepared: Object3D[] = [];
 
   /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
-  private readonly askPrograms = (): void => {
-    for (const program of (this.gl.info.programs ?? []) as unknown as readonly Program[]) {
-      if (!program.isReady()) return void setTimeout(this.askPrograms, ASK_MS);
+  private askPrograms(): boolean {
+    const programs = (this.gl.info.programs ?? []) as unknown as readonly Program[];
+    return programs.every((program) => {
+      if (!program.isReady()) return false;
       program.getUniforms();
       program.getAttributes();
-    }
-  };
+      return true;
+    });
+  }
 
   draw(): void {
     if (!this.width || !this.height) return;

@@ -1,12 +1,7 @@
-import { Dot, LookPage } from '../parts';
+import { Dot, LinePage } from '../parts';
 
-/** The page of a collection that needs none of its own: its skills, and below the figure what it eats and wears. */
-export const LineView = (
-  <LookPage>
-    <list var="__skills" x={676} y={252} size={[304, 84]} cell={[60, 82]} shows="common.LineSkillRender" columns={5} rows={1} gap={1} />
-    <list var="__items" x={279} y={488} size={[376, 82]} cell={[52, 82]} shows="common.LineItemRender" columns={7} rows={1} gap={2} />
-  </LookPage>
-);
+/** The page of a collection that needs none of its own. */
+export const LineView = <LinePage />;
 
 /** A heading of its list, closed or open. */
 export const LineGroupRender = (

@@ -24,6 +24,7 @@ export const RankListRender = (
     <image var="__imgRank" skin="common/img_kfdfs_sjpm_xtb1.png" x={22} y={5} size={[36, 36]} />
     <text var="__name" kind="value" x={88} y={12} width={210} overflow="shrink" />
     <image var="__moxiulevel" skin="" x={304} y={9} size={[100, 28]} mark />
-    <text var="__score" x={420} y={12} width={226} align="right" overflow="shrink" />
+    <list var="__prizes" items columns={4} gap={8} x={304} y={4} scaleX={0.6} scaleY={0.6} mark />
+    <text var="__score" x={480} y={12} width={166} align="right" overflow="shrink" />
   </cell>
 );

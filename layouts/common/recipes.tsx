@@ -1,10 +1,18 @@
-import { Dot, LookCell, RecipePage } from '../parts';
+import { Dot, RecipePage } from '../parts';
 
 /** The page of recipes that needs nothing besides them. */
 export const RecipeView = <RecipePage />;
 
 /** An entry of its tree. */
-export const RecipeRender = <LookCell />;
+export const RecipeRender = (
+  <cell size={[222, 52]}>
+    <image skin="row" size={[222, 52]} />
+    <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
+    <text var="__txt" kind="value" x={14} y={15} width={196} />
+    <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={2} mark />
+    <Dot name="__btnwarn" right={-2} y={-4} />
+  </cell>
+);
 
 /** One of the recipes that stand under an entry. */
 export const RecipeKindRender = (

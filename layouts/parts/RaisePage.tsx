@@ -16,7 +16,7 @@ export const RaisePage = ({ slots, texts, children, ...rest }: RaiseRoles & Whol
   <UpPanel
     slots={slots} texts={texts} select="__selectBox" chosen="__itemNeed1" result="__item" costs="__imgItem1..3"
     values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
-    run="__btnRun" dot="__imgWarn2" back="__btnExit" top="__imgTipTop" none="__imgNone" {...rest}
+    run="__btnRun" dot="__imgWarn2" back="__btnExit" info="__boxInfo" top="__imgTipTop" none="__imgNone" {...rest}
   >
     <text var="__txtNow" kind="note" x={605} y={112} width={160} align="center" />
     <text var="__txtNext" kind="note" x={771} y={112} width={160} align="center" />

@@ -1,3 +1,4 @@
+import type { Markup } from '../../tools/layouts/elements';
 import { Attrs } from './Attrs';
 import { Caption } from './Caption';
 import { Extras } from './Extras';
@@ -23,7 +24,7 @@ interface UpRoles {
   runLabel?: string;
   dot?: Role;
   back?: Role;
-  /** One of the three shows: what to raise, "highest reached", "nothing worn". */
+  /** One of the three shows: what leads to the next, "highest reached", "nothing worn". */
   info?: Role;
   top?: Role;
   none?: Role;
@@ -49,6 +50,10 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
   const wide = pieces.length > 14 ? 74 : 124;
   const text = membersOf(costTexts);
   const needed = membersOf(costs);
+  const next: Markup = [
+    result ? <clip skin="arrow" x={x + right / 2 - 22} y={name ? 72 : 44} /> : null,
+    needed.length ? <Caption text="Cần" x={x + 20} bottom={178} width={240} /> : null,
+  ];
   return (
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={8} y={8} size={[left, height - 16]} />
@@ -59,16 +64,14 @@ export const UpPanel = ({ size = [996, 579], slots, texts, ring = 'columns', sel
       {select ? <image var={select} skin="chosenSlot" x={Math.round(places[0]?.[0] ?? 40) - 6} y={Math.round(places[0]?.[1] ?? 40) - 6} size={[76, 76]} /> : null}
       {list ? <list var={list} x={22} y={24} size={[left - 28, height - 48]} cell={cell} shows={shows} gap={8} scroll /> : null}
       {power ? <digits var={power} value="" x={8 + left / 2 - 110} y={18} size={[220, 50]} /> : null}
-      {info ? <group var={info} x={x} y={8} size={[right, height - 16]} /> : null}
+      {info ? <group var={info} size={size}>{next}</group> : next}
       {name ? <text var={name} kind="name" x={x + 20} y={22} width={right - 40} align="center" /> : null}
       <row gap={result ? 90 : 0} x={x} width={right} justify="center" y={name ? 56 : 28}>
         <item var={chosen} size={[76, 76]} />
         {result ? <item var={result} size={[76, 76]} /> : null}
       </row>
-      {result ? <clip skin="arrow" x={x + right / 2 - 22} y={name ? 72 : 44} /> : null}
       {stars ? <row gap={2} x={x} width={right} justify="center" y={name ? 138 : 112}><clip var={stars} /></row> : null}
       {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} x={x + 20} y={172} width={right - 40} /> : null}
-      {needed.length ? <Caption text="Cần" x={x + 20} bottom={178} width={240} /> : null}
       <row gap={text.length ? 96 : 16} x={x} width={right} justify="center" bottom={104}>
         {needed.map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}
       </row>

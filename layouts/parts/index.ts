@@ -17,7 +17,7 @@ export { EventHubDialog, HubDialog } from './HubDialog';
 export { Items } from './Items';
 export { ListDialog } from './ListDialog';
 export { ListPanel } from './ListPanel';
-export { LookCell, LookPage } from './LookPage';
+export { LinePage, LookCell, LookPage } from './LookPage';
 export { Notice } from './Notice';
 export { RaisePage } from './RaisePage';
 export { RecipePage } from './RecipePage';

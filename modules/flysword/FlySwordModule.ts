@@ -12,19 +12,20 @@ import type { ValueOf } from '#game/net/record';
 import { can, costs, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { FlySwordFly } from './FlySwordFly';
 import { FlySwordProxy } from './FlySwordProxy';
 import type { starList } from './FlySwordRecords';
 import { FlySwordSoul } from './FlySwordSoul';
 import { FlySwordVilla } from './FlySwordVilla';
 import { barOf, lookOf, starOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
 
-const { FLYSWORD, FLYSWORDSOUL, FLYSWORDVILLA } = GameFunNumber;
+const { FLYSWORD, FLYSWORDFLY, FLYSWORDSOUL, FLYSWORDVILLA } = GameFunNumber;
 const TEXTS = {
   own: "%1 <font color='#6bff1b'>+%2%</font>", more: '%1 (sao sau +%2%)',
   suit: "%1 đạt %2 Sao (<font color='%3'>%4/%5</font>)", incomplete: 'Mọi phi kiếm trong bộ phải đạt %1 Sao', learned: 'Đã học kỹ năng này',
 };
 
-/** Swords to fly on: their stars and suits, and the soul that they share. */
+/** Swords to fly on: their stars and suits, the soul that they share, their villa, and what happens in the air. */
 export class FlySwordModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
   readonly proxy = new FlySwordProxy(this);
@@ -36,6 +37,7 @@ export class FlySwordModule extends ModuleBase {
   }, { joins: 'role', id: FLYSWORD });
   readonly soul = new FlySwordSoul(this.proxy);
   readonly villa = new FlySwordVilla(this.proxy);
+  readonly flight = new FlySwordFly(this.proxy);
   private readonly followed = new Followed<'suits'>();
   private readonly learned = new Set<number>();
 
@@ -51,6 +53,7 @@ export class FlySwordModule extends ModuleBase {
     { name: 'Phi Kiếm', page: 'common.LineView', data: this.page, dot: () => this.swords.ready().length > 0 || suits.some((_suit, i) => can(this.skillRefusal(i + 1))) },
     { fun: FLYSWORDSOUL, name: 'Kiếm Hồn', page: 'flysword.FlySwordSoulView', dot: () => this.soul.waits },
     { fun: FLYSWORDVILLA, name: 'Kiếm Trang', page: 'flysword.FlySwordVillaPannel', dot: () => false },
+    { fun: FLYSWORDFLY, name: 'Ngự Kiếm', page: 'flysword.FlySwordTaskView', dot: () => this.flight.waiting.length > 0 },
   ]);
 
   override initModule(): void {
@@ -62,6 +65,7 @@ export class FlySwordModule extends ModuleBase {
   protected override registerUI(): void {
     this.hub.register('flysword.FlySwordUpDialog');
     this.villa.fights.register();
+    for (const fights of this.flight.dungeons) fights.register();
   }
 
   override loginOk(): void {

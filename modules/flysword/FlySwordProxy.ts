@@ -2,9 +2,9 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { record, uint8 } from '#game/net/record';
 import type { FlySwordModule } from './FlySwordModule';
-import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters } from './FlySwordRecords';
+import { FlightAct, flightHeight, flightInfo, flightReached, partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters } from './FlySwordRecords';
 
-const { MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR, MSG_FLYSWORD_VILLA } = Commands;
+const { MSG_FLYSWORD_FLY, MSG_FLYSWORD_SOUL, MSG_FLYSWORD_STAR, MSG_FLYSWORD_VILLA } = Commands;
 const partRequest = record({ act: uint8, part: uint8 });
 
 export class FlySwordProxy extends FeatureHandler {
@@ -25,6 +25,11 @@ export class FlySwordProxy extends FeatureHandler {
       [VillaAct.monsters]: gives(villaMonsters, ({ text }) => this.module.villa.onQueryMonsterInfo(text)),
       [VillaAct.kills]: gives(villaKills, (kills) => this.module.villa.onQueryKillNum(kills)),
     }),
+    [MSG_FLYSWORD_FLY]: byAct({
+      [FlightAct.query]: gives(flightInfo, (answer) => this.module.flight.onQueryInfo(answer)),
+      [FlightAct.climbed]: gives(flightHeight, (height) => this.module.flight.onClimbed(height)),
+      [FlightAct.reached]: gives(flightReached, (heights) => this.module.flight.onReached(heights)),
+    }),
   };
 
   constructor(private readonly module: FlySwordModule) {
@@ -36,6 +41,7 @@ export class FlySwordProxy extends FeatureHandler {
     this.ask(MSG_FLYSWORD_SOUL, SoulAct.query);
     this.ask(MSG_FLYSWORD_VILLA, VillaAct.monsters);
     this.ask(MSG_FLYSWORD_VILLA, VillaAct.kills);
+    this.ask(MSG_FLYSWORD_FLY, FlightAct.query);
   }
   toUpStar(sword: number): void { this.ask(MSG_FLYSWORD_STAR, StarAct.upStar, sword); }
   toUpSkill(suit: number): void { this.ask(MSG_FLYSWORD_STAR, StarAct.suitSkill, suit); }
@@ -46,4 +52,7 @@ export class FlySwordProxy extends FeatureHandler {
   toLearnMagic(): void { this.ask(MSG_FLYSWORD_SOUL, SoulAct.skill); }
 
   enterMap(place: number): void { this.ask(MSG_FLYSWORD_VILLA, VillaAct.enter, ...(place ? [place] : [])); }
+
+  toEnterDup(event: number): void { this.ask(MSG_FLYSWORD_FLY, FlightAct.enter, event); }
+  toGetAward(event: number): void { this.ask(MSG_FLYSWORD_FLY, FlightAct.claim, event); }
 }

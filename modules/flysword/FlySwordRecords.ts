@@ -1,4 +1,4 @@
-import { flag8, int32, int64, int8, list, record, restText, tail, times, uint8 } from '#game/net/record';
+import { flag8, int32, int64, int8, list, record, restText, tail, times, uint16, uint8 } from '#game/net/record';
 
 /** Requests of the swords' stars, and what answers them. */
 export const StarAct = { query: 1, upStar: 2, suitSkill: 3, ride: 4 } as const;
@@ -19,3 +19,11 @@ export const VillaAct = { monsters: 1, enter: 2, kills: 3 } as const;
 export const villaPlace = tail(int64);
 export const villaMonsters = record({ reserved: int64, text: restText });
 export const villaKills = list(uint8, int32);
+
+/** The same of the flight; `climbed` and `reached` come by themselves. */
+export const FlightAct = { query: 1, climbed: 2, reached: 3, enter: 4, claim: 5 } as const;
+/** How high the player flew today, and the events of the day: how many stages of each are won, and whether its prize was taken. */
+export const flightInfo = record({ height: uint16, events: list(uint8, record({ height: uint16, event: uint16, progress: uint8, isTaken: flag8 })) });
+export const flightHeight = uint16;
+/** The height of an event, and that of the one before. */
+export const flightReached = record({ eventH: uint16, beforeH: uint16 });

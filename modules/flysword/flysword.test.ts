@@ -1,23 +1,26 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { villaMaps } from '#game/map/mapTables';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { prizesBetween, stagesOf } from './flight';
 import * as flysword from './index';
 import { FLIES_FROM, lookOf } from './swords';
 
 const { module, proxy } = flysword;
-const { soul, swords, villa } = module;
+const { flight, soul, swords, villa } = module;
 const FIRST = 2;
 let play: TestPlay;
+const opened: [string, unknown][] = [];
 
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 60');
   Object.assign(Logics.mapLogic, { timeOverSuccussMap: () => true });
-  Common.dlgMgr.openByName = (() => undefined) as never;
+  Common.dlgMgr.openByName = ((_feature: string, name: string, data: unknown) => void opened.push([name, data])) as never;
   play.open(hxui);
   play.open(flysword);
   play.cheat('swords 900');
@@ -101,4 +104,44 @@ test('parts of the soul wait for the great evolution at level 10, and go on afte
   soul.evolve();
   await play.until(() => soul.bigLv === 1);
   await raise(3, 11);
+});
+
+test('at 13 metres lies what was between 10 and 13, and a fight whose prize is given once', async () => {
+  const [HERON, WINDS] = [2, 3];
+  const event = (id: number) => flight.events.find(({ row }) => row.id === id)!;
+  const fight = async (id: number): Promise<void> => {
+    const { progress } = event(id);
+    proxy.toEnterDup(id);
+    await play.until(() => play.there.room?.monsters.some(({ isAlive }) => isAlive) && play.there.room.copy);
+    play.cheat('win');
+    await play.until(() => event(id).progress > progress);
+  };
+  expect(await refusal(() => proxy.toEnterDup(HERON))).toBe('Chưa bay tới độ cao này');
+  Game.commander.duplicate.toExit();
+  await play.until(() => !play.there.room?.copy);
+  Logics.commonduplicateLogic.onMapChanged({} as never);
+  opened.length = 0;
+  play.cheat('fly 10');
+  await play.until(() => flight.height === 10);
+  const found = prizesBetween(10, 13);
+  const before = found.map(({ item }) => Logics.itemLogic.itemPack.countOf(item));
+  play.cheat('fly 3');
+  await play.until(() => flight.height === 13);
+  await play.until(() => found.every(({ item, num }, i) => Logics.itemLogic.itemPack.countOf(item) === before[i] + num));
+  // The player first reads of what happened at 10 metres.
+  flight.onTold();
+  await play.until(() => opened.length > 1);
+  expect([found.length > 0, opened]).toEqual([true, [['FlySwordAwardDialog', { eventH: 10, beforeH: 0 }], ['FlySwordAwardDialog', { eventH: 13, beforeH: 10 }]]]);
+  expect(await refusal(() => proxy.toGetAward(HERON))).toBe('Hãy thắng trước đã');
+  await fight(HERON);
+  proxy.toGetAward(HERON);
+  await play.until(() => event(HERON).isTaken);
+  expect(await refusal(() => proxy.toGetAward(HERON))).toBe('Đã nhận rồi');
+  play.cheat('fly 100');
+  await play.until(() => flight.height === 100);
+  for (let stage = 1; stage <= 6; stage++) {
+    expect(flight.isCompelete(event(WINDS))).toBe(false);
+    await fight(WINDS);
+  }
+  expect([stagesOf(event(WINDS).row), flight.isCompelete(event(WINDS))]).toEqual([6, true]);
 });

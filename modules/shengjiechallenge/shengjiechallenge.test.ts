@@ -6,7 +6,7 @@ import * as feature from './index';
 
 const { module } = feature;
 const TICKET = 980_000_207;
-const RIDE_PILL = 970_011_801;
+const [RIDE_PILL, WEAPON_PILL] = [950_000_101, 950_000_301];
 let play: TestPlay;
 const refusals = () => vi.spyOn(play.there, 'tip').mockClear().mock.calls;
 
@@ -69,6 +69,6 @@ test('what was won can be had once more for KNB, and is swept where the line end
   await play.until(() => module.canWipe(2, 4));
   module.toFight(2, 4, true, 3);
   await play.until(() => module.getFightChanceCount(2) === 0);
-  await play.until(() => Logics.itemLogic.checkItemCountInPackage(RIDE_PILL + 1) === 36);
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(WEAPON_PILL) === 36);
   expect(Game.player.baseemoney).toBe(money - 200);
 });

@@ -6,28 +6,21 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { NotifyData } from '#game/mainscreen/NotifyData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#sandbox/TestClient';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 const [RECHARGE, GIFTS, DEVILS] = [304, 305, 710];
 const STONE = 980_000_715;
 
-let play: TestPlay;
-const told: string[] = [];
-const icons = new Map<number, NotifyData>();
-const activity = (id: number): CommonActivityMainData => Logics.funnyActLogic.recordOf(id)!;
+let play: EventPlay;
+let told: string[];
 const gain = (id: number, row: number): void => Logics.funnyActLogic.toGainNormal(3188, id, row, 0, 2, 1);
 
 beforeAll(async () => {
-  play = await startPlay();
-  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
-  // The main screen that holds the icons is not there.
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, new NotifyData(fun)).get(fun)!;
-  Object.assign(Logics.mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
-  Logics.funnyActLogic.toQueryInfo();
-  await play.until(() => activity(RECHARGE));
+  play = await startEvents(RECHARGE);
+  ({ told } = play);
 });
 beforeEach(() => void (told.length = 0));
 afterAll(() => play.stop());
@@ -35,7 +28,7 @@ afterAll(() => play.stop());
 test('a recharge lights its rows; a gift needs room for all it brings, and is taken once', async () => {
   play.cheat('recharge 1000');
   await play.until(() => activity(RECHARGE).canGainCount === 2);
-  expect(icons.get(GameFunNumber.TREEPLANTDAY)!.isShow).toBe(true);
+  expect(play.iconOf(GameFunNumber.TREEPLANTDAY).isShow).toBe(true);
   const { bag } = play.there;
   const sword = bag.items.find(({ type }) => !bag.stacks(type))!.type;
   while (bag.cells().open - bag.cells().used > 2) bag.give(sword);
@@ -77,7 +70,7 @@ test('an event begins while one plays; once it is over, a late claim is refused'
   play.cheat('event 390000 10');
   await play.until(() => runs() === 1);
   play.cheat('event 390000 0');
-  await play.until(() => runs() === 0 && !icons.get(GameFunNumber.CSMYACT)!.isShow);
+  await play.until(() => runs() === 0 && !play.iconOf(GameFunNumber.CSMYACT).isShow);
   gain(DEVILS, 1);
   await play.until(() => told.length);
   expect(told).toEqual(['Hoạt động đã kết thúc']);
@@ -115,4 +108,20 @@ test('a paid spin brings its prize once: when the wheel stands still, when its p
   wheel.forget();
   wheel.queryInfo();
   await play.until(() => wheel.awardIndex === 4 && held() === 60);
+});
+
+test('three own trees bring a gift, ten of all players one for everybody', async () => {
+  const planting = activity(303) as CommonActivityMainData & { plant(way: number): void; award(type: number, index: number): void };
+  const gifts = () => planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => (isGone ? 'taken' : refusal ? 'waits' : 'open'));
+  const other = await TestClient.play(play.host.url, 'Lan');
+  const there = [...play.host.world.players.values()].find(({ id }) => id === other.role.id)!;
+  for (const player of [play.there, there]) player.bag.give(990_000_091, 7);
+  for (let i = 0; i < 3; i++) planting.plant(1);
+  await play.until(() => gifts()[0] === 'open');
+  expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'waits']);
+  for (let i = 0; i < 7; i++) other.act(3188, 303, 1, 2, 1, 0, 0, 2);
+  await play.until(() => gifts()[3] === 'open');
+  planting.award(2, 1);
+  await play.until(() => gifts()[3] === 'taken');
+  expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
 });

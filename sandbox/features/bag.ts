@@ -80,6 +80,7 @@ export const feature: Feature = {
     },
   },
 
+  unusable: { [packKey]: (player, amount) => (canOpen(player, 1, amount) ? undefined : 'Không thể mở thêm ô') },
   uses: {
     [packKey]: (player, amount) => openCells(player, 1, amount),
     [healingPotion]: (player, amount) => player.setLife(Math.min(player.strength.life, player.life + Math.ceil(amount * healing * player.strength.life))),
@@ -191,7 +192,8 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (refusal) return player.tip(refusal);
     amount = Math.min(amount, Math.ceil((1 - player.life / player.strength.life) / healing));
   }
-  if (item.type === packKey && !canOpen(player, 1, amount)) return player.tip('Không thể mở thêm ô');
+  const refusal = world.features.map(({ unusable }) => unusable?.[item.type]?.(player, amount)).find(Boolean);
+  if (refusal) return player.tip(refusal);
   bag.reduce(item, amount);
   for (const effect of effects) effect(player, amount);
   if (item.type === healingPotion) {

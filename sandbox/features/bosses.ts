@@ -1,9 +1,9 @@
-import type { ConditionRow } from '../tables/conditionalunlocking';
 import { rewardsOf } from '#game/items/rewards';
 import { bigDrop, BossAct, bossNumbers, bossOwner, bossRefresh, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { mainCity } from '../maps';
+import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
 import type { MapRoom } from '../server/MapRoom';
@@ -205,8 +205,7 @@ const isBossMap = (world: World, map: number): boolean => rowsOf(world).some(({ 
 function refusal(player: Player, row: BossRow): string | undefined {
   const { world, level } = player;
   const { conditiontype, conditionparam = 0 } = row;
-  const condition = conditiontype === 11 ? world.rows<ConditionRow>('conditionalunlocking')[conditionparam] : undefined;
-  if ((conditiontype === 17 && level < conditionparam) || (condition?.type === 1 && level < (condition.param1 ?? 0))) return 'Tầng này chưa mở';
+  if ((conditiontype === 17 && level < conditionparam) || (conditiontype === 11 && !isMet(player, conditionparam))) return 'Tầng này chưa mở';
   return sortOf(world, row) === kerunSort && triesLeft(player) <= 0 ? 'Đã hết lượt khiêu chiến hôm nay' : undefined;
 }
 

@@ -14,11 +14,15 @@ import { packIsFull } from '../server/refusals';
 import { asks } from '../server/requests';
 import { blessingStone } from '../tables/itemtype.forge';
 import { gearType, places } from '../tables/itemtype.gear';
+import { treasureIcons } from '../tables/itemtype.treasures';
 
 const { EquipForgeAction_OneClickSynthesis: synthesis } = EquipForgeAction;
+const tones = ['gold', 'red', 'blue', 'jade', 'gold', 'blue'] as const;
 
 /** Things are made of others, by the recipes of every line. */
 export const feature: Feature = {
+  icons: Object.fromEntries((['cauldron', 'ringing-bell', 'crystal-ball', 'handheld-fan', 'sun-spear', 'dragon-shield'] as const).map((emblem, i) => [`item/${treasureIcons + i}`, [emblem, tones[i]]])),
+
   commands: {
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values: [id, , count, ...pieces] }) => {
       const row = player.world.rows<Recipe>(recipes.name)[id];

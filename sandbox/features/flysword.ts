@@ -9,10 +9,10 @@ import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearn
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
 import { barOf, lookOf, suits, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
 import { openMaps, VILLA } from '#modules/flysword/villa';
+import { chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { swordItems, villaBoss, villaBosses } from '../swords';
@@ -131,11 +131,9 @@ export const feature: Feature = {
     return known && sumOf(() => {}, strengthFrom(swords, known.swords), strengthFrom(soulParts, known.soul.parts));
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
-    if (victim.table.sort === 3) for (const item of [swordItems.own, swordItems.star]) lay(item, 3);
-    else if (Math.random() < 0.1) lay(materials[Math.floor(Math.random() * materials.length)], 1);
+  fell(_monster, lay, isBoss) {
+    if (isBoss) for (const item of [swordItems.own, swordItems.star]) lay(item, 3);
+    else if (chance(0.1)) lay(oneOf(materials));
   },
 
   cheats: {

@@ -1,29 +1,25 @@
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, materialOf, RANKS } from '../gearLines';
+import { growingLines, growingPieces, materialsOf, RANKS } from '../gearLines';
+import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
-const BOSS = 3;
 const first = growingPieces.filter(({ rank }) => rank === 1);
-const oneOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
 
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
-  functions: {
-    ...(Object.fromEntries(names.map((name) => [growingLines[name]!.fun, { name: equipLines[name].name, level: growingLines[name]!.level }])) as Functions),
-    VALDOREQUIPUP: { name: 'Nâng Cấp Valdor', level: 35 },
-    VALDOREQUIPSYNTHESIS: { name: 'Chế Tạo Valdor', level: 30 },
-  },
+  functions: Object.assign({}, ...names.map((name): Functions => {
+    const { fun, level, subs } = growingLines[name]!;
+    return { [fun]: { name: equipLines[name].name, level }, ...subs };
+  })),
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
+  fell(_monster, lay, isBoss) {
     const name = oneOf(names);
-    if (victim.table.sort === BOSS) {
-      victim.room?.drop(victim, oneOf(first).type, 1, killer.id);
-      for (const kind of [0, 1] as const) victim.room?.drop(victim, materialOf(name, kind), 3, killer.id);
-    } else if (Math.random() < 0.05) victim.room?.drop(victim, materialOf(name, 0), 1, killer.id);
+    if (isBoss) {
+      lay(oneOf(first).type);
+      for (const material of materialsOf(name)) lay(material, 3);
+    } else if (chance(0.05)) lay(materialsOf(name)[0]);
   },
 
   cheats: {
@@ -34,7 +30,7 @@ export const feature: Feature = {
         for (const { position, type } of growingPieces.filter((piece) => piece.name === name && piece.rank === rank)) {
           if (bag.give(type)) bag.wear(bag.items.findLast((item) => item.type === type && item.position !== position)!, position);
         }
-        if (name && amount > 0) for (const kind of [0, 1] as const) bag.give(materialOf(name, kind), amount);
+        if (name && amount > 0) for (const material of materialsOf(name)) bag.give(material, amount);
       },
     },
   },

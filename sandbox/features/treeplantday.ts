@@ -1,6 +1,59 @@
+import { FestivalContent } from '#game/activity/festivals';
+import { rewardsOf } from '#game/items/rewards';
+import type { SavedPlayer } from '../players/PlayerFile';
+import { activities, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import type { World } from '../server/World';
+import { plantRank } from '../tables/sevendaylateron.treeplantday';
+
+const planting = 303;
+const Kind = { plant: 2, award: 3 } as const;
 
 /** The tree-planting days, which never end here: a new week of them begins when one is over. */
 export const feature: Feature = {
   functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'activities', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
+  icons: { 'item/9001': ['powder-bag', 'leaf'], 'item/9002': ['three-leaves', 'leaf'], 'item/9003': ['treasure-map', 'gold'] },
+  ranks: { [plantRank]: (player, world) => plantedBy(player, world) },
+  activities: {
+    [FestivalContent.planting]: {
+      tells: (player, { planted = 0, taken1 = 0, taken2 = 0 }) => ({ myPlantingCount: planted, serverPlantingCount: plantedByAll(player.world), myPlantingFlag: taken1, serverAwardFlag: taken2 }),
+      acts: { 2: (player, _activity, [, which, kind, place]) => (kind === Kind.plant ? plant(player, which) : kind === Kind.award ? award(player, which, place) : undefined) },
+    },
+  },
 };
+
+/** What a player has planted in this week's festival, also while he is away. */
+function plantedBy({ features }: SavedPlayer, world: World): number {
+  const deeds = (features.activities as Record<number, Deeds & { from: number }> | undefined)?.[planting];
+  return deeds?.from === activities.window(world, planting)?.from ? Number(deeds?.planted) || 0 : 0;
+}
+
+const plantedByAll = (world: World): number => world.file.all().reduce((sum, player) => sum + plantedBy(player, world), 0);
+
+function plant(player: Player, way: number): void {
+  const { world } = player;
+  const recipe = activities.row(world, planting, 1)?.items?.split('|')[way - 1];
+  if (!recipe || !player.bag.pay(rewardsOf(recipe))) return;
+  const deeds = activities.counted(player, planting);
+  deeds.planted = (Number(deeds.planted) || 0) + 1;
+  // One count for all.
+  for (const other of world.players.values()) activities.tell(other, planting);
+}
+
+/** The gifts of a player's own trees (1), and of everybody's (2). */
+function award(player: Player, type: number, tier: number): void {
+  const { world, bag } = player;
+  const row = activities.row(world, planting, 1);
+  const target = Number(row?.condition?.split('|')[type - 1]?.split(',')[tier - 1]);
+  const gifts = activities.gifts(row!, type).split('|')[tier - 1];
+  if (!target || !gifts) return;
+  const deeds = activities.counted(player, planting);
+  const flag = `taken${type}`;
+  const taken = Number(deeds[flag]) || 0;
+  if (taken & (1 << (tier - 1))) return player.tip('Đã nhận phần này');
+  if ((type === 1 ? plantedBy(player.saved, world) : plantedByAll(world)) < target) return player.tip('Chưa đủ cây');
+  deeds[flag] = taken | (1 << (tier - 1));
+  for (const { item, num } of rewardsOf(gifts)) bag.award([item, num]);
+  activities.tell(player, planting);
+}

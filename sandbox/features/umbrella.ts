@@ -4,9 +4,9 @@ import { skinAnswer } from '#game/net/FeatureRecords';
 import type { Owned } from '#game/looks/collection';
 import { LuosanAct } from '#modules/huaxing/LuosanProxy';
 import { UMBRELLA, umbrellaPellets, umbrellas } from '#modules/huaxing/umbrella';
+import { chance, oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { umbrellaItem } from '../tables/itemtype.umbrella';
@@ -49,10 +49,9 @@ export const feature: Feature = {
     return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(umbrellas, known.owned));
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    if (victim.table.sort === 3) victim.room?.drop(victim, umbrellaPellets[Math.floor(Math.random() * 3)], 1, killer.id);
-    else if (Math.random() < 0.06) victim.room?.drop(victim, umbrellaItem, 1, killer.id);
+  fell(_monster, lay, isBoss) {
+    if (isBoss) lay(oneOf(umbrellaPellets));
+    else if (chance(0.06)) lay(umbrellaItem);
   },
 
   cheats: {

@@ -7,7 +7,7 @@ import { gain } from './activities';
 /** Passes: a free gift in each row, and one more for those who have bought the pass. */
 const pass: Served = {
   refuses: (player, row, deeds, track) => (!activities.isReached(player, row) ? 'Chưa đạt điều kiện nhận' : track && !deeds.bought ? 'Chưa mua Chiến Lệnh' : undefined),
-  tells: (_player, { bought = 0 }) => ({ myvalue: bought }),
+  tells: (_player, { bought = 0 }) => ({ myvalue3: bought }),
   tellsOf: (_player, _row, { myvalue }) => ({ killnum: myvalue }),
   asks: {
     4(player, activity) {
@@ -17,12 +17,18 @@ const pass: Served = {
   },
 };
 
+const passes: readonly number[] = Object.values(PassContent);
+
 export const feature: Feature = {
   functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'activities', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
-  activities: { [PassContent.bossPass]: pass },
+  activities: {
+    [PassContent.bossKills]: pass, [PassContent.market]: pass,
+    // This one tells its kills apart.
+    [PassContent.bossPass]: { ...pass, tells: (_player, { bought = 0 }) => ({ myvalue: bought }) },
+  },
   paid(player, _money, product) {
     for (const { id, giftcondition, contenttype } of activities.all(player.world)) {
-      if (contenttype !== PassContent.bossPass || Number(giftcondition) !== product || !activities.runs(player.world, activityOf(id))) continue;
+      if (!passes.includes(contenttype ?? 0) || Number(giftcondition) !== product || !activities.runs(player.world, activityOf(id))) continue;
       activities.counted(player, activityOf(id)).bought = 1;
       activities.tell(player, activityOf(id));
     }

@@ -10,6 +10,7 @@ import type { Served } from './activities';
 import type { DungeonRules } from './dungeons';
 import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
+import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -28,6 +29,8 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
+  /** A monster has fallen and leaves spoils: `lay` puts so many of an item there, for who killed it. */
+  fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean): void;
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
   struck(attacker: Fighter, victim: Fighter, damage: number): void;
   levelled(player: Player, from: number): void;
@@ -82,6 +85,8 @@ export interface Feature extends Partial<Happenings> {
   dungeons?: Record<number, DungeonRules>;
   /** What using items of a type brings; they are taken from the pack before. */
   uses?: Record<number, (player: Player, amount: number) => void>;
+  /** Why so many of a type cannot be used now: the player reads it, and keeps them. */
+  unusable?: Record<number, (player: Player, amount: number) => string | undefined>;
   /** The world has been built: the place for timers and shared state of one's own. */
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */

@@ -58,7 +58,7 @@ const dayMs = 86_400_000;
 const weekDays = 7;
 /** Main rows with this `opentype` run all the time, from one week to the next. */
 const weekly = 1;
-const byDay = 1;
+const byDay = '1';
 /** Targets in money count its hundredths. */
 const inMoney = 7;
 const leadingField = 3188;

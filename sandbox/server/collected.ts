@@ -2,6 +2,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { addGains, type CollectionForm, firstStar, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
 import type { Strength } from './Fighter';
+import { gearOf } from './growth';
 import type { Player } from './Player';
 
 /** What players own of a collection, by id; the feature keeps it in their memory. */
@@ -9,17 +10,25 @@ export type Looks<Own extends Owned> = Record<number, Own>;
 
 /**
  * Gives a player the next star of one, or the thing itself. Who cannot have it is told why, and pays nothing. `isMadeUp`: another
- * item stands in for what is missing.
+ * item stands in for what is missing. `points`: what this try brings, where a star takes several.
  */
-export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false): Own | undefined {
+export function raise<Row extends { id: number }, Own extends Owned>(player: Player, form: CollectionForm<Row, Own>, owned: Looks<Own>, id: number, fresh: Own, isMadeUp = false, points = 0): Own | undefined {
   const own = owned[id];
   if (!own) fresh.star = firstStar(form, id);
   if (!own && form.rows.row(id) && form.isFree?.(id)) return (owned[id] = fresh);
   const next = form.rows.row(id) && nextStep(form, id, own);
   const price = (isMadeUp && madeUp(next, (item) => player.bag.count(item))) || costs(next);
   if (!next || (!own && !price.length)) return void player.tip(own ? 'Đã đạt Max Sao' : 'Hãy cùng chờ đón');
+  const refusal = form.refusal?.(id, next, gearOf(player.saved, player.world));
+  if (refusal) return void player.tip(refusal);
   if (!player.bag.pay(price)) return undefined;
   player.changed();
+  if (own && form.points) {
+    own.process = (own.process ?? 0) + points;
+    const whole = form.points(next);
+    if (own.process < whole) return own;
+    own.process -= whole;
+  }
   if (own) own.star = Math.max(own.star, firstStar(form, id)) + 1;
   return (owned[id] ??= fresh);
 }

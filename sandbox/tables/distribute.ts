@@ -71,7 +71,6 @@ const foreseen: Functions = {
   TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
   PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
-  WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'grid', level: 40, icon: ['fairy-wings', 'pink'] },
   GOD_ANIMAL: { name: 'Thần Thú', place: 'grid', level: 35, icon: ['unicorn', 'blue'] },
   KERUN: { name: 'Dị Thú', place: 'grid', level: 50, icon: ['fox-head', 'pink'], celebrated: true },

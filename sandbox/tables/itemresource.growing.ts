@@ -1,9 +1,9 @@
 import { type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, materialOf } from '../gearLines';
+import { growingLines, growingPieces, materialsOf } from '../gearLines';
 import type { Rows } from './Tables';
 
 const [shop, bosses] = ['1', '501'];
-const materials = (Object.keys(growingLines) as EquipLineName[]).flatMap((name) => [materialOf(name, 0), materialOf(name, 1)]);
+const materials = (Object.keys(growingLines) as EquipLineName[]).flatMap(materialsOf);
 
 /** Where to get gear that grows, and what raises it. */
 export const rows: Rows = Object.fromEntries([

@@ -1,4 +1,5 @@
 import { ItemConst as C } from '#game/items/ItemConst';
+import { ordinaryKinds } from '#modules/waiguan/grades';
 import { places } from './itemtype.gear';
 import { gearSets } from './itemtype.lines';
 import { bodhiMaterial } from './putiequipawaken';
@@ -6,8 +7,8 @@ import { realmMaterial } from './realmequipawaken';
 import type { ItemRow } from './itemtype';
 import type { Rows } from './Tables';
 
-/** Pellets of the four looks, common and divine; the looks' feature says that they are. */
-export const lookPellets = { common: [970_011_801, 970_011_802, 970_011_803, 970_011_804], divine: [970_011_811, 970_011_812, 970_011_813, 970_011_814] };
+/** Pellets of the four looks, common and divine. */
+export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
 export const bodyMaterial = 980_005_301;
 
 const PILL = 103;

@@ -1,5 +1,12 @@
+import { MapIdConst } from '#game/map/MapIdConst';
 import { firstVillaMap, villaBosses } from '../swords';
 import { places } from './map';
 
-/** The villa of the swords. */
-export const rows = places(Object.fromEntries(villaBosses.map(([map, , level], i) => [firstVillaMap + i, { name: map, level, hooktype: 1, autofighttime: 1 }])));
+const fought = { hooktype: 1, autofighttime: 1 };
+
+/** The villa of the swords, and where one fights in the air. */
+export const rows = places({
+  ...Object.fromEntries(villaBosses.map(([name, , level], i) => [firstVillaMap + i, { name, level, ...fought }])),
+  [MapIdConst.FLYSWORD_MAP1]: { name: 'Trên Mây', level: 40, ...fought },
+  [MapIdConst.FLYSWORD_MAP2]: { name: 'Sáu Tầng Trời', level: 40, ...fought },
+});

@@ -5,7 +5,7 @@ import type { Rows } from './Tables';
 
 /** What opens the boxes of the night market. */
 const key = 980_007_014;
-const byDay = 1;
+const byDay = '1';
 /** Products that buy the packs. */
 export const firstPack = 871;
 const packs: readonly (readonly [money: number, items: string])[] = [

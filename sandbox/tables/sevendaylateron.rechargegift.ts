@@ -12,6 +12,6 @@ export const rows = {
     items: `980000715*${10 * day},960000601*10`, items1: `980000761*${3 * day},980000715*30`, items2: `980000930*${day},980000761*15`, desc: `Ngày thứ ${day}`,
   }))),
   ...Object.assign({}, ...gifts.map(([name, items], i) => activity('RECHARGE', 404 + i, {
-    name: `Quà ${name}`, desc: 'Mỗi ngày trong tuần một món quà khác. Nạp đủ mốc hôm nay là nhận.', contenttype: TargetContent.weekday, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1 KNB', limittype: 1, opentype: 1,
-  }, [100, 500, 2000].map((condition, n) => ({ condition: String(condition), items: items.replace(/\*(\d+)/, (_, num) => `*${Number(num) * (n + 1)}`), limittype: 1, desc: `Nạp ${condition} KNB hôm nay` }))))) as ReturnType<typeof activity>,
+    name: `Quà ${name}`, desc: 'Mỗi ngày trong tuần một món quà khác. Nạp đủ mốc hôm nay là nhận.', contenttype: TargetContent.weekday, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1 KNB', limittype: '1', opentype: 1,
+  }, [100, 500, 2000].map((condition, n) => ({ condition: String(condition), items: items.replace(/\*(\d+)/, (_, num) => `*${Number(num) * (n + 1)}`), limittype: '1', desc: `Nạp ${condition} KNB hôm nay` }))))) as ReturnType<typeof activity>,
 };

@@ -1,13 +1,23 @@
+import { FestivalContent } from '#game/activity/festivals';
+import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activity } from './sevendaylateron';
 
 const recharged = 7;
-const byDay = 1;
+const byDay = '1';
 const plain = 1;
 const gifts = 2;
+/** Who has planted most. */
+export const plantRank = 126;
 
 /** The tree-planting days: recharging, the gift of the day, spending, hunting. */
 export const rows = {
+  ...activity('TREEPLANTDAY', 303, {
+    name: 'Cùng Nhau Trồng Cây', desc: 'Mỗi cây bạn trồng được tính cho bạn và cho cả máy chủ.', contenttype: FestivalContent.planting, infotype: 1, infomodel: 'Bạn: %1 · Tất cả: %2', opentype: 1,
+  }, [{
+    items: '990000091*1|990000091*1,990000090*1', condition: '3,10,30|10,50,200', items1: '980000715*20|980000761*10|980000930*5', items2: '960000601*40|980000761*20|146705000*1',
+  }]),
+
   ...activity('TREEPLANTDAY', 304, {
     name: 'Tích Lũy Nạp', desc: 'Nạp đủ mỗi mốc trong lễ hội là nhận quà. Quà giữ đến hết lễ hội.', contenttype: plain, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', opentype: 1,
   }, [
@@ -25,8 +35,12 @@ export const rows = {
   ...activity('TREEPLANTDAY', 306, {
     name: 'Trừ Sâu Diệt Yêu', desc: 'Yêu thú ngoài thành phá vườn. Hạ chúng để giữ mầm non.', contenttype: plain, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', limittype: byDay, opentype: 1,
   }, [
-    [5, '960000601*10'], [20, '980000715*15,960000601*20'], [60, '980000761*3,980000715*30'], [150, '980000930*1,980000761*8'],
+    [5, '990000091*2,960000601*10'], [20, '990000091*5,980000715*15'], [60, '990000091*8,980000761*3'], [150, '980000930*1,980000761*8'],
   ].map(([condition, items]) => ({ condition: String(condition), items: String(items), limittype: byDay, desc: `Hạ ${condition} yêu thú hôm nay` }))),
+
+  ...activity('TREEPLANTDAY', 310, {
+    name: 'Đua Trồng Cây', desc: '', contenttype: TargetContent.race, rank: plantRank, opentype: 1,
+  }, [['1', '980000930*10,980000761*50'], ['2-3', '980000930*6,980000761*30'], ['4-10', '980000930*3,980000761*15'], ['11-20', '980000761*10']].map(([condition, items]) => ({ condition, items }))),
 
   ...activity('TREEPLANTDAY', 307, {
     name: 'Tích Lũy Tiêu', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,

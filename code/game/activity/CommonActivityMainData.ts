@@ -12,10 +12,12 @@ import { CommonActivityRewardData, isWaiting } from './CommonActivityRewardData'
 import { answerForm, type Content, contentOf } from './contentTypes';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
+const HOUR_MS = 3_600_000;
+
 /** What a main row says, under the names that screens read. */
 const columns = {
   opentype: 0, openvalue: '', actionid: 0, stringid: 0, contenttype: 0, desc: '', param: '', item: '', sort: -1, layerdesc: 'l', infotype: 0, timetype: 0, infomodel: '', name: '',
-  tabName: '', contentvalue: '', stamp: '', progress: 0, distributeid: 0, rankId: 0, model: '', tag: 0, param1: '', openvalue2: '', condition1: '', limittype: 0, items1: '',
+  tabName: '', contentvalue: '', stamp: '', progress: 0, distributeid: 0, rankId: 0, model: '', tag: 0, param1: '', openvalue2: '', condition1: '', limittype: '', items1: '',
   giftcondition: '',
 };
 const Described = EventDispatcher as new () => EventDispatcher & typeof columns;
@@ -75,6 +77,12 @@ export class CommonActivityMainData extends Described implements Follower {
     this.listed = { startTime, endTime };
     this.openTime = startTime;
     this.endTime = endTime;
+  }
+
+  /** Who works with values of another activity than his own hears of its answers too. */
+  follow(): this {
+    told.read(this);
+    return this;
   }
 
   rewards(): readonly CommonActivityRewardData[] {
@@ -155,9 +163,21 @@ export class CommonActivityMainData extends Described implements Follower {
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
   }
 
+  /** Counts again, and pages are drawn again in any case: one thing may have come while another went. */
+  refresh(): void {
+    this.checkRewardCanGain();
+    this.dispatchChangeEvent();
+  }
+
   /** Something that the rules have read is another one now. */
   dataChanged(): void {
     Logics.funnyActLogic.recountSoon(this);
+  }
+
+  /** Whether it is now from one hour of the server's day until another. */
+  isBetween(fromHour: number, toHour: number): boolean {
+    const today = Common.timMgr.getTargetTime(0);
+    return this.isPast(today + fromHour * HOUR_MS) && !this.isPast(today + toHour * HOUR_MS);
   }
 
   /** Whether the server's clock has passed a moment. While it has not, the rows are counted again at that moment. */
@@ -182,15 +202,8 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
-    if (this.content.info) return this.content.info(this);
-    return this.infomodel && StringUtils.format(this.infomodel, this.infoValue());
-  }
-
-  /** Items that depend on the day or the season are picked anew. */
-  refillItems(): void {
-    for (const row of this.order) row.refillItems();
-    this.dispatchChangeEvent();
-    this.checkRewardCanGain();
+    const told = this.content.info?.(this) ?? this.infoValue();
+    return this.infomodel && StringUtils.format(this.infomodel, ...[told].flat());
   }
 
   private describe(row: ActivityRow): void {
@@ -220,7 +233,7 @@ export class CommonActivityMainData extends Described implements Follower {
 
   private watchClock(): void {
     Common.timMgr.clearTask(this.momentTask);
-    if (this.nextMomentMs < Infinity) this.momentTask = Common.timMgr.setMoment(this, this.dataChanged, this.nextMomentMs);
+    if (this.nextMomentMs < Infinity) this.momentTask = Common.timMgr.setMoment(this, this.refresh, this.nextMomentMs);
     this.nextMomentMs = Infinity;
   }
 }

@@ -45,20 +45,18 @@ export class CommonActivityRewardData extends Described {
   hasNum2 = 0;
   killnum = 0;
   itemsStr = '';
-  items: readonly ActivityItem[] = [];
-  /** Free cells that it needs in the pack. */
-  needpackagecount = 0;
+  private filled = itemsOf('');
 
   constructor(readonly maindata: CommonActivityMainData, row: ActivityRow) {
     super();
     this.id = row.id;
     Object.assign(this, columns);
     for (const name of Object.keys(columns) as (keyof typeof columns)[]) {
-      const cell = (row as unknown as Record<string, unknown>)[name === 'limitType' ? 'limittype' : name];
+      const cell = (row as unknown as Record<string, unknown>)[name];
       if (cell !== undefined && cell !== null) (this as Record<string, unknown>)[name] = cell;
     }
+    this.limitType = Number(row.limittype) || 0;
     this.itemsStr = row.items ?? '';
-    this.refillItems();
   }
 
   /** Its number within the activity, which claims name. */
@@ -66,23 +64,20 @@ export class CommonActivityRewardData extends Described {
     return indexOf(this.id);
   }
 
+  /** What it brings; some rows have a list for each day or season. */
+  get items(): readonly ActivityItem[] {
+    const text = this.rules.pick?.(this.itemsStr, this) ?? this.itemsStr;
+    if (text !== this.filled.text) this.filled = itemsOf(text);
+    return this.filled.items;
+  }
+
+  /** Free cells that it needs in the pack. */
+  get needpackagecount(): number {
+    return cellsFor(this.items.map(({ item, amount }) => ({ item, num: amount }))) + this.items.filter(({ item }) => !item).length;
+  }
+
   forget(): void {
     Object.assign(this, { hasNum: 0, hasNum2: 0, killnum: 0 });
-  }
-
-  refillItems(): void {
-    this.fillItems(this.rules.pick?.(this.itemsStr, this) ?? this.itemsStr);
-  }
-
-  fillItems(text: string): void {
-    this.items = text.split(',').filter((entry) => entry && entry !== EMPTY).map((entry) => {
-      const [item, amount] = entry.split('*');
-      if (item === 'S') return { item: 0, amount: Number(amount) || 1, selectinfo: entry };
-      // "1~3": so many, by chance.
-      if (amount?.includes('~')) return { item: Number(item), amount: 0, selectinfo: amount };
-      return { item: Number(item), amount: Number(amount) || 1, selectinfo: '' };
-    });
-    this.needpackagecount = cellsFor(this.items.map(({ item, amount }) => ({ item, num: amount }))) + this.items.filter(({ item }) => !item).length;
   }
 
   /** What is still missing to the target. */
@@ -105,8 +100,12 @@ export class CommonActivityRewardData extends Described {
   checkHasGain(): boolean {
     if (this.rules.done) return this.rules.done(this);
     if (this.rules.parts) return this.rules.parts(this).every(({ isGone }) => isGone);
-    const limit = this.rules.limit?.(this) ?? this.num;
-    return limit !== -1 && this.hasNum >= limit;
+    return this.limit !== -1 && this.hasNum >= this.limit;
+  }
+
+  /** How often it can be had; -1 is without limit. */
+  get limit(): number {
+    return this.rules.limit?.(this) ?? this.num;
   }
 
   isOver(): boolean {
@@ -131,8 +130,7 @@ export class CommonActivityRewardData extends Described {
 
   /** Something that only this row knows of has changed. */
   dispatchdataChanged(): void {
-    this.maindata.checkRewardCanGain();
-    this.maindata.dispatchChangeEvent();
+    this.maindata.refresh();
   }
 
   /** Takes or buys it, once all has been asked and paid: what every button of an activity does. */
@@ -173,8 +171,10 @@ export class CommonActivityRewardData extends Described {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
     const words = this.rules.words?.(this) ?? (this.desc || this.name);
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.num > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.num) : '' };
-    return { words, parts, ...(target > 0 && { target, value: target - this.getLeft() }) };
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
+    // Targets that are no numbers have no bar.
+    const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
+    return { words, parts, ...(isCounted && { target, value: target - this.getLeft() }) };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */
@@ -241,6 +241,19 @@ export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.
 
 /** How tables write that there is nothing. */
 const EMPTY = 'empty';
+
+function itemsOf(text: string): { text: string; items: readonly ActivityItem[] } {
+  return {
+    text,
+    items: text.split(',').filter((entry) => entry && entry !== EMPTY).map((entry) => {
+      const [item, amount] = entry.split('*');
+      if (item === 'S') return { item: 0, amount: Number(amount) || 1, selectinfo: entry };
+      // "1~3": so many, by chance.
+      if (amount?.includes('~')) return { item: Number(item), amount: 0, selectinfo: amount };
+      return { item: Number(item), amount: Number(amount) || 1, selectinfo: '' };
+    }),
+  };
+}
 
 /** "3" or "3-7"; without an upper end that is -1. */
 export function rangeOf(text: string): [low: number, high: number] {

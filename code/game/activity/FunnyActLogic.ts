@@ -380,7 +380,8 @@ export class FunnyActLogic extends LogicBase {
     this.cqwxOpenType = type;
     this.cqwxOpenDayType = dayType;
     Common.evtMgr.dispatch(ModuleEvent.cqwxacttypechange);
-    for (const record of this.byId.values()) if (record.content.row?.pick) record.refillItems();
+    // Their items are others now.
+    for (const record of this.byId.values()) if (record.content.row?.pick) record.refresh();
   }
 
   private mainRow(activity: number): ActivityRow | undefined {

@@ -11,7 +11,7 @@ export const activityRows = table('sevendaylateron', {
   infotype: maybeNum, timetype: maybeNum, infomodel: maybeText, name: maybeText, tabName: maybeText, contentvalue: maybeText, stamp: maybeText, progress: maybeNum,
   distributeid: maybeNum, rank: maybeNum, model: maybeText, tag: maybeNum, param1: maybeText,
   // Both.
-  items: maybeText, items1: maybeText, openvalue2: maybeText, condition1: maybeText, limittype: maybeNum, giftcondition: maybeText,
+  items: maybeText, items1: maybeText, openvalue2: maybeText, condition1: maybeText, limittype: maybeText, giftcondition: maybeText,
   // Reward rows.
   num: maybeNum, condition: maybeText, conditiontype: maybeNum, conditiontype2: maybeNum, conditionInfoModel: maybeText, condition2: maybeText, viewType: maybeNum,
   viewvalue: maybeText, items2: maybeText, giftcondition2: maybeText, limitvalue: maybeNum, coupon: maybeText,

@@ -29,6 +29,8 @@ export interface Offer {
   gate?: Gate;
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
+  /** What its button says, in place of the price or the usual words. */
+  label?: string;
   send(count: number): void;
 }
 
@@ -40,6 +42,8 @@ export interface Gate {
   fullPrice?: readonly Cost[];
   /** Leads to where it can be had. */
   open(): void;
+  /** Other words for the question which price it shall be. */
+  question?: Partial<PriceQuestion>;
 }
 
 /** What it costs as things stand now; nothing when it is not to be had without its gate. */
@@ -70,6 +74,7 @@ export function claim(offer: Offer, count = 1, chosen?: () => void): void {
     content: StringUtils.format(CLAIM.twoPrices, gate.name, low), btndownstr: StringUtils.format(CLAIM.lacking, gate.name),
     okstr: StringUtils.format(CLAIM.price, low), okHandler: () => gate.open(),
     cancelstr: StringUtils.format(CLAIM.price, full), closeHandler: () => send(offer, fullPrice, count, chosen),
+    ...gate.question,
   } satisfies PriceQuestion);
 }
 

@@ -13,8 +13,6 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought. */
   isLocked?: boolean;
-  /** What its button says, in place of its price. */
-  label?: string;
 }
 
 /** A line of the page: its words, how far the player is, and what he gets. */
@@ -69,13 +67,13 @@ export interface Answering {
 /** What there is to a content beyond the common activity: the form of its answers, the rules of its rows, its page. */
 export interface Content<State extends object = object> {
   /** The requests that ask for its state, by their second value; one without it when there is none. */
-  ask?: readonly number[];
+  ask?: readonly (number | undefined)[];
   /** Asks in another way. */
   query?(record: CommonActivityMainData & State): void;
   /** How it answers; some activities of one content answer each in a way of their own. */
   read?: AnswerForm | ((activity: Answering) => AnswerForm);
   /** Listens for answers that come in a way of their own; called once for each record. */
-  hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData): void;
+  hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
   /** Values that follow the rest of the game: an item that is held, the power that was gained. */
   follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
   /** Whether it has a tab and a dot today, while it runs. */
@@ -87,8 +85,8 @@ export interface Content<State extends object = object> {
   row?: RowRules<State>;
   /** What can be taken beside the rows: a free step, an item that is held. */
   more?(record: CommonActivityMainData & State): number;
-  /** The line above the page, in place of the common one. */
-  info?(record: CommonActivityMainData & State): string;
+  /** What the line above the page tells, in place of the common value. */
+  info?(record: CommonActivityMainData & State): number | readonly number[] | undefined;
   /** A wheel: the next spin, with its price. */
   spin?(record: CommonActivityMainData & State): Offer;
   /** A lucky draw: what it costs and brings now. */

@@ -1,6 +1,8 @@
 import { content } from './contentTypes';
 import { forKnb, sells } from './sales';
 import { count, counts } from './words';
+import './festivals';
+import './hours';
 import './hunts';
 import './offers';
 import './passes';

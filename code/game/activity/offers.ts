@@ -124,11 +124,12 @@ const goals: Goals = { todayTurnTimes: 0, todayHuoYue: 0, todayRecharge: 0, allT
 /** The last rows that ask for liveliness, and those that count today. */
 const [LIVELY, TODAY] = [3, 7];
 
+const drawsOf = ({ index, maindata }: { index: number; maindata: Goals }): number => (index <= TODAY ? maindata.todayTurnTimes : maindata.allTurnTimes);
+
 /** Whether the draws of a row are reached, and its other goal. */
 export function goalsReached({ index, condition, param1, maindata }: { index: number; condition: string; param1: string; maindata: Goals }): readonly [draws: boolean, other: boolean] {
-  const isToday = index <= TODAY;
-  const other = index <= LIVELY ? maindata.todayHuoYue : isToday ? maindata.todayRecharge : maindata.allRecharge;
-  return [index === 1 || (isToday ? maindata.todayTurnTimes : maindata.allTurnTimes) >= Number(condition), other >= Number(param1)];
+  const other = index <= LIVELY ? maindata.todayHuoYue : index <= TODAY ? maindata.todayRecharge : maindata.allRecharge;
+  return [index === 1 || drawsOf({ index, maindata }) >= Number(condition), other >= Number(param1)];
 }
 
 content<Goals>(OfferContent.goals, {
@@ -136,6 +137,7 @@ content<Goals>(OfferContent.goals, {
   read: Object.keys(goals).map((name) => num(name)),
   heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
   row: {
+    value: (row) => drawsOf(row),
     reached: (row) => !goalsReached(row).includes(false),
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     parts(row) {

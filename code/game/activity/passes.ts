@@ -78,5 +78,5 @@ pass(PassContent.bossPass, {
 pass(PassContent.market, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   read: [count('myvalue'), mask(), mask('hasNum2'), num('myvalue3')],
-  info: ({ infomodel, myvalue }) => infomodel.replace('%1', String(myvalue)),
+  info: ({ myvalue }) => myvalue,
 });

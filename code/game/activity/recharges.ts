@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { isReady } from './claim';
@@ -35,7 +34,7 @@ const ofDay = (record: ByDays, day: number): number => inUnits((record as unknow
 
 content<ByDays>(RechargeContent.aged, {
   state: () => ({ dayRecharge1: 0, dayRecharge2: 0, dayRecharge3: 0 }),
-  read: [skip, count('myvalue'), agedMask(4, 5), mask('hasNum', 1, 3), num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), skip],
+  read: [skip, count('myvalue'), agedMask(4, 5), mask('hasNum', 1, 3), num('dayRecharge1'), num('dayRecharge2'), num('dayRecharge3'), num('openServerTime')],
   row: {
     shown: ({ index, maindata }) => index <= 3 || Math.ceil((index - 3) / 3) === maindata.getDayPage(),
     value: ({ index, maindata }) => (index <= 3 ? inUnits(maindata.myvalue) : ofDay(maindata, 1 + ((index - 4) % 3))),
@@ -165,7 +164,11 @@ content(RechargeContent.dated, {
     return [skip, ...(id === FOR_KNB ? [skip] : []), counts(), ...days];
   },
   told(record, fields) {
-    if (record.fun === GameFunNumber.WEEKCELEBRATE) record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
+    if (record.fun === GameFunNumber.WEEKCELEBRATE) {
+      record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
+      // Only the lowest bit tells whether it was bought.
+      for (const row of record.rewards()) row.hasNum %= 2;
+    }
     Common.evtMgr.dispatch(ModuleEvent.refreshShengShouActEntrance);
     if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
   },
@@ -269,7 +272,7 @@ function daysIn(days: number): number {
 content<FiveDays>(RechargeContent.fiveDays, {
   state: () => ({ rechargemask1: 0, getmask1: 0, rechargemask2: 0, getmask2: 0, lianxuDay: 5 }),
   read: [count('myvalue'), num('rechargemask1'), num('getmask1'), skip, num('rechargemask2'), num('getmask2')],
-  info: ({ infomodel, rechargemask1, rechargemask2 }) => StringUtils.format(infomodel, daysIn(rechargemask1), daysIn(rechargemask2)),
+  info: ({ rechargemask1, rechargemask2 }) => [daysIn(rechargemask1), daysIn(rechargemask2)],
   heads: ['Mốc thường', 'Mốc cao'],
   row: {
     parts: (row) => [[row.itemsStr, row.maindata.rechargemask1, row.maindata.getmask1] as const, [row.items1, row.maindata.rechargemask2, row.maindata.getmask2] as const].map(([items, days, taken], i) => row.part({
@@ -284,6 +287,7 @@ content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
   read: [count('myvalue'), num('rechargemask1'), num('getmask1')],
   row: {
     done: (row) => (isLast(row) ? row.maindata.getmask1 === 1 : bitOf(row.maindata.rechargemask1, row.index - 1) === 1),
+    value: ({ maindata }) => maindata.myvalue,
     reached: (row) => (isLast(row) ? row.maindata.rewards().every((one) => isLast(one) || one.checkHasGain()) : row.getLeft() <= 0),
   },
 });

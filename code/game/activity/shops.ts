@@ -31,7 +31,7 @@ const present = ({ items }: CommonActivityRewardData): number => Logics.commonLo
 
 sells(ShopContent.carnival, {
   asks: forItems, exchange: 'Đổi',
-  read: [unlessLast(counts())],
+  read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
   need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined),
   row: {
@@ -108,7 +108,7 @@ const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1
 /** Paid with an item of the event. */
 sells(ShopContent.tokens, {
   asks: forItems, trades: true, coin: tokenOf,
-  read: [unlessLast(counts())],
+  read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
 });
 
@@ -118,16 +118,18 @@ sells(ShopContent.tokens, {
 const BY_REBIRTH = 1;
 const OFTEN = 3;
 
+export function unionLimit({ limitvalue, rank, giftcondition }: { limitvalue?: number; rank?: number; giftcondition?: string }, rebirth: number): number {
+  const isOften = rank === BY_REBIRTH && giftcondition && !String(giftcondition).split('|').includes(String(rebirth));
+  return limitvalue ? limitvalue * (isOften ? OFTEN : 1) : -1;
+}
+
 sells<{ reinLev: number }>(ShopContent.union, {
   asks: forItems, trades: true, coin: KNB,
   state: () => ({ reinLev: 0 }),
   ask: [1],
   read: { 1: [pairsOf(({ limitvalue }) => Boolean(limitvalue)), fromEnd('reinLev', 2)], else: [one()] },
   row: {
-    limit({ limitvalue, rank, giftcondition, maindata }) {
-      const isOften = rank === BY_REBIRTH && giftcondition && !String(giftcondition).split('|').includes(String(maindata.reinLev));
-      return limitvalue ? limitvalue * (isOften ? OFTEN : 1) : -1;
-    },
+    limit: (row) => unionLimit(row, row.maindata.reinLev),
     shown: ({ rank, condition1, maindata }) => (rank === BY_REBIRTH ? isMet(condition1) : maindata.reinLev >= (Number(condition1) || 0)),
   },
 });

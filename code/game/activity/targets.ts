@@ -1,14 +1,20 @@
 import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { num as number, table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { Ranking } from '#game/rank/RankList';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { GainKind } from './activityKinds';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { mask, maskOf, num } from './words';
+import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
-export const TargetContent = { weekday: 160, stage: 161 } as const;
+export const TargetContent = { weekday: 160, stage: 161, race: 76, beastKing: 162, power: 163, world: 164, aged: 165, invest: 166, pages: 167 } as const;
 
 /** What silver a player of each realm gets. */
 const silverRates = table('silverrate', { id: number, silvernum: number });
@@ -16,19 +22,28 @@ const SILVER = { share: 0.025, usual: 1_600_000 };
 const REBIRTH_ITEMS = [960001201, 960001202, 960001203];
 
 const isFunctionOpen = (fun: number): boolean => Logics.distributeLogic.isFunctionOpen(fun);
-const isReborn = (): boolean => isFunctionOpen(GameFunNumber.REINCARNATION);
-const prays = (): boolean => isFunctionOpen(GameFunNumber.PRAY);
+const isReborn = (): boolean => isFunctionOpen(F.REINCARNATION);
+function isOfLevel(level: number): boolean {
+  Logics.commonLogic.followKind(LEVEL);
+  return Game.player.level >= level;
+}
+const prays = (): boolean => isFunctionOpen(F.PRAY);
+
+/** Kinds of conditions, whose changes tell of these. */
+const LEVEL = 1;
+const POWER = 9;
+const MOUNTAIN_SEA_POWER = 44;
 
 const MONDAY = 404;
 /** What must be open for the gift of each weekday, from Monday on. */
 const weekdayGates: readonly (() => boolean)[] = [
-  () => prays() && Game.player.level >= 100,
+  () => prays() && isOfLevel(100),
   isReborn,
   () => prays() && Logics.commonLogic.realmlevel >= 4,
   isReborn,
   () => prays() && Common.timMgr.openServerDay >= 2,
   isReborn,
-  () => isFunctionOpen(GameFunNumber.JINSHENEQUIPBUY),
+  () => isFunctionOpen(F.JINSHENEQUIPBUY),
 ];
 
 content(TargetContent.weekday, {
@@ -77,4 +92,179 @@ content<{ num: number }>(TargetContent.stage, {
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
   },
   row: { value: ({ maindata }) => maindata.myvalue },
+});
+
+/** What each place of a race brings, by the row that names it: "1" or "4-10". */
+const prizesOf = (record: CommonActivityMainData) => (place: number) => record.rewards().find(({ condition }) => {
+  const [from, to] = rangeOf(condition);
+  return from <= place && place <= (to < 0 ? from : to);
+})?.getItems() ?? [];
+
+const lastPlace = (record: CommonActivityMainData): number => Math.max(...record.rewards().map(({ condition }) => Math.max(...rangeOf(condition))));
+
+/** Races whose answers tell the score before the recharge. */
+const scoreFirst: readonly number[] = [F.TREEPLANTDAY, F.BEASTKINGACT, F.CQWXACTIVE, F.CSMYACT, F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
+/** Their banner tells the recharge. */
+const tellsRecharge: readonly number[] = [F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
+
+/** A race: places of a ranking, and what they bring once it is over. Prizes come by themselves. */
+content<{ rechargeRMB: number }>(TargetContent.race, {
+  state: () => ({ rechargeRMB: 0 }),
+  read: ({ fun }) => ({
+    2: [num('myvalue')],
+    else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
+  }),
+  info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
+  row: { gain: () => false },
+  panel: 'common.RankView',
+  data: (record) => ({
+    type: record.rankId, most: lastPlace(record), prizes: prizesOf(record), desc: '%1',
+    note() {
+      const need = Number(record.rewards()[0]?.condition1) || 0;
+      return need ? `Cần nạp ${need}K Xu, đã nạp ${Math.floor(record.rechargeRMB || record.myvalue3 / 100)}K` : '';
+    },
+  }) satisfies Ranking,
+});
+
+/** Day targets, and stars to be reached, which belong to an activity of their own. */
+interface BeastKing {
+  upStarActivityID: number;
+  upStarId: readonly number[];
+  getTypeTargetInfo(type: number): readonly CommonActivityRewardData[];
+}
+const UP_STAR = 555;
+const BeastTarget = { day: 21, star: 22 } as const;
+const ofType = (type: number) => (record: Told) => record.rewards().filter((row) => (row as { conditiontype?: number }).conditiontype === type);
+
+content<BeastKing>(TargetContent.beastKing, {
+  state: (record) => ({ upStarActivityID: UP_STAR, upStarId: [], getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type) }),
+  query({ actionid, id }) {
+    for (const activity of [id, UP_STAR]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
+  },
+  read: [count('myvalue'), maskOf(ofType(BeastTarget.day))],
+  // Of a value that is not told, nothing stands behind it either.
+  hears: (take) => void Common.evtMgr.listen(ModuleEvent.beastKingTarget, null, (values: string[]) => take(values.slice(2), [unlessLast(count('myvalue2')), unlessLast(maskOf(ofType(BeastTarget.star)))])),
+  told: (record) => void (record.upStarId = record.getTypeTargetInfo(BeastTarget.star).map(({ id }) => id)),
+  row: {
+    value: ({ conditiontype, maindata }) => (conditiontype === BeastTarget.star ? maindata.myvalue2 : maindata.myvalue),
+    offer({ id, conditiontype, maindata }) {
+      if (conditiontype !== BeastTarget.star) return {};
+      return { send: () => Game.commander.msgAction.toGain(maindata.actionid, UP_STAR, maindata.upStarId.indexOf(id) + 1, GainKind.gain) };
+    },
+  },
+});
+
+/** Power gained since the event began; the rows behind the ninth ask for a recharge too. */
+interface Power {
+  power: number;
+  dayprepower: number;
+  upPower: number;
+  dayPower: number;
+  recharge: number;
+  normalNum: number;
+  normalMask: readonly boolean[];
+  bigMask: readonly boolean[];
+  checkCanAwardByType(type: number): boolean;
+}
+const NORMAL_ROWS = 9;
+/** These count the power of the mountain-sea gear. */
+const ofMountainSea: readonly number[] = [641, 642];
+
+content<Power>(TargetContent.power, {
+  state: (record) => ({
+    power: 0, dayprepower: 0, upPower: 0, dayPower: 0, recharge: 0, normalNum: NORMAL_ROWS, normalMask: [], bigMask: [],
+    checkCanAwardByType: (type) => record.rewards().some((row) => (type === 1) === (row.index <= NORMAL_ROWS) && row.checkCanGain()),
+  }),
+  read: [num('power'), mask(), money('recharge'), num('dayprepower')],
+  follows({ id, power, dayprepower }) {
+    for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
+    const { fightPower, ShanhaiBaseAttirbute } = Game.player;
+    return { upPower: ofMountainSea.includes(id) ? ShanhaiBaseAttirbute.fightPower && ShanhaiBaseAttirbute.fightPower - power : fightPower - power, dayPower: fightPower - dayprepower };
+  },
+  told(record) {
+    const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
+    Object.assign(record, { normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
+  },
+  info: ({ upPower }) => upPower,
+  row: {
+    value: ({ maindata }) => maindata.upPower,
+    reached: (row) => row.getLeft() <= 0 && (row.index <= NORMAL_ROWS || row.maindata.recharge >= (Number(row.condition1) || 0)),
+  },
+});
+
+const WORLD_GIFT = 4;
+
+/** All players invest together: what counts is how many did. */
+content<{ myGnum: number; serverGnum: number; awardPrize(index: number): void }>(TargetContent.world, {
+  state: ({ actionid, id }) => ({ myGnum: 0, serverGnum: 0, awardPrize: (index) => Game.commander.msgAction.toGain(actionid, id, index, WORLD_GIFT) }),
+  read: [skip, counts(), unlessLast(num('myGnum')), unlessLast(num('serverGnum')), until(0)],
+  told: () => void Common.evtMgr.dispatch(ModuleEvent.refreshTZview),
+  row: { value: ({ maindata }) => maindata.serverGnum, gain: () => false, offer: ({ maindata, index }) => ({ send: () => maindata.awardPrize(index) }) },
+});
+
+/** Five things to buy, and prizes for having bought so many; those change with the age of the server. */
+const BOUGHT = 5;
+
+content(TargetContent.aged, {
+  read: [agedMask(BOUGHT + 1, 2), counts('hasNum', 1, BOUGHT), num('openServerTime')],
+  follows: (record) => ({ myvalue: record.rewards().slice(0, BOUGHT).reduce((sum, { hasNum }) => sum + hasNum, 0) }),
+  row: {
+    shown: ({ index, maindata }) => index <= BOUGHT || Math.ceil((index - BOUGHT) / 3) === maindata.getDayPage(),
+    value: ({ maindata }) => maindata.myvalue,
+    offer: (row) => (row.index > BOUGHT ? {} : { price: [{ item: ItemResource.SPECIAL_EMONEY, num: Number(row.condition) }], ask: row.maindata.fun + row.maindata.id }),
+    gain: (row) => row.index > BOUGHT && row.checkCanView() && row.checkAcheive() && !row.checkHasGain(),
+  },
+});
+
+const INVEST = 3;
+
+/** Invests once, and takes a gift a day. */
+content<{ startDay: number; _day: number }>(TargetContent.invest, {
+  state: () => ({ startDay: 0, _day: 0 }),
+  read: [num('myvalue'), num('startDay'), num('_day'), mask(), until()],
+  row: {
+    value: ({ maindata }) => maindata._day,
+    reached: ({ index, maindata }) => maindata.startDay > 0 && maindata._day >= index && !maindata.isPast(maindata.endTime),
+    done: ({ hasNum }) => hasNum > 0,
+  },
+  steps: ({ startDay, myvalue, param1, actionid, id }) => [{
+    label: 'Đầu tư', isGone: startDay > 0, refusal: myvalue >= (Number(param1) || 0) ? undefined : `Cần nạp đủ ${param1} mới đầu tư được`,
+    send: () => Game.commander.msgAction.toGain(actionid, id, 0, INVEST),
+  }],
+});
+
+/** Rows that are taken by whole pages; the main row tells how many belong to each: "3-2-4". */
+interface Pages {
+  gainMask: number;
+  checkHasGain(page: number): boolean;
+  checkAcheive(page: number): boolean;
+  checkCanGain(page: number): boolean;
+  getRewardByPageIndex(page: number, index: number): CommonActivityRewardData | undefined;
+}
+
+function rowsOf(record: CommonActivityMainData, page: number): readonly CommonActivityRewardData[] {
+  const sizes = record.limittype.split('-').map(Number);
+  const first = sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0);
+  return record.rewards().slice(first, first + (sizes[page - 1] ?? 0));
+}
+
+content<Pages>(TargetContent.pages, {
+  state: (record) => ({
+    gainMask: 0,
+    checkHasGain: (page) => bitOf(record.gainMask, page - 1) === 1,
+    checkAcheive: (page) => rowsOf(record, page).length > 0 && rowsOf(record, page).every((row) => row.checkAcheive()),
+    checkCanGain: (page) => record.checkAcheive(page) && !record.checkHasGain(page),
+    getRewardByPageIndex: (page, index) => rowsOf(record, page)[index],
+  }),
+  read: [skip, num('gainMask')],
+  lines: (record) => record.limittype.split('-').map((_, i) => {
+    const rows = rowsOf(record, i + 1);
+    return {
+      words: `Trang ${i + 1}`, target: rows.length, value: rows.filter((row) => row.checkAcheive()).length,
+      parts: [rows[0]?.part({
+        items: rows.flatMap((row) => row.getItems()), isGone: record.checkHasGain(i + 1), isReached: record.checkAcheive(i + 1),
+        send: () => Game.commander.msgAction.toGain(record.actionid, record.id, i + 1, GainKind.gain),
+      })].filter(Boolean),
+    };
+  }),
 });

@@ -57,6 +57,21 @@ export const text = (name: string): Word => ({
   write: (record) => [String(member(record, name) ?? '')],
 });
 
+/** A moment: YYYYMMDDhhmmss by the server's clock. */
+export const moment = (name: string): Word => ({
+  read: (record, fields, at) => isGiven(fields[at]) && put(record, name, TimeUtils.millSecondByTimeString(fields[at], 6)),
+  write: (record) => {
+    const ms = Number(member(record, name)) || 0;
+    return [ms ? new Date(ms + (record.zoneMinutes ?? 0) * 60_000).toISOString().replace(/\D/g, '').slice(0, 14) : '0'];
+  },
+});
+
+/** All further fields, as they are. */
+export const texts = (name: string): Word => ({
+  read: (record, fields, at) => put(record, name, fields.slice(at)),
+  write: (record) => (member(record, name) as string[] | undefined) ?? [],
+});
+
 /** Several numbers in one field, blanks between them. */
 export const list = (name: string): Word => ({
   read: (record, fields, at) => isGiven(fields[at]) && put(record, name, numbersOf(fields[at])),
@@ -95,7 +110,7 @@ export const counts = (name = 'hasNum', from = 1, to = Infinity): Word => ({
   read: (_record, fields, at, rows) => {
     if (!isGiven(fields[at])) return false;
     const numbers = numbersOf(fields[at]);
-    return eachRow(rows, from, (row, place) => from + place <= to && put(row, name, numbers[place] ?? 0));
+    return eachRow(rows, from, (row, place) => from + place <= to && place < numbers.length && put(row, name, numbers[place]));
   },
   write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from && indexOf(id) <= to).map((row) => Number(member(row, name)) || 0).join(' ')],
 });

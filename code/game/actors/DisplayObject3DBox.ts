@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
+import { monstermodle, monstertype, rareanimalstype, skinModel, skinunreal, title } from './actorTables';
 import { BloodSuck } from './BloodSuck';
 import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
@@ -23,7 +23,7 @@ interface Point3 {
 }
 
 /** How a skin's row places it in panels. */
-interface SkinPlace {
+export interface SkinPlace {
   widthui?: number;
   heightui?: number;
   rotationx?: number;
@@ -73,6 +73,10 @@ export class DisplayObject3DBox {
   isPauseAction = false;
   /** Looks of other tables than `skinunreal`: the row itself. They have no effects. */
   look: ShownLook | undefined;
+  /** How it stands, in place of what its row says. */
+  own: SkinPlace | undefined;
+  /** The look that the own role rides here. */
+  mount = 0;
   infoType = 0;
   /** The code shown last. */
   type = 0;
@@ -118,7 +122,8 @@ export class DisplayObject3DBox {
   }
 
   private rowOf(skin: number): ShownLook | undefined {
-    return this.look ?? skinunreal.row(skin);
+    const row = this.look ?? skinunreal.row(skin);
+    return row && this.own ? { ...row, ...this.own } : row;
   }
 
   /** The figure in view. */
@@ -250,6 +255,7 @@ export class DisplayObject3DBox {
     if (!own) return;
     const player = (this._player ??= new PlayerRole());
     player.copyLook(own);
+    player.changeMount(skinModel(this.mount), this.mount);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);

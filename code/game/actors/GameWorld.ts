@@ -3,9 +3,10 @@ import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
+import { EffectLayer, effectShapes } from '#engine/world/effects/EffectLayer';
 import { planarShadow } from '#engine/world/planarShadow';
 import { UIScene3D } from '#engine/world/UIScene3D';
-import { allLights, usualShapes } from '#engine/world/usualShapes';
+import { usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
@@ -37,12 +38,20 @@ export class GameWorld extends World {
     Common.blowScreen3D = world.layer(Game.blow3DSprite);
     stage.on(Events.resize, world, world.fitStage);
     world.fitStage();
-    world.renderer?.prepare(usualShapes());
-    if (world.renderer) whenIdle(() => world.renderer?.prepare(allLights()));
+    if (world.renderer) void world.prepareShapes(world.renderer);
     frames.onDraw(() => {
       if (Common.world === world) world.frame(frames.elapsed);
     });
     return world;
+  }
+
+  /** Effects wait until it is their turn: the first one would stop the game for a moment at the entry. */
+  private async prepareShapes(renderer: WorldRenderer): Promise<void> {
+    EffectLayer.isAwaited = true;
+    await renderer.prepare(usualShapes());
+    await new Promise<void>(whenIdle);
+    await renderer.prepare(effectShapes());
+    EffectLayer.isAwaited = false;
   }
 
   /** 3D layers over the whole screen. */

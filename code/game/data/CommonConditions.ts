@@ -22,6 +22,11 @@ export class CommonConditions extends CommonBoard {
     return conditionKinds[row.type]?.progress(row, today) || 0;
   }
 
+  /** Who works with what a kind of conditions counts, without a condition, hears of its changes too. */
+  followKind(kind: number): void {
+    this.followed.read(`kind ${kind}`);
+  }
+
   isCompeletVL(id: number, today = false): boolean {
     const row = conditionRows.row(id);
     return row !== undefined && this.getVLCompeleteNum(id, today) >= this.getVLFinishNum(row);

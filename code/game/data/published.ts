@@ -41,6 +41,8 @@ export interface TreasureInfo {
 }
 
 export interface LookGrade {
+  /** The player has it: divine ones he must get first. */
+  isActivite?: boolean;
   star: number;
   fightPower: number;
   /** Common and god pellets eaten. */
@@ -177,8 +179,8 @@ export const published = {
   fabaoAllAttr: maybe<Powered>({ kinds: [11, 18] }),
   tittleMap: map<{ star: number }>({ kinds: [25], from: ModuleEvent.updateCommonTitle }),
   waiGuanHxInfo: map<OwnedLook>({ kinds: [26], from: ModuleEvent.hxupdainfo }),
-  /** By kind - 1: mount, weapon, wing, fashion. */
-  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 11, 18] }),
+  /** By kind - 1: mount, weapon, wing, fashion, divine weapon, divine mount. */
+  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 11, 18], raises: [ModuleEvent.WaiGuanUpdate] }),
   waiguanEquipInfo: list<{ equip: Powered; godEquip: Powered }>({ kinds: [11, 18] }),
   waiGuanEquipPosInfo: map<{ startPos: number; endPos: number }>(),
   waiguanComPellet: list<number>(),

@@ -28,6 +28,12 @@ export interface Table<Row> {
   ids(): readonly number[];
 }
 
+/** Rows that stand in the code, where others have theirs in a table. */
+export function fixedRows<Row extends { id: number }>(all: readonly Row[]): Table<Row> {
+  const byId = new Map(all.map((row) => [row.id, row]));
+  return { name: '', row: (id) => byId.get(Number(id)), rows: () => all, ids: () => [...byId.keys()] };
+}
+
 type RawRow = Record<string, unknown>;
 type RawTable = Record<string, RawRow>;
 

@@ -13,7 +13,6 @@ import { WorldEvent } from '#game/WorldEvent';
 import { celebrate, draw, type Hunt } from './Hunt';
 import { forgetStores, huntStore } from './HuntStore';
 import { followWinners } from './winners';
-import { XunBaoStringTable } from './XunBaoStringTable';
 
 /** What there is to win, and in how many of a hundred draws. */
 export const huntPrizes = table('xunbaopool', { id: num, item: num, num: maybeNum, rate: maybeText });
@@ -84,10 +83,7 @@ export class XunBaoLogic extends LogicBase {
   mall(): Goods[] {
     return this.goods.filter(({ item }) => itemTypes.row(item.split('*')[0])).map(({ id, item, needpoint }) => {
       const [itemTypeId, amount = 1] = item.split('*').map(Number);
-      return {
-        itemTypeId, num: amount, price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }], cells: 1,
-        refusal: this.scoreNum < needpoint ? XunBaoStringTable.STRING[15] : undefined, send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0),
-      };
+      return { itemTypeId, num: amount, price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }], cells: 1, send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0) };
     });
   }
 

@@ -252,7 +252,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private showResult(how: 'won' | 'lost', run: Run, rewards: readonly Reward[], usedSeconds = 0): void {
     const { id } = run;
-    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = RESULT_SECONDS[how], then = 'leave' } = this.form[how] ?? {};
+    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = RESULT_SECONDS[how], then = 'leave', clockLeaves, text } = this.form[how] ?? {};
     const next = this.dungeonOf(id)?.row(stageOf(id) + 1);
     // Behind the last stage there is no next one.
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;
@@ -260,7 +260,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
       if (after === 'leave') this.toExit();
       else if (after !== 'stay') Game.commander.duplicate.toEnter(typeOf(id), stageOf(id) + (after === 'next' ? 1 : 0));
     };
-    openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, go });
+    openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: text?.(id), go });
   }
 }
 

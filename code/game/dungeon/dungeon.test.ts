@@ -9,7 +9,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { type DungeonResult, dungeon } from './dungeon';
 import { splitRewards } from './CommonStepDuplicateLogic';
 import { DuplicateExitButton, mapTrace } from './mapPanels';
-import { DupoverFailPanel } from './ui/results';
+import { DupoverFailPanel, DupoverSuccessPanel } from './ui/results';
 
 const TOWN = 1103;
 const row = (type: number, stage: number, mapid: number, step = 1) => {
@@ -111,6 +111,24 @@ test('the end of a lost run leaves once, by button or clock, and not when the ne
   dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
   pass(40_000);
   expect(left()).toBe(2);
+});
+
+test('where only the button goes on, whoever does not press it is taken out', () => {
+  const won = (): DupoverSuccessPanel => {
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    const panel = new DupoverSuccessPanel();
+    panel.data = { id: 900101, rewards: [], usedSeconds: 0, times: 1, seconds: 10, then: 'next', clockLeaves: true, go: () => void sent.push('next') };
+    Common.dlgMgr.show(panel);
+    pass(500);
+    return panel;
+  };
+  won().__btnLeave.event(Events.click);
+  expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['next']);
+  arrive(TOWN);
+  won();
+  pass(11_000);
+  expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['next', 'exit']);
 });
 
 test('a dungeon without a row can still be left', () => {

@@ -13,6 +13,10 @@ interface ResultForm {
   view?: string;
   seconds?: number;
   then?: AfterResult;
+  /** Only the button goes on: who does not press it is taken out. */
+  clockLeaves?: boolean;
+  /** A line of the stock window, by the number of the step. */
+  text?(id: number): string;
 }
 
 /** How one type of dungeons differs from the others. */
@@ -42,6 +46,8 @@ export interface DungeonResult {
   times: number;
   seconds: number;
   then: AfterResult;
+  clockLeaves?: boolean;
+  text?: string;
   /** Does what `then` says. */
   go(): void;
 }

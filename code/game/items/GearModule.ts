@@ -4,7 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
-import { isShown } from '#game/module/hub';
+import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ForgeAction } from '#game/net/ItemRecords';
 import { can } from '#game/shop/costs';
@@ -58,12 +58,23 @@ export class GearModule extends ModuleBase {
       ...Object.fromEntries(steps.map(([key, step]) => [key, () => step.waiting()])),
       skills: () => skills?.waiting() ?? [],
     };
-    this.dots = new Dots(this.fun, { ...own, ...checks });
+    const all = Object.entries({ ...own, ...checks });
+    this.dots = new Dots(this.fun, Object.fromEntries(all.map(([key, check]) => [key, () => !this.isBarred && check()])));
   }
 
   /** The function that the line belongs to. */
   get fun(): number {
     return (equipLines[this.name] as EquipLine).fn!;
+  }
+
+  private get page(): HubPage | undefined {
+    return Common.moduleMgr.pagesFor(GameFunNumber.PROFILE_BASE).find(({ fun }) => fun === this.fun);
+  }
+
+  /** The line is open, but something else has to come first. */
+  private get isBarred(): boolean {
+    const { page } = this;
+    return page !== undefined && !(isShown(page) && can(page.refusal?.()));
   }
 
   override loginOk(): void {
@@ -88,7 +99,6 @@ export class GearModule extends ModuleBase {
     const { PROFILE_BASE } = GameFunNumber;
     if (!this.positions.includes(position) || Logics.itemLogic.isTelling) return;
     if (DialogUtils.getDialogOpened(PROFILE_BASE) || Common.dlgMgr.getDialogByName('compose', 'ComposeDialog')?.isPopup) return;
-    const page = Common.moduleMgr.pagesFor(PROFILE_BASE).find(({ fun }) => fun === this.fun);
-    if (page && isShown(page) && can(page.refusal?.())) DialogUtils.openDialogBySystmeId(this.fun, { fresh: position } satisfies GearOpening, false);
+    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.fun, { fresh: position } satisfies GearOpening, false);
   }
 }

@@ -43,6 +43,13 @@ export interface Gear {
   worn(position: number): ItemTypeRow | undefined;
 }
 
+/** How many pellets the pieces between two places allow: as many as the least of them. An empty place allows one. */
+export function lowestCap(gear: Gear, first: number, last: number): number {
+  let least = Infinity;
+  for (let place = first; place <= last; place++) least = Math.min(least, gear.worn(place)?.param1 ?? 1);
+  return least;
+}
+
 /** The numbers of a place's record that are levels. */
 type Level = 'param1' | 'param2';
 /** Stands for the place in what is asked. */

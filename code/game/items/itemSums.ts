@@ -204,8 +204,8 @@ export interface BeastEffect {
   p2: number;
 }
 
-export function effectsOf(item: Item): BeastEffect[] {
-  const row = spiritBeasts.row(item.itemTypeId) as Record<string, unknown> | undefined;
+export function effectsOf({ itemTypeId }: { itemTypeId: number }): BeastEffect[] {
+  const row = spiritBeasts.row(itemTypeId) as Record<string, unknown> | undefined;
   const effects: BeastEffect[] = [];
   for (let i = 1; row && i <= 8; i++) {
     const kind = Number(row[`effecttype${i}`]) || 0;

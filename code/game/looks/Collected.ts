@@ -1,5 +1,6 @@
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
+import { ownGear } from '#game/items/SlotStep';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { addGains, type CollectionForm, madeUp, nextStep, type Owned, topOf, wearRefusal } from './collection';
@@ -116,7 +117,8 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     const next = this.next(id);
     if (!next) return own ? AT_TOP : NOT_FOR_ITEMS;
     const price = (isMadeUp && madeUp(next, heldAmount)) || costs(next);
-    return own || price.length ? shortOf(price) : NOT_FOR_ITEMS;
+    if (!own && !price.length) return NOT_FOR_ITEMS;
+    return shortOf(price) ?? this.form.refusal?.(id, next, ownGear);
   }
 
   canRaise(id: number): boolean {

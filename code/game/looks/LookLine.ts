@@ -35,6 +35,8 @@ export interface LookLine {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
   figureOf(id: number): Figure;
+  /** They are mounts: a button shows the player in the saddle. */
+  rides?: boolean;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;
@@ -44,6 +46,8 @@ export interface LookLine {
   /** A line about the chosen one. */
   aboutOf?(id: number): string;
   pellets?: Pellets;
-  /** What the chosen one wears. */
-  gear?(): readonly LineThing[];
+  /** What the chosen one eats and wears besides. */
+  gear?(id: number): readonly LineThing[];
+  /** Whether a red dot stands at it, where more than its star and skills decide. */
+  waits?(id: number): boolean;
 }

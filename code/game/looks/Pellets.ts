@@ -2,12 +2,14 @@ import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { Item } from '#game/items/Item';
 import { heldAmount } from '#game/shop/costs';
 import { Logics } from '#game/Logics';
+import type { LineThing } from './LookLine';
 
 /** What a strong, a demon and a god pellet add for good, each time that one is eaten. */
 const worth: readonly (readonly Gain[])[] = [1, 3, 6].map((times) => [[P.PROPERTY_LIFE, 3750 * times], [P.PROPERTY_ATK, 750 * times], [P.PROPERTY_PHYDEF, 750 * times]]);
-const NONE_HELD = 'Chưa có đan dược này';
+export const NONE_HELD = 'Chưa có đan dược này';
 
 /** Adds what so many pellets of each kind bring. */
 export function addPellets(eaten: readonly number[], add: (type: number, value: number) => void): void {
@@ -44,6 +46,11 @@ export class Pellets {
 
   get ready(): boolean {
     return this.items.some((_item, kind) => this.waits(kind));
+  }
+
+  /** What a page shows of them. */
+  things(): LineThing[] {
+    return this.items.map((type, kind) => ({ item: Item.fromTypeId(type), note: String(this.eaten[kind]), waits: this.waits(kind), press: () => this.eat(kind) }));
   }
 
   eat(kind: number): void {

@@ -1,5 +1,5 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { DisplayObject3DBox, type ShownLook } from '#game/actors/DisplayObject3DBox';
+import { DisplayObject3DBox, type ShownLook, type SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { Effect } from '#game/actors/Effect';
 
 /** What a figure is, by the codes of `DisplayObject3DBox`, and its id there. */
@@ -8,31 +8,60 @@ export interface Figure {
   id: number | string;
   /** What a whole role (8) wears: models. */
   wears?: { fashion: number; wing: number; weapon: number; profession?: number };
+  /** The look that the own role rides. */
+  mount?: number;
   /** The row that tells the look, where it is none of `skinunreal`. */
   look?: ShownLook;
+  /** How it stands, where that differs from its look's row. */
+  place?: SkinPlace;
 }
 
+/** What looks are, by their part: mount, weapon, wings, clothes, divine weapon, divine mount. */
+const parts = [0, 2, 3, 4, 5, 3, 2];
+/** The figure of a look. */
+export const figureOfLook = (look: number): Figure => ({ code: parts[Math.floor(look / 100)], id: look });
 /** The player himself, as he stands in the world. */
 export const ownRole: Figure = { code: 16, id: 0 };
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
 const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1, 12: 0.6, 16: 0.9 };
 
+/** In the saddle one is taller. */
+const RIDER = 0.85;
+/** How far a figure goes aside, and how much it shrinks there. */
+const [ASIDE, SHRINKS] = [1, 0.6];
+
 /** Shows one figure at a time round a place in a window, turns it, and frees it. */
 export class Showcase {
   private readonly box = new DisplayObject3DBox();
+  private away = 0;
 
   /** `x` and `y` are pixels of the scene. */
   constructor(private readonly scene: UIScene3D | null | undefined, private readonly x: number, private readonly y: number, private readonly size = 1) {}
 
   /** The figure before goes. `isOwned`: with the effects of its look. */
-  show({ code, id, wears, look }: Figure, isOwned = true): void {
+  show({ code, id, wears, look, place, mount = 0 }: Figure, isOwned = true): void {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look });
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
-    if (box.shown && size !== 1) box.shown.scale *= size;
+    if (box.shown) box.shown.scale *= mount ? RIDER * size : size;
+    this.away = 0;
+  }
+
+  /** 0: the figure stands in its place. Towards -1 and 1 it goes to the left or right, and is smaller. */
+  get aside(): number {
+    return this.away;
+  }
+
+  set aside(share: number) {
+    const { shown } = this.box;
+    if (!shown) return;
+    const size = 1 - SHRINKS * Math.abs(share);
+    shown.scale *= size / (1 - SHRINKS * Math.abs(this.away));
+    shown.localPositionX += ASIDE * (share - this.away);
+    this.away = share;
   }
 
   turn(degrees: number): void {

@@ -1,10 +1,13 @@
 import { type Gain, gainsOf } from '#game/data/gains';
 import type { Table } from '#game/data/table';
+import type { Gear } from '#game/items/growthSteps';
 import { type Cost, costs } from '#game/shop/costs';
 
 /** What a player has of one that he owns. */
 export interface Owned {
   star: number;
+  /** Points towards the next star, where one try does not bring it. */
+  process?: number;
 }
 
 /**
@@ -25,6 +28,10 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
   key?(id: number, star: number): number;
   /** The star that owning it brings, and at whose row its price stands; else 0. */
   from?(row: Row): number | undefined;
+  /** The points that complete a star, where each try brings some of them; its row is given. */
+  points?(step: object): number;
+  /** What else a star asks for besides its price. */
+  refusal?(id: number, step: object, gear: Gear): string | undefined;
   /** Whoever asks for it has it. */
   isFree?(id: number): boolean;
   /** The last star; else the last one that has a row. */

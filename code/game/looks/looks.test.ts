@@ -10,8 +10,11 @@ import { looks } from '#modules/hxui/looks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
 import { beasts } from '#modules/godanimal/beasts';
+import { gradesWith } from '#modules/waiguan/grades';
 import { mountStars, mountSteps } from '#modules/ride/mounts';
 import { lines } from '#modules/skin/lines';
+import { rows as skinunreallevel } from '#sandbox/tables/skinunreallevel';
+import { rows as gradeItems } from '#sandbox/tables/itemtype.grades';
 import { rows as beastItems } from '#sandbox/tables/itemtype.beasts';
 import { rows as mountItems } from '#sandbox/tables/itemtype.mounts';
 import { rows as ridingtype } from '#sandbox/tables/ridingtype';
@@ -43,11 +46,11 @@ import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
-const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts } as unknown as Record<string, CollectionForm>;
+const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0) } as unknown as Record<string, CollectionForm>;
 const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems } });
+  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...gradeItems } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });
@@ -59,7 +62,7 @@ test.each(Object.entries(forms))('all %s of the local server can be had, raised 
     let power = -1;
     for (let star = firstStar(form, row.id); star <= topOf(form, row); star++) {
       const price = costs(stepOf(form, row.id, star));
-      if (!price.length || price.some(({ item }) => !itemTypes.row(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
+      if ((!price.length && !(star === 0 && form.isFree?.(row.id))) || price.some(({ item }) => !itemTypes.row(item))) faults.push(`${row.id} star ${star} costs ${JSON.stringify(price)}`);
       let sum = 0;
       addGains(form, row.id, { star }, (_type, value) => { sum += value; });
       if (sum <= power) faults.push(`${row.id} star ${star} adds ${sum} after ${power}`);

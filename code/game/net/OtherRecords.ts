@@ -1,7 +1,7 @@
-import { int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
+import { flag8, int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** What is asked of another player. The answers begin with the same act. */
-export const OtherPlayerAct = { base: 1, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, worn: 36 } as const;
+export const OtherPlayerAct = { base: 1, looks: 4, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, worn: 36 } as const;
 
 /** The request of MSG_QUERYOTHER. */
 export const otherRequest = record({ act: int8, playerId: int64, param: int64, param2: int64, play: int64 });
@@ -32,6 +32,19 @@ export const otherBaseInfo = record({
   more: tail(restText),
 });
 export type OtherBaseInfoAction = ValueOf<typeof otherBaseInfo>;
+
+/** Act 4: a kind's grade, and the looks of that kind that he owns. The request names the kind. */
+export const otherLooks = record({
+  playerId: int64,
+  kind: int8,
+  usUnrealType: uint16,
+  usPellet1: uint16,
+  usPellet2: uint16,
+  usStar: uint16,
+  magicActive: flag8,
+  looks: list(int8, record({ type: uint16, star: uint16 })),
+});
+export type OtherLooks = ValueOf<typeof otherLooks>;
 
 /** Act 5, after the player's id: growth of the places to wear something. */
 export const otherEquipParts = record({

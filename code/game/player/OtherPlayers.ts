@@ -9,7 +9,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipPartInfoOther } from '#game/net/EquipPartInfoOther';
-import { type OtherBaseInfoAction, otherEquipInfo, type OtherEquips, otherGems, type OtherJinShenEquips, OtherPlayerAct as Act, otherRings } from '#game/net/OtherRecords';
+import { type OtherBaseInfoAction, otherEquipInfo, type OtherEquips, otherGems, type OtherJinShenEquips, type OtherLooks, OtherPlayerAct as Act, otherRings } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 
@@ -33,6 +33,8 @@ interface Known {
   bodies?: ByPlace<number>;
   /** The divine ring's parts. */
   rings?: ByPlace<{ star: number; castLev: number }>;
+  /** Grades and looks, by their kind. */
+  looks?: Record<number, OtherLooks | undefined>;
 }
 
 /** What other players are, wear and have grown: asked for by kind, and each answer told after it is stored. */
@@ -60,6 +62,8 @@ export class OtherPlayers {
     this.ask(Act.growth, id, first, isCrossServer, last, play);
   }
 
+  /** The grade of a kind, 1 to 6, and his looks of it. */
+  requestOtherSkin(id: number, kind: number): void { this.ask(Act.looks, id, kind); }
   /** His companions, skills and pellets of the lines. */
   requestOtherLines(id: number): void { this.ask(Act.lines, id); }
   requestOtherGem(id: number): void { this.ask(Act.gems, id); }
@@ -76,6 +80,7 @@ export class OtherPlayers {
   getequipOhterPlayerequipPart(id: number): Lines | undefined { return this.known.get(id)?.lines; }
   getOhterJinShenEquipInfo(id: number): ByPlace<number> | undefined { return this.known.get(id)?.bodies; }
   getotherPlayerDragonRing(id: number): Known['rings'] { return this.known.get(id)?.rings; }
+  getotherPlayerSkin(id: number): Known['looks'] { return this.known.get(id)?.looks; }
 
   /** His record, as the newest one; the oldest is forgotten, but for the player whose statue stands in the city. */
   private of(id: number): Known {
@@ -104,6 +109,11 @@ export class OtherPlayers {
     this.of(info.playerId);
     this.otherPlayerBaseInfo[info.playerId] = info;
     Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, info);
+  }
+
+  onLooks(looks: OtherLooks): void {
+    (this.of(looks.playerId).looks ??= {})[looks.kind] = looks;
+    this.tellSoon();
   }
 
   updateOtherPlayerEquipsInfo({ playerId, equips }: OtherEquips): void {

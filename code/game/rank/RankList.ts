@@ -1,3 +1,4 @@
+import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import type { RankRecord } from '#game/net/FeatureRecords';
 
@@ -12,6 +13,10 @@ export interface Ranking {
   desc?: string;
   /** No more places than these are shown. */
   most?: number;
+  /** What each place brings. */
+  prizes?(place: number): readonly Reward[];
+  /** What else the player should know: he reads it beside his own place. */
+  note?(): string;
 }
 
 /** As much of a ranking as the player has looked at. Its screen hands it the answers (`rank_info`, `rank_myself`). */

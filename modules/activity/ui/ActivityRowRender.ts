@@ -17,6 +17,8 @@ const BUTTONS = {
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
 const TAKEN = 0.35;
+/** Names of items are long; they are written smaller. */
+const [LONG, USUAL, SMALL] = [9, 20, 14];
 const CELL = 72;
 const HEIGHT = 92;
 
@@ -44,7 +46,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__imgHasGain.visible = isGone;
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
-    Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label: next ? buttonText(next) : '' });
+    const label = next ? (next.label ?? buttonText(next)) : '';
+    Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label, labelSize: label.length > LONG ? SMALL : USUAL });
     this.__imgwarning.visible = waits;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
   }
@@ -56,7 +59,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     for (const part of waiting.length ? waiting : next ? [next] : []) claim(part);
   }
 
-  private next(): Offer | undefined {
+  private next(): (Part & Offer) | undefined {
     const open = this.dataSource.parts.filter((part) => part.send !== undefined && !part.isGone) as (Part & Offer)[];
     return open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
   }

@@ -5,7 +5,7 @@ import type { RowOf } from '#game/data/table';
 import type { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
 import { stepOf } from '#game/looks/collection';
-import { type Figure, playAt } from '#game/looks/Showcase';
+import { type Figure, figureOfLook, playAt } from '#game/looks/Showcase';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
@@ -20,11 +20,7 @@ import { LingMaiRender } from './LingMaiRender';
 /** The groups from the top. */
 const GROUPS = [2, 3, 1];
 const RANKED = 3;
-/** What mounts, weapons, wings and clothes are to a showcase. */
-const figures: Readonly<Record<number, number>> = { 1: 2, 2: 3, 3: 4, 4: 5 };
 const MOST_PARTS = 4;
-
-export const figureOf = (look: number): Figure => ({ code: figures[skinunreal.row(look)?.fetterid ?? 1], id: look });
 
 /** The looks of one part of the figure. */
 export class HuaXinView extends lookPage(HuaXinViewUI) {
@@ -83,7 +79,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   }
 
   protected figureOf(look: number): Figure {
-    return figureOf(look);
+    return figureOfLook(look);
   }
 
   protected override get first(): number {

@@ -1,14 +1,13 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinModel } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { playAt, Showcase } from '#game/looks/Showcase';
+import { playAt, figureOfLook, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { SuitViewUI } from '#layouts/hxui/SuitViewUI';
 import { HXEName } from '../HXEName';
 import { hxModule, membersOf } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
 import { suits } from '../looks';
-import { figureOf } from './HuaXinView';
 import { SuitTabRender } from './SuitTabRender';
 import { SuitTaskRender } from './SuitTaskRender';
 
@@ -76,7 +75,7 @@ export class SuitView extends SuitViewUI {
     this.figures.push(role);
     if (!mount) return;
     const beside = new Showcase(this.scene, MOUNT.x - HUNDREDTH * (row.ridewidth ?? 0), MOUNT.y + HUNDREDTH * (row.rideheight ?? 0), row.ridescale || 1);
-    beside.show(figureOf(mount));
+    beside.show(figureOfLook(mount));
     this.figures.push(beside);
   }
 

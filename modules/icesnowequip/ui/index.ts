@@ -10,7 +10,7 @@ import { IceSnowEquipViewUI } from '#layouts/icesnowequipui/IceSnowEquipViewUI';
 import { module } from '../index';
 import { IceSnowEquipStringTable as T } from '../IceSnowEquipStringTable';
 
-export class IceSnowEquipUpLevView extends raisePage(IceSnowEquipUpLevViewUI, module, 'up', { effect: 'u_sszb_shengjie' }) {}
+export class IceSnowEquipUpLevView extends raisePage(IceSnowEquipUpLevViewUI, module, 'up') {}
 export class IceSnowEquipUpStarView extends raisePage(IceSnowEquipUpStarViewUI, module, 'iceSnowStar') {}
 
 const valueOf = (type: number): string => {

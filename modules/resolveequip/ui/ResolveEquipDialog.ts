@@ -54,7 +54,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
     this.listen(ModuleEvent.hookSetChange, this.showSettings);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
     this.listen(ResolveEquipEName.spareChanged, this.showDot);
-    this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
+    if (isLearning([18, 27], [4201, 4222])) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
     this.isWaiting = false;
     this.showSettings();
     this.showDot();
@@ -133,12 +133,17 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
     const { picked } = this;
     if (!picked.length) return;
     resolveEquipModule.melt(picked);
-    this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
+    if (isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.STRINGS[3], this.close);
   }
 
-  /** Guides may point here, and go on by themselves after a while. */
+  /** The guide points here, and goes on by itself after a while. */
   private point(id: string, button: typeof this.__btnResolve, text: string, press: () => void): void {
     Common.hotSpotManager.registerHotspot(id, button, text, 2, this, { autoCallback: press, autoCallbackTime: Logics.guideLogic.autoTime });
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(button));
   }
+}
+
+/** Whether the player is being shown how to melt: by one of these guides, or a task. */
+function isLearning(guides: readonly number[], tasks: readonly number[] = []): boolean {
+  return guides.includes(Logics.guideLogic.currGuide?.id ?? 0) || tasks.includes(Logics.taskLogic.currentMainTask?.id ?? 0);
 }

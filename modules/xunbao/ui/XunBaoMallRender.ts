@@ -1,6 +1,7 @@
 import { claim } from '#game/activity/claim';
 import { Common } from '#game/Common';
-import { timesPayable } from '#game/shop/costs';
+import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
+import { can, shortOf, timesPayable } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import { ShopRender } from '#game/ui/shop/ShopRender';
 import type { ExchangeBuyDialog } from '#modules/package/ui/ExchangeBuyDialog';
@@ -14,7 +15,7 @@ export class XunBaoMallRender extends ShopRender {
     const { itemTypeId: itemType, num: itemNum, price = [] } = goods;
     Common.dlgMgr.openByName('package', 'ExchangeBuyDialog', [
       { id: 0, itemType, itemNum, scoreNeed: price[0].num, sort: POINTS },
-      { getMax: () => timesPayable(price), onExchange: (_, count) => claim(goods, count) },
+      { getMax: () => timesPayable(price), onExchange: (_, count) => { if (can(shortOf(price, count) && XunBaoStringTable.STRING[15], true)) claim(goods, count); } },
     ] satisfies ExchangeBuyDialog['data']);
   }
 }

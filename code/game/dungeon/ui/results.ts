@@ -16,17 +16,21 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { id, rewards, seconds, then, go } = this.data!;
+    const { id, rewards, seconds, then, clockLeaves = false, text = '', go } = this.data!;
     const goesOn = then === 'next' || then === 'again';
+    const clockGoesOn = goesOn && !clockLeaves;
+    const leave = (): void => Logics.commonduplicateLogic.toExit();
+    this.__labdesc.text = text;
     this.__btnLeave.visible = goesOn;
     this.__btnLeave.label = T.DUPLICATE_STRING[then === 'again' ? 1 : 0];
     this.__btnClose.x = goesOn ? this.__btnClose.x : (this.width - this.__btnClose.width) / 2;
     const isRated = Logics.commonduplicateLogic.getStarDuplicateType(id);
     [this.__star1, this.__star2, this.__star3].forEach((star, i) => (star.visible = isRated && i < rewards.length));
     dealRewards(this.__list, isRated ? [...rewards].sort((a, b) => a.num - b.num) : rewards, this.width / 2, (ms, next) => void this.after(ms, next));
-    const model = then === 'next' ? T.DUPLICATE_NEXT_MODEL : then === 'again' ? T.DUPLICATE_AGAIN_MODEL : T.DUPLICATE_CLOSE_MODEL;
-    if (goesOn) this.onClick(this.__btnClose, () => Logics.commonduplicateLogic.toExit());
-    leaveIn(this, seconds, { button: goesOn ? this.__btnLeave : this.__btnClose, label: this.__txtTime, text: model, then: go });
+    const model = !clockGoesOn ? T.DUPLICATE_CLOSE_MODEL : then === 'next' ? T.DUPLICATE_NEXT_MODEL : T.DUPLICATE_AGAIN_MODEL;
+    const [pressed, other] = clockGoesOn ? [this.__btnLeave, this.__btnClose] : [this.__btnClose, this.__btnLeave];
+    if (goesOn) this.onClick(other, clockGoesOn ? leave : go);
+    leaveIn(this, seconds, { button: pressed, label: this.__txtTime, text: model, then: goesOn && !clockGoesOn ? leave : go });
   }
 }
 

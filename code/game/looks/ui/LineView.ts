@@ -1,11 +1,12 @@
+import type { UIScene3D } from '#engine/world/UIScene3D';
+import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
-import { Item } from '#game/items/Item';
 import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
 import type { LineSkill, LineThing, LookLine } from '../LookLine';
-import type { Figure } from '../Showcase';
-import { type LookGroup, lookPage } from './lookPage';
+import { type Figure, ownRole } from '../Showcase';
+import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
 /** The middle of the figure. */
@@ -32,60 +33,80 @@ class LineItemRender extends LineItemRenderUI<LineThing> {
   }
 }
 
-/** The page of a collection that needs none of its own; what it shows stands in its `LookLine`. */
-export class LineView extends lookPage(LineViewUI) {
+/** What the layout piece `LinePage` has. */
+type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList>;
+
+/**
+ * The page of a line, on its own layout (the piece `LinePage`) or on that of `LineView`. What it shows stands in its `LookLine`.
+ */
+export function linePage<Look extends LineLayout>(Layout: abstract new () => Look) {
+  abstract class LinePage extends lookPage(Layout as abstract new () => LineLayout) {
+    protected abstract readonly line: LookLine;
+    protected readonly groupRender = LineGroupRender;
+    private readonly skills = this.__skills.of(LineSkillRender);
+    private readonly items = this.__items.of(LineItemRender, true);
+    private isRidden = false;
+
+    protected get collected(): LookLine['collected'] {
+      return this.line.collected;
+    }
+
+    protected override onEnable(): void {
+      super.onEnable();
+      this.onClick(this.__goact, () => {
+        this.isRidden = !this.isRidden;
+        this.keepDrawn(this.show);
+      });
+      this.items.selectHandler = (index: number) => {
+        const thing = this.items.array[index];
+        this.items.selectedIndex = -1;
+        thing?.press();
+      };
+    }
+
+    protected groups(): LookGroup[] {
+      const { line } = this;
+      const { collected, name } = line;
+      const told = line.groups?.() ?? [{ name, ids: collected.listed().map(({ id }: { id: number }) => id) }];
+      return told.map((group) => ({ ids: group.ids, data: { name: group.name, waits: group.ids.some((id) => this.waits(id)) } satisfies Heading }));
+    }
+
+    protected figureOf(id: number): Figure {
+      const figure = this.line.figureOf(id);
+      return this.isRidden ? { ...ownRole, mount: Number(figure.id) } : figure;
+    }
+
+    protected override get growing(): string {
+      return this.line.growing ?? super.growing;
+    }
+
+    protected override wayTo(id: number): string {
+      return (id && this.line.aboutOf?.(id)) || '';
+    }
+
+    protected override waits(id: number): boolean {
+      return this.line.waits?.(id) ?? (super.waits(id) || (this.line.skillsOf?.(id).some(({ waits }) => waits) ?? false));
+    }
+
+    protected override show(): void {
+      super.show();
+      const { chosen, line } = this;
+      this.__goact.visible = Boolean(chosen && line.rides);
+      this.__goact.label = this.isRidden ? 'Xuống thú' : 'Cưỡi thử';
+      this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
+      const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
+      this.items.array = things;
+      this.__items.x = MIDDLE - (54 * things.length - 2) / 2;
+    }
+  }
+  return LinePage as unknown as abstract new (scene?: UIScene3D) => Look & LinePage;
+}
+
+/** The page of a collection that needs none of its own. */
+export class LineView extends linePage(LineViewUI) {
   data!: LookLine;
-  protected readonly groupRender = LineGroupRender;
-  private readonly skills = this.__skills.of(LineSkillRender);
-  private readonly items = this.__items.of(LineItemRender, true);
 
-  protected get collected(): LookLine['collected'] {
-    return this.data.collected;
-  }
-
-  protected override onEnable(): void {
-    super.onEnable();
-    this.items.selectHandler = (index: number) => {
-      const thing = this.items.array[index];
-      this.items.selectedIndex = -1;
-      thing?.press();
-    };
-  }
-
-  protected groups(): LookGroup[] {
-    const { data } = this;
-    const { collected, name } = data;
-    const told = data.groups?.() ?? [{ name, ids: collected.listed().map(({ id }: { id: number }) => id) }];
-    return told.map((group) => ({ ids: group.ids, data: { name: group.name, waits: group.ids.some((id) => this.waits(id)) } satisfies Heading }));
-  }
-
-  protected figureOf(id: number): Figure {
-    return this.data.figureOf(id);
-  }
-
-  protected override get growing(): string {
-    return this.data.growing ?? super.growing;
-  }
-
-  protected override wayTo(id: number): string {
-    return (id && this.data.aboutOf?.(id)) || '';
-  }
-
-  protected override waits(id: number): boolean {
-    return super.waits(id) || (this.data.skillsOf?.(id).some(({ waits }) => waits) ?? false);
-  }
-
-  protected override show(): void {
-    super.show();
-    const { data } = this;
-    const { pellets } = data;
-    this.__goact.visible = false;
-    this.skills.array = [...((this.chosen && data.skillsOf?.(this.chosen)) || [])];
-    const things: LineThing[] = (pellets?.items ?? []).map((type, kind) => ({
-      item: Item.fromTypeId(type), note: String(pellets!.eaten[kind]), waits: pellets!.waits(kind), press: () => pellets!.eat(kind),
-    }));
-    things.push(...(data.gear?.() ?? []));
-    this.items.array = things;
-    this.__items.x = MIDDLE - (54 * things.length - 2) / 2;
+  protected get line(): LookLine {
+    return this.data;
   }
 }

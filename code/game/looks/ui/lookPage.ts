@@ -27,14 +27,14 @@ type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__ups
 type Others = Record<'__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar', Sprite>;
 
 /** What the layout piece `LookPage` has. */
-type Page = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
+export type LookLayout = ViewBase & Texts & Stars & Buttons & Others & { __tree: TreeList; __fightnum: FontClip; __item1: ItemIconRender; __bar: ProgressBar };
 
 const MOST_STARS = 9;
 /** What has more of them shows five at a time, in three colours one after the other. */
 const IN_COLOUR = 5;
 const COLOURS = 3;
 /** Where the figure stands in the window, and how far it turns in a frame. */
-const FIGURE = { x: 474, y: 276 };
+export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
@@ -57,8 +57,8 @@ export interface LookGroup {
  *       protected figureOf(id: number) { return { code: 7, id }; }
  *     }
  */
-export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
-  abstract class LookPage extends (Layout as abstract new () => Page) {
+export function lookPage<Look extends LookLayout>(Layout: abstract new () => Look) {
+  abstract class LookPage extends (Layout as abstract new () => LookLayout) {
     protected abstract readonly collected: Collected;
     /** What else is raised when something that the page shows has changed; its collection, amounts and balances it follows by itself. */
     protected readonly changes: readonly EName[] = [];
@@ -69,7 +69,7 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
     /** The one in view, 0 for none. */
     protected chosen = 0;
     private readonly entries = new Map<number, LookEntry>();
-    private showcase: Showcase | undefined;
+    protected showcase: Showcase | undefined;
     private shown = '';
 
     constructor(protected readonly scene?: UIScene3D) {
@@ -159,7 +159,7 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.__ural.visible &&= wearing !== undefined;
       this.__ural.label = wearing ? wearLabels[wearing] : '';
       const figure = row && this.figureOf(id);
-      const shown = `${figure?.code} ${figure?.id} ${own !== undefined}`;
+      const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
       if (shown === this.shown) return;
       this.shown = shown;
       if (figure) this.showcase?.show(figure, own !== undefined);
@@ -180,15 +180,21 @@ export function lookPage<Look extends Page>(Layout: abstract new () => Look) {
       this.keepDrawn(this.show);
     };
 
-    private showStars(top: number, star: number): void {
+    /** The stars in view, each by its frame: 0 for a dark one. */
+    protected starsOf(top: number, star: number): number[] {
       const shown = top > MOST_STARS ? IN_COLOUR : top;
       const round = Math.ceil(star / shown);
       const colourOf = (lit: number): number => (lit > 0 ? ((lit - 1) % COLOURS) + 1 : 0);
-      for (let i = 1; i <= MOST_STARS; i++) {
+      return Array.from({ length: shown }, (_, i) => colourOf(star > shown * (round - 1) + i ? round : round - 1));
+    }
+
+    private showStars(top: number, star: number): void {
+      const frames = this.starsOf(top, star);
+      for (let i = 1; this[`__star${i as 1}`]; i++) {
         const clip = this[`__star${i as 1}`];
-        clip.visible = i <= shown;
-        clip.x = Math.round(467 + (i - 1 - shown / 2) * 30);
-        clip.index = colourOf(star > shown * (round - 1) + i - 1 ? round : round - 1);
+        clip.visible = i <= frames.length;
+        clip.x = Math.round(467 + (i - 1 - frames.length / 2) * Math.min(30, 260 / frames.length));
+        clip.index = frames[i - 1] ?? 0;
       }
     }
 

@@ -3,7 +3,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
-import { otherBaseInfo, otherEquips, otherJinShenEquips, otherRequest } from '#game/net/OtherRecords';
+import { otherBaseInfo, otherEquips, otherJinShenEquips, otherLooks, otherRequest } from '#game/net/OtherRecords';
 import { TcpClient } from '#game/net/TcpClient';
 
 /** What another player is and has. */
@@ -13,7 +13,7 @@ export class OtherAction extends FeatureHandler {
       1: gives(otherBaseInfo, (info) => Logics.profileLogic.onBaseInfo(info)),
       2: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoDemonSoul, body),
       3: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoKerun, body),
-      4: (body) => Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfoSkin, body),
+      4: gives(otherLooks, (looks) => Logics.profileLogic.onLooks(looks)),
       5: (body) => Logics.profileLogic.onequipPartInfo(body),
       6: (body) => Logics.profileLogic.onequipOhter(body),
       7: gives(otherJinShenEquips, (equips) => Logics.profileLogic.onJinShenEquipPartInfo(equips)),

@@ -16,12 +16,11 @@ import { numbered, type SubPage } from './gearPage';
 import { SlotCells } from './SlotCells';
 
 type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
-type Others = Record<'__selectBox' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
+type Others = Record<'__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
 /** What the layout piece `RaisePage` has, beside its places. */
 type Page = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender>;
 
 interface Looks {
-  effect?: string;
   /** What stands under the values: a condition, for one. */
   about?(position: number): string;
 }
@@ -36,7 +35,7 @@ const basics = ['atk', 'def', 'life'] as const;
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { effect = 'u_sszb_shengji', about }: Looks = {}) {
+export function raisePage<Layout extends Page>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, { about }: Looks = {}) {
   const step = module.steps[name]!;
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
@@ -79,7 +78,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
 
     private onRaised(raised: GrowthStep, position: number): void {
       if (raised !== step.step || position !== this.slots.position) return;
-      if (this.scene) playAt(this.scene, effect, EFFECT);
+      if (this.scene) playAt(this.scene, isPiece ? 'u_sszb_shengjie' : 'u_sszb_shengji', EFFECT);
       this.raising.came();
     }
 
@@ -88,7 +87,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       const [now, next] = [step.shown(position, false), step.shown(position, true)];
       this.__imgNone.visible = !now;
       this.__imgTipTop.visible = now !== undefined && !next;
-      this.__btnRun.visible = next !== undefined;
+      this.__boxInfo.visible = this.__btnRun.visible = next !== undefined;
       this.__imgWarn2.visible = step.can(position);
       for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;

@@ -1,15 +1,17 @@
+import type { Reward } from '#game/items/rewards';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { showRewards } from '#game/ui/cell/showRewards';
 import { realmPicture } from '#game/ui/realmPicture';
 import { RankListRenderUI } from '#layouts/common/RankListRenderUI';
 
 const MEDALS = 3;
 
-/** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row. */
+/** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings. */
 export class RankListRender extends RankListRenderUI {
   override draw(): void {
     super.draw();
-    const { id: place = 0, data, isSelected, param0 } = this.dataSource;
+    const { id: place = 0, data, isSelected, param0, param1 } = this.dataSource;
     const record = data as RankRecord | undefined;
     this.__rank.text = `${place}${RankStringTable.STRINGS[1]}`;
     this.__rank.visible = place > MEDALS;
@@ -17,7 +19,9 @@ export class RankListRender extends RankListRenderUI {
     if (place <= MEDALS) this.__imgRank.skin = `common/img_kfdfs_sjpm_xtb${place}.png`;
     this.__name.text = record?.name ?? '';
     this.__imgSelect.visible = Boolean(record && isSelected);
-    this.__moxiulevel.skin = realmPicture(record?.u64Info1 ?? 0);
+    const prizes = Array.isArray(param1) ? (param1 as readonly Reward[]) : undefined;
+    showRewards(this.__prizes, prizes ?? []);
+    this.__moxiulevel.skin = prizes ? '' : realmPicture(record?.u64Info1 ?? 0);
     this.__score.text = record ? scoreText(record.type, record.dwData1, typeof param0 === 'string' ? param0 : undefined) : RankStringTable.RANK_NO_PLAYER_STRING;
   }
 }

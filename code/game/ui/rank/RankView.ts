@@ -71,11 +71,10 @@ export class RankView extends RankViewUI {
     const { type, desc } = this.data;
     __pages.maxPage = list.pages;
     __pages.visible = list.pages > 1;
-    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, isSelected: record?.idKey === this.chosen?.idKey }));
+    cells.array = list.places.map(({ place, record }) => Object.assign(new RenderData(), { id: place, data: record, param0: desc, param1: this.data.prizes?.(place), isSelected: record?.idKey === this.chosen?.idKey }));
     const { mine } = list;
-    this.__mine.text = mine?.place
-      ? `${StringUtils.format(RankStringTable.STRINGS[3], mine.place)}  ·  ${scoreText(type, mine.score, desc)}`
-      : RankStringTable.STRINGS[2];
+    const place = mine?.place ? [StringUtils.format(RankStringTable.STRINGS[3], mine.place), scoreText(type, mine.score, desc)] : [RankStringTable.STRINGS[2]];
+    this.__mine.text = [...place, this.data.note?.()].filter(Boolean).join('  ·  ');
     this.__mine.visible = mine !== undefined;
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
     // The first one is seen at once.

@@ -3,7 +3,7 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
-import type { RecipeBook, RecipeRow } from '#game/items/RecipeBook';
+import type { RecipeBook, RecipeEntry, RecipeRow } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { heldColor, heldFor } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -95,6 +95,12 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
           return shown;
         }),
       })));
+      // What was in view is listed no more.
+      if (this.row && !this.entryOf(this.row)) this.callLater(this.show);
+    }
+
+    private entryOf(row: RecipeRow): RecipeEntry | undefined {
+      return this.book.groups.flatMap(({ entries }) => entries).find(({ rows }) => rows.includes(row));
     }
 
     private onEntry(): void {
@@ -115,7 +121,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
 
     protected showRecipe(): void {
       const { book, row } = this;
-      const entry = row && book.groups.flatMap(({ entries }) => entries).find(({ rows }) => rows.includes(row));
+      const entry = row && this.entryOf(row);
       this.kinds.array = row?.subgroupid && entry ? entry.rows.map((one) => ({ row: one, times: book.times(one), isChosen: one === row })) : [];
       for (const part of [this.__icon, this.__btnSyn]) part.visible = row !== undefined;
       this.__amount.visible = row !== undefined && book.rule(row, 'most') !== 1;
@@ -139,6 +145,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
         if (!cost) continue;
         const [held, needed] = [heldFor(cost), cost.num * this.amount.amount];
         cell.showItem(Item.fromTypeId(cost.item), { amount: 1 });
+        cell.icon.gray = false;
         text.text = `${shortAmount(held)}/${shortAmount(needed)}`;
         text.color = heldColor(held, needed);
       }

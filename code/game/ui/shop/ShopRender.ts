@@ -52,7 +52,7 @@ export class ShopRender extends ShopRenderUI {
     this.__txtPrice.text = origPrice;
     this.__font.value = `${reduced}折`;
     for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
-    this.__txtLimit.text = limitOf(goods);
+    this.__txtLimit.text = hindranceOf(goods) ?? limitOf(goods);
     this.__imgOut.visible = left !== undefined && left <= 0;
   }
 }
@@ -62,6 +62,12 @@ function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean 
   knb.visible = cost === ItemResource.SPECIAL_EMONEY;
   silver.visible = cost === ItemResource.SPECIAL_EMONEY2;
   return knb.visible || silver.visible;
+}
+
+/** What the player must have first. */
+function hindranceOf({ refusal, gate }: Goods): string | undefined {
+  if (typeof refusal === 'string') return refusal;
+  return gate && !gate.isMet && !gate.fullPrice ? `Cần ${gate.name}` : undefined;
 }
 
 function limitOf(goods: Goods): string {

@@ -82,7 +82,7 @@ export const gear = {
   YUANSHENEQUIP_PART_TYPE: { is: ['isNormalYuanShen', 'isRareYuanShen'], parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartSuitSkill', 'TPartSuitSkill3', ...END] },
   MIBAOBAODUNEQUIP_PART_TYPE: {
     is: ['isMibaoEquip', 'isMaoDunEquip'],
-    parts: ['TPartBaseProperty', 'TpartMbmdAttrProperty', ['TpartmdXiyouProperty', (item) => item.isMaoDunEquip()], ['TpartItemdescSpecial', (item) => item.isMibaoEquip()], ...END],
+    parts: ['TPartBaseProperty', 'TpartMbmdAttrProperty', ['TpartmdXiyouProperty', (item) => item.isMaoDunEquip()], ['TpartItemdescSpecial', (item) => item.isMibaoEquip()], 'TPartNextPiece', ...END],
   },
   FIREEQUIP_PART_TYPE: {
     is: ['isFireEquip', 'isThunderEquip'],

@@ -1,10 +1,12 @@
 import type { Item } from '#game/items/Item';
+import { lowestCap } from '#game/items/growthSteps';
 import { ItemConst as C } from '#game/items/ItemConst';
 import type { FamilyTest } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { suits } from '#game/items/suits';
 import { itemTypes } from '#game/items/itemTables';
 import { MINIKERUNPellet as M } from '#game/items/MINIKERUNPellet';
+import { ownGear } from '#game/items/SlotStep';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 
@@ -40,7 +42,7 @@ export const godPelletLook = ({ itemTypeId }: Item): number => common().waiguanG
 /** First match wins. */
 export const pillKinds: readonly PillKind[] = [
   { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => capOf(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Dị Thú' },
-  { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
+  { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
   { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
   { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], each: [3000, 3000, 30_000] },
   { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], share: 50, of: 'trang bị Truyền Thuyết' },
@@ -55,7 +57,7 @@ export const pillKinds: readonly PillKind[] = [
   { is: 'isWaiGuanComPellet', eaten: ({ itemTypeId }) => common().waiGuanUpInfo[common().waiguanComPellet.indexOf(itemTypeId)]?.pelletArr[0], each: [300, 300, 3000] },
   {
     is: 'isWaiGuanGodPellet', eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1], each: [1500, 1500, 15_000], share: 100, of: 'ngoại hình',
-    most: (item) => { const places = common().waiGuanEquipPosInfo[godPelletLook(item)]; return places ? lowestCap(places.startPos, places.endPos) : 1; },
+    most: (item) => { const places = common().waiGuanEquipPosInfo[godPelletLook(item)]; return places ? lowestCap(ownGear, places.startPos, places.endPos) : 1; },
   },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.SKYPELLET, eaten: () => common().skyPelletCount },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.THROUGHPELLET, eaten: () => common().throughPelletCount },
@@ -67,13 +69,6 @@ export function pillKindOf(item: Item): PillKind | undefined {
 }
 
 const worn = (position: number) => Logics.itemLogic.itemEquip.get(position);
-
-/** The least that the pieces of a kind allow; an empty place allows one. */
-function lowestCap(first: number, last: number): number {
-  let least = Infinity;
-  for (let position = first; position <= last; position++) least = Math.min(least, worn(position)?.typeData.param1 ?? 1);
-  return least;
-}
 
 /** The set that at least four of the six beast pieces reach; 0 for none. */
 export function beastSet(): number {

@@ -5,7 +5,9 @@ import { ItemConst as C } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes, type ItemTypeRow } from '#game/items/itemTables';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import { costs } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { snakeBlessing } from '../power';
 import { amountOf, attributeLine, basics, coloured, type Line, nameOf, pairsOf, type Part, percent, plus, shares, tone, unlessEmpty, valueOf } from '../said';
@@ -82,6 +84,12 @@ const legends = extras({
 
 const rare: Part = (item) => unlessEmpty({ title: 'Thuộc tính hiếm', lines: pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value)) });
 
+/** What it can be made into, and of what else. */
+const nextPiece: Part = ({ itemTypeId }) => {
+  const row = Logics.synthsisLogic.synNeeditem1Map[itemTypeId];
+  return row?.itemtype ? { title: 'Có thể hợp thành', text: ItemUtils.getItemColorName(row.itemtype), cells: costs(row) } : undefined;
+};
+
 /** Attributes that the type itself carries. */
 export const specialParts = {
   TpartFengShenEquipAttrProperty: legends,
@@ -99,5 +107,6 @@ export const specialParts = {
   TPartBloodKrProPerty: bloodBeast,
   TpartMbmdAttrProperty: treasure,
   TpartmdXiyouProperty: rare,
+  TPartNextPiece: nextPiece,
   TPartRingWraithsPreProperty: allShares,
 } satisfies Record<string, Part>;

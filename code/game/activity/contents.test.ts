@@ -1,0 +1,188 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { asked, openFunctions, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { CommonActivityMainData } from './CommonActivityMainData';
+import './contents';
+import { answerForm } from './contentTypes';
+import { FestivalContent } from './festivals';
+import { HourContent } from './hours';
+import { PassContent } from './passes';
+import { RechargeContent } from './recharges';
+import { OfferContent } from './offers';
+import { ShopContent } from './shops';
+import { TargetContent } from './targets';
+import { writeAnswer } from './words';
+
+const HOUR_MS = 3_600_000;
+/** Midnight of 9 March 2026 on a server seven hours east. */
+const midnight = Date.UTC(2026, 2, 8, 17);
+const at = (hour: number): void => void (Common.timMgr.serverTime = midnight + hour * HOUR_MS);
+
+beforeEach(() => {
+  testGame({ virtualitem: { 5: { id: 5 } }, itemtype: { 7: { id: 7, name: 'Chìa khóa' }, 990000300: { id: 990000300, name: 'Xẻng' } } });
+  Common.timMgr.serverTimeZone = 420;
+  at(10);
+  openFunctions([F.REINCARNATION, F.PRAY, F.JINSHENEQUIPBUY]);
+  vi.spyOn(Logics.funnyActLogic, 'updateNotify').mockReturnValue();
+  vi.spyOn(Logics.funnyActLogic, 'initData').mockReturnValue();
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+});
+
+interface Made {
+  type: number;
+  id?: number;
+  fun?: number;
+  main?: object;
+  /** How many rows, or what each says. */
+  rows: number | readonly object[];
+}
+
+/** An activity that runs since the day before yesterday. */
+function make({ type, id = 700, fun = F.TREEPLANTDAY, main, rows }: Made): CommonActivityMainData & Record<string, never> {
+  const record = new CommonActivityMainData(id);
+  record.fromConfig({ id: 100 * id, fun, actionid: 3188, contenttype: type, ...main } as never);
+  (typeof rows === 'number' ? Array.from({ length: rows }, (_, i) => ({ condition: String(10 * (i + 1)) })) : rows)
+    .forEach((row, i) => record.fromConfig({ id: 100 * id + i + 1, fun, num: 1, items: '7*1', ...row } as never));
+  record.setWindow({ startTime: midnight - 2 * DAY_MS, endTime: midnight + 5 * DAY_MS });
+  return record as never;
+}
+const taken = (record: CommonActivityMainData): number[] => record.rewards().filter((row) => row.checkHasGain()).map(({ index }) => index);
+const open = (record: CommonActivityMainData): number[] => record.rewards().filter((row) => row.checkCanGain()).map(({ index }) => index);
+
+test.each<Made & { name: string; answer: string; told?: object; taken?: number[]; open?: number[]; count?: number }>([
+  { name: 'by the age of the server, 60 days', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260106', taken: [1, 4, 6], open: [] },
+  { name: 'one day older', type: RechargeContent.aged, rows: 12, answer: '0|1000|5|1|0|0|0|260105', taken: [1, 7, 9], open: [] },
+  { name: 'rows that go with others', type: RechargeContent.paired, rows: 6, answer: '99|0|5|2|2000|0|0|0', told: { myvalue: 0 }, taken: [2, 4, 6], open: [] },
+  { name: 'too short an answer of suits', type: RechargeContent.suits, rows: 2, answer: '1|500', told: { myvalue: 0 } },
+  { name: 'one without the suit', type: RechargeContent.suits, rows: 2, answer: '1|500|1|7|8|3', told: { myvalue: 500, myvalue2: 7, myvalue3: 8, suitType: 0 }, taken: [1] },
+  { name: 'two amounts for five days', type: RechargeContent.fiveDays, rows: 5, main: { infomodel: '%1 và %2' }, answer: '0|11|1||0|0', told: { rechargemask1: 11 }, open: [2, 3] },
+  { name: 'the last piece after all others', type: RechargeContent.puzzle, rows: 4, answer: '0|7|0', taken: [1, 2, 3], open: [4] },
+  { name: 'the last piece, once', type: RechargeContent.puzzle, rows: 4, answer: '0|7|1', taken: [1, 2, 3, 4], open: [] },
+  { name: 'a mask that begins with the second row', type: TargetContent.weekday, id: 404, rows: 3, answer: '15|4', told: { myvalue: 15 }, taken: [1] },
+  { name: 'the degree of a spirit', type: TargetContent.stage, id: 414, rows: 3, answer: '1|0', told: { myvalue: 0 }, taken: [1], open: [] },
+  { name: 'how active one was', type: TargetContent.stage, id: 418, rows: 3, answer: '1|25|8', told: { myvalue: 25, num: 8 }, open: [2] },
+  { name: 'a place', type: TargetContent.race, rows: [{ condition: '1' }], answer: '2|3', told: { myvalue: 3, myvalue2: 0 }, open: [] },
+  { name: 'a score, before the recharge', type: TargetContent.race, rows: 1, answer: '1|50|900', told: { myvalue2: 50, rechargeRMB: 9, myvalue3: 0 } },
+  { name: 'all three', type: TargetContent.race, rows: 1, answer: '1|50|900|1', told: { myvalue2: 50, rechargeRMB: 9, myvalue3: 900 } },
+  { name: 'a score elsewhere', type: TargetContent.race, fun: F.HEFUACT, rows: 1, answer: '1|50|900', told: { myvalue2: 900, rechargeRMB: 0 } },
+  { name: 'purchases, and prizes for them', type: TargetContent.aged, rows: [...Array.from({ length: 5 }, () => ({ num: 9, condition: '100' })), ...Array.from({ length: 9 }, () => ({ condition: '3' }))], answer: '1|1 0 2|260106', told: { myvalue: 3 }, taken: [6], open: [7, 8] },
+  { name: 'an investment not made yet', type: TargetContent.invest, main: { param1: '680' }, rows: 3, answer: '679|0|0|0|260315', count: 0 },
+  { name: 'one that can be made', type: TargetContent.invest, main: { param1: '680' }, rows: 3, answer: '680|0|0|0|260315', count: 1 },
+  { name: 'its third day', type: TargetContent.invest, main: { param1: '680' }, rows: 4, answer: '680|1|3|1|260315', open: [2, 3], count: 2 },
+  { name: 'one that is over', type: TargetContent.invest, main: { param1: '680' }, rows: 4, answer: '680|1|3|1|260308', open: [] },
+  { name: 'targets of a boss pass', type: PassContent.bossPass, rows: 2, answer: '2|3-15|3-5', open: [1], count: 1 },
+  { name: 'the same, bought and half taken', type: PassContent.bossKills, rows: 35, answer: '400|1|16|1|0|7', taken: [1], count: 34 },
+  { name: 'bosses of two kinds in one task', type: HourContent.tasks, rows: [{ condition: '1' }, { condition: '3' }, { condition: '7' }, { condition: '0' }, { condition: '2' }], answer: '1|a-3|b-2|c-4|d-0|e-1|f-1', told: { bossKillNumArr: [0, 3, 6, 0, 2] }, open: [2, 4, 5] },
+  { name: 'a tree', type: FestivalContent.tree, rows: 11, answer: '1|100|0|1', taken: [9], open: [10] },
+  { name: 'summons', type: FestivalContent.summons, rows: 3, answer: '1|20|1|4|260301|260309', told: { turnTimes: 20, endTime: midnight + DAY_MS }, taken: [1], open: [2] },
+])('an answer: $name', ({ answer, told = {}, taken: isTaken, open: isOpen, count, ...made }) => {
+  const record = make(made);
+  record.onServerInfo(answer.split('|'));
+  expect(record).toMatchObject(told);
+  if (isTaken) expect(taken(record)).toEqual(isTaken);
+  if (isOpen) expect(open(record)).toEqual(isOpen);
+  if (count !== undefined) expect(record.canGainCount).toBe(count);
+});
+
+const all = [RechargeContent, PassContent, TargetContent, HourContent, FestivalContent, OfferContent, ShopContent].flatMap((types) => Object.entries(types));
+
+test.each(all)('%s: its page stands with rows that say nothing, and before and after broken answers', (_name, type) => {
+  const record = make({ type, rows: [{}, { condition: '', items: '' }, { condition: 'x', items: 'x', items1: '7', viewvalue: '9' }, { num: 0, condition1: '5' }] });
+  const { content } = record;
+  const draw = (): void => {
+    for (const { parts, words } of [...(content.lines?.(record) ?? []), ...record.rewards().map((row) => row.line())]) expect([words.length >= 0, parts.every(({ items }) => Array.isArray(items))]).toEqual([true, true]);
+    for (const step of content.steps?.(record) ?? []) expect(step.label).not.toContain('undefined');
+    expect([record.canGainCount >= 0, record.checkAll(), record.getInfoString()]).toEqual([true, expect.any(Boolean), '']);
+  };
+  draw();
+  for (const fields of [[], ['1'], ['2'], Array<string>(9).fill('x'), ['1', ...Array<string>(12).fill('')]]) record.onServerInfo(fields);
+  draw();
+});
+
+test.each(all)('%s: the client reads what the local server writes', (_name, type) => {
+  const [told, read] = [make({ type, rows: 9 }), make({ type, rows: 9 })];
+  told.openServerTime = 260301;
+  for (const row of told.rewards().slice(2, 4)) Object.assign(row, { hasNum: 1, hasNum2: 1 });
+  const form = answerForm(type, told);
+  for (const kind of told.content.ask ?? [1]) read.onServerInfo(writeAnswer(form, told, kind));
+  const names = ['hasNum', 'hasNum2'] as const;
+  // What answers do not tell of the rows stays as it was.
+  for (const name of names) if (read.rewards().some((row) => row[name])) expect(read.rewards().map((row) => row[name])).toEqual(told.rewards().map((row) => row[name]));
+});
+
+test('surplus and missing fields change nothing else', () => {
+  const planting = make({ type: FestivalContent.planting, rows: [{ items: '7*1|7*5', condition: '3,10|10,50', items1: '7*1|7*2', items2: '7*3|7*4' }] });
+  planting.onServerInfo(['0', '12', '4', '1', '0', '0', '9', '9']);
+  planting.onServerInfo(['0', '13']);
+  expect(planting).toMatchObject({ serverPlantingCount: 13, myPlantingCount: 4, myPlantingFlag: 1 });
+  expect(planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => [isGone, refusal === undefined])).toEqual([[true, true], [false, false], [false, true], [false, false]]);
+});
+
+describe('by the server\'s clock', () => {
+  test.each([[11, [], 'Chờ đến 12:00'], [12, [1], undefined], [15.99, [1], undefined], [16, [], 'Đã lỡ giờ mở: 12:00 đến 16:00']] as const)('a red packet at %d', (hour, isOpen, refusal) => {
+    at(hour);
+    const packets = make({ type: HourContent.packets, rows: [{ condition: '12' }] });
+    expect([open(packets), packets.rewards()[0].offer().refusal]).toEqual([isOpen, refusal]);
+  });
+
+  test('fires are counted from the first day on, and lit at their hours', () => {
+    const crackers = make({ type: HourContent.crackers, rows: [{ condition: '' }, { condition: '7' }] });
+    crackers.onServerInfo(['5']);
+    at(17.5);
+    expect([crackers.rewards()[0].offer().left, open(crackers)]).toEqual([3, []]);
+    at(20.2);
+    expect([crackers.rewards()[0].offer().left, open(crackers)]).toEqual([4, [1]]);
+  });
+
+  test.each([[404, 1], [405, 0], [410, 0]])('gift %d of a Monday', (id, isShown) => {
+    Game.player.level = 100;
+    expect(make({ type: TargetContent.weekday, id, rows: 1 }).content.shown!(make({ type: TargetContent.weekday, id, rows: 1 }))).toBe(Boolean(isShown));
+  });
+
+  test('a gift of one day alone', () => {
+    const third = make({ type: RechargeContent.oneDay, id: 502, rows: 1 });
+    const fourth = make({ type: RechargeContent.oneDay, id: 503, rows: 1 });
+    expect([open(third), open(fourth)]).toEqual([[1], []]);
+  });
+});
+
+test('a board costs more spades with each cell, and its dot follows them', () => {
+  const board = make({ type: FestivalContent.board, rows: [{ condition: '10,20', items: '7*1' }] });
+  const digging = () => board.content.lines!(board).flatMap(({ parts }) => parts);
+  board.onServerInfo(['1', '1', '1000', `7*2-${Array(8).fill(0).join('-')}`]);
+  expect([digging()[0].isGone, digging()[1].price, board.canGainCount]).toEqual([true, [{ item: 990000300, num: 2 }], 0]);
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(990000300), { id: 1, amount: 2 }));
+  board.checkRewardCanGain();
+  expect(board.canGainCount).toBeGreaterThan(0);
+  digging()[1].send!(1);
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 700, 2, 0, 1]);
+  // The third board asks for more than the table tells.
+  board.onServerInfo(['1', '3', '21900', '']);
+  expect([digging()[1].refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
+});
+
+test('what somebody was the first to reach opens a gift of the celebration', () => {
+  const [login, firsts] = [628, 629].map((id) => make({ type: FestivalContent.celebration, id, rows: id === 628 ? 16 : 0 }));
+  vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => [login, firsts].find((one) => one.id === id));
+  login.onServerInfo(['0', '4', '0']);
+  firsts.onServerInfo(['3', 'Mộc Thanh', 'Hỏa Vân']);
+  expect([login.signDays, open(login)]).toEqual([3, [3, 4, 5]]);
+  firsts.onServerInfo(['1', '0', '1']);
+  login.rewards()[4].claim();
+  expect([open(login), asked.at(-1)]).toEqual([[3, 5], ['toGain', 3188, 629, 2, 2]]);
+});
+
+test('power that was gained, and stars that belong to another activity', () => {
+  const king = make({ type: TargetContent.beastKing, rows: [{ conditiontype: 21, condition: '5' }, { conditiontype: 22, condition: '5' }, { conditiontype: 22, condition: '9' }] });
+  king.onServerInfo(['5', '0']);
+  Common.evtMgr.dispatch(ModuleEvent.beastKingTarget, ['555', '0', '9', '1', '0']);
+  expect([taken(king), open(king), king.upStarId]).toEqual([[2], [1, 3], [70002, 70003]]);
+  king.rewards()[2].claim();
+  expect(asked.at(-1)).toEqual(['toGain', 3188, 555, 2, 2]);
+});

@@ -1,0 +1,241 @@
+import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
+import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can, shortOf } from '#game/shop/costs';
+import { ActivitiesStringTable } from './ActivitiesStringTable';
+import { GainKind } from './activityKinds';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { content, type Line } from './contentTypes';
+import { bitOf, mask, num, numbers, skip, texts, window, type Word } from './words';
+
+/** Content types of single festivals. */
+export const FestivalContent = { planting: 200, tree: 201, board: 202, summons: 203, celebration: 204, bosses: 205, holyLand: 206 } as const;
+
+const ask = ({ actionid, id }: CommonActivityMainData, index: number, kind: number, count = 1): void => Game.commander.msgAction.toGain(actionid, id, index, kind, count);
+
+// ---- Planting trees: each one counts for the player and for the whole server.
+
+interface Planting {
+  serverPlantingCount: number;
+  myPlantingCount: number;
+  myPlantingFlag: number;
+  serverAwardFlag: number;
+  plant(way: number): void;
+  award(type: number, index: number): void;
+}
+const Plant = { plant: 2, award: 3 } as const;
+const WAYS = ['Trồng cây', 'Trồng cây quý'];
+
+content<Planting>(FestivalContent.planting, {
+  state: (record) => ({
+    serverPlantingCount: 0, myPlantingCount: 0, myPlantingFlag: 0, serverAwardFlag: 0,
+    plant: (way) => ask(record, way, Plant.plant),
+    award: (type, index) => ask(record, type, Plant.award, index),
+  }),
+  // An answer without its end tells nothing.
+  read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
+  info: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount],
+  steps: (record) => (record.rewards()[0]?.itemsStr ?? '').split('|').filter(Boolean).map((recipe, i) => ({ label: WAYS[i], price: rewardsOf(recipe), send: () => record.plant(i + 1) })),
+  lines(record) {
+    const [row] = record.rewards();
+    const [mine = '', all = ''] = row?.condition.split('|') ?? [];
+    const tiers = (type: number, targets: string, gifts: string, count: number, taken: number): Line[] => targets.split(',').map((target, i) => ({
+      words: `${type === 1 ? 'Bạn' : 'Cả máy chủ'} trồng ${target} cây`, target: Number(target), value: count,
+      parts: [row.part({ items: gifts.split('|')[i] ?? '', cells: 2, isReached: count >= Number(target), isGone: bitOf(taken, i) === 1, send: () => record.award(type, i + 1) })],
+    }));
+    return row ? [...tiers(1, mine, row.items1, record.myPlantingCount, record.myPlantingFlag), ...tiers(2, all, row.items2, record.serverPlantingCount, record.serverAwardFlag)] : [];
+  },
+});
+
+// ---- A tree that grows with tasks and with an item
+
+interface Tree {
+  process: number;
+  taskMask: number;
+  processMask: number;
+  taskData: readonly number[];
+}
+const FERTILIZER = 990000090;
+/** Rows behind the tasks are what the tree brings as it grows. */
+const TASKS = 8;
+const Grow = { task: 3, stage: 5 } as const;
+/** These tasks count money. */
+const IN_MONEY = 4;
+
+content<Tree>(FestivalContent.tree, {
+  state: () => ({ process: 0, taskMask: 0, processMask: 0, taskData: [] }),
+  ask: [1, 2],
+  read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData')] },
+  row: {
+    value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
+    done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
+    offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? ask(maindata, index - TASKS, Grow.stage) : ask(maindata, index, Grow.task)) }),
+  },
+  steps: () => [{
+    label: 'Bón phân', price: [{ item: FERTILIZER, num: 1 }],
+    send() {
+      const item = Logics.itemLogic.getItemByType(FERTILIZER);
+      if (item) Logics.itemLogic.useItem(item);
+    },
+  }],
+});
+
+// ---- A board of nine covered cells
+
+interface Board {
+  needItem: number;
+  needItemNum: readonly number[];
+  /** What the cells held; item 0 is still covered. */
+  awardItems: readonly { item: number; amount: number }[];
+  currWbNum: number;
+  toGain(cell: number): void;
+}
+const CELLS = 9;
+const MAP = 990000300;
+/** A dig costs more with each cell that is open. */
+const MAPS = [1, 2, 5, 8, 12, 16, 20, 25, 30];
+
+const cells: Word = {
+  read(record, fields, at) {
+    const text = fields[at];
+    if (!text) return true;
+    const awardItems = text.split('-').map((cell) => {
+      const [item, amount] = cell.split('*').map(Number);
+      return { item, amount: amount ?? 1 };
+    });
+    Object.assign(record, { awardItems, currWbNum: awardItems.filter(({ item }) => item > 0).length });
+    return true;
+  },
+  write: (record) => [((record as unknown as Board).awardItems ?? []).map(({ item, amount }) => (item ? `${item}*${amount}` : '0')).join('-')],
+};
+
+/** What a board asks to have been recharged, in K Xu: the first ones as the table says, each further one more. */
+const MORE_FOR_EACH = 200;
+
+function rechargeFor(record: CommonActivityMainData): number {
+  const needs = (record.rewards()[0]?.condition ?? '').split(',').map(Number);
+  return (needs[record.myvalue - 1] ?? needs.at(-1) ?? 0) + MORE_FOR_EACH * Math.max(0, record.myvalue - needs.length);
+}
+
+content<Board>(FestivalContent.board, {
+  state: (record) => ({
+    needItem: MAP, needItemNum: MAPS, awardItems: Array.from({ length: CELLS }, () => ({ item: 0, amount: 1 })), currWbNum: 0,
+    toGain: (cell) => ask(record, cell, 0),
+  }),
+  read: { 1: [num('myvalue'), num('myvalue2'), cells], else: [] },
+  told(record, [kind, isFound, won = '']) {
+    if (Number(kind) === 1 || Number(isFound) !== 1) return;
+    const found = record.awardItems.filter(({ item }) => item > 0).map(({ item, amount }) => `${item}-${amount}`);
+    openShared('CommonAwardDialog1', { item: [...found, ...won.split('-').map((entry) => entry.replace('*', '-'))], desc: ActivitiesStringTable.WBACTIVITY_STRING });
+  },
+  info: ({ myvalue }) => Math.max(0, myvalue - 1),
+  // Three lines of three cells; the player digs where he likes.
+  lines(record) {
+    const need = rechargeFor(record);
+    const price = [{ item: MAP, num: MAPS[record.currWbNum] ?? 0 }];
+    const refusal = record.myvalue2 / 100 < need ? `Cần nạp đủ ${need}K Xu để đào bảng này` : undefined;
+    return [0, 3, 6].map((first) => ({
+      words: `Ô ${first + 1} đến ${first + 3}`,
+      parts: record.awardItems.slice(first, first + 3).map(({ item, amount }, i) => ({
+        items: [item ? { item, num: amount } : { item: MAP, num: price[0].num }], isGone: item > 0, price, refusal, label: `Đào · ${price[0].num}`, send: () => record.toGain(first + i + 1),
+      })),
+    }));
+  },
+  row: { reached: (row) => row.maindata.currWbNum < CELLS && row.maindata.myvalue2 / 100 >= rechargeFor(row.maindata) && !shortOf([{ item: MAP, num: MAPS[row.maindata.currWbNum] }]) },
+});
+
+// ---- Gifts for so many summons
+
+const DIVINITY = 618;
+const Divinity = { state: 5, take: 6 } as const;
+
+content<{ turnTimes: number; openType: number; skinType: number; toGetAward(index: number): void }>(FestivalContent.summons, {
+  state: ({ actionid }) => ({ turnTimes: 0, openType: 0, skinType: 0, toGetAward: (index) => Game.commander.msgAction.divinityActAction(actionid, Divinity.take, index) }),
+  query({ id, actionid }) {
+    if (id === DIVINITY) Game.commander.msgAction.divinityActAction(actionid, Divinity.state);
+    else Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
+  },
+  hears: (take, { id }) => void (id === DIVINITY && Common.evtMgr.listen(ModuleEvent.divinityactbuymsginfo, null, (text: string) => take(text.split('|')))),
+  read: ({ id }) => (id === DIVINITY ? { [Divinity.state]: [num('turnTimes'), mask(), num('openType'), num('skinType'), window()] } : [skip, num('turnTimes'), mask(), num('openType'), window()]),
+  told: ({ id, turnTimes }) => void (id !== DIVINITY && (Logics.commonLogic.shengshouTurnTimes = turnTimes)),
+  row: {
+    value: ({ maindata }) => maindata.turnTimes,
+    offer: ({ index, maindata }) => (maindata.id === DIVINITY ? { send: () => maindata.toGetAward(index) } : {}),
+  },
+});
+
+// ---- The celebration of a server: what somebody was the first to reach opens a gift for all
+
+interface Celebration {
+  signMask: number;
+  signDays: number;
+  awardMask: number;
+  firstName: readonly string[];
+  awardHasGain(mask: number, place: number): boolean;
+}
+const LOGIN = 628;
+const FIRST_NAMES = 3;
+/** All rows stand with the login gifts; from which one on they belong to another activity. */
+const groups = [{ id: 630, from: 12 }, { id: 629, from: 4 }, { id: LOGIN, from: 1 }];
+const groupOf = (index: number) => groups.find(({ from }) => index >= from)!;
+const recordOf = (id: number) => Logics.funnyActLogic.recordOf(id)?.follow() as (CommonActivityMainData & Celebration) | undefined;
+
+content<Celebration>(FestivalContent.celebration, {
+  state: () => ({ signMask: 0, signDays: 0, awardMask: 0, firstName: [], awardHasGain: (taken, place) => bitOf(taken, place) === 1 }),
+  query({ actionid, id }) {
+    Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
+    if (id !== LOGIN) Game.commander.msgAction.toQueryCommonActInfo(actionid, id, FIRST_NAMES);
+  },
+  read: ({ id }) => (id === LOGIN ? [skip, num('signMask'), num('awardMask')] : { [FIRST_NAMES]: [texts('firstName')], else: [skip, num('awardMask')] }),
+  told(record) {
+    record.signDays = record.signMask.toString(2).length;
+    Common.evtMgr.dispatch(ModuleEvent.zmkhviewrefreshView);
+  },
+  row: {
+    shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
+    reached({ index, maindata }) {
+      const { id, from } = groupOf(index);
+      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : recordOf(id)?.firstName[index - from] !== undefined;
+    },
+    done({ index }) {
+      const { id, from } = groupOf(index);
+      return bitOf(recordOf(id)?.awardMask ?? 0, index - from) === 1;
+    },
+    offer: ({ index, maindata }) => ({ send: () => Game.commander.msgAction.toGain(maindata.actionid, groupOf(index).id, index - groupOf(index).from + 1, GainKind.gain) }),
+  },
+});
+
+// ---- Bosses that a day's recharge opens
+
+/** Each has its type of dungeons and the recharge that it asks for. */
+const bossTiers = [{ type: 15, recharge: 10 }, { type: 16, recharge: 30 }, { type: 17, recharge: 100 }];
+/** With this privilege a player sweeps what he has won before. */
+const SWEEPS = 111;
+
+content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(tier: number): boolean }>(FestivalContent.bosses, {
+  state: (record) => ({
+    checkIndex(tier, isTips = false) {
+      const { recharge } = bossTiers[tier - 1] ?? bossTiers[2];
+      return can(Logics.rechargeLogic.dailyRechargeRMB < recharge ? StringTable.NEEDRECHARGE : undefined, isTips) && record.checkIndexFight(tier);
+    },
+    checkIndexFight(tier) {
+      const { type } = bossTiers[tier - 1] ?? bossTiers[2];
+      const { duplicateFightTimes, duplicateSweepTimes } = Logics.commonduplicateLogic;
+      const sweeps = Logics.gEquipActLogic.activationInfo[SWEEPS] !== undefined && (Logics.commonLogic.diffInfo[type] ?? 0) > 0;
+      return !((sweeps ? duplicateSweepTimes : duplicateFightTimes)[type] ?? 0);
+    },
+  }),
+  query() {},
+  hears(_take, record) {
+    for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep]) Common.evtMgr.listen(name as never, record, record.dataChanged);
+  },
+  more: (record) => Number([1, 2, 3].some((tier) => record.checkIndex(tier))),
+});
+
+// ---- Items that follow the season of the holy land
+
+content(FestivalContent.holyLand, { row: { pick: (text) => (text.includes('|') ? text.split('|')[(Logics.commonLogic.holyLandOpenIndex || 1) - 1] ?? '' : text) } });

@@ -1,0 +1,154 @@
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { lookNeed } from '#game/looks/fragments';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { content } from './contentTypes';
+import { sells } from './sales';
+import { bitOf, counts, list, mask, moment, money, num, skip, type Word } from './words';
+
+/** Content types of what waits for its day or its hour. */
+export const HourContent = { signIn: 170, tasks: 171, packets: 172, flowers: 173, crackers: 174, code: 175, shop: 176 } as const;
+
+/** Days are those of the server. */
+const dayOf = (ms: number): number => Math.floor((ms + Common.timMgr.serverTimeZone * 60_000) / DAY_MS);
+
+/** The sign-in event began then, for all who were there already. */
+const SIGN_IN_FROM = 2401090000;
+
+function signInDay(record: CommonActivityMainData): number {
+  const { serverTime } = Common.timMgr;
+  const from = TimeUtils.millSecondByTimeString(SIGN_IN_FROM);
+  const created = Game.player.createTimeStamp;
+  const days = created < from ? Math.ceil((serverTime - from) / DAY_MS) : dayOf(serverTime) - dayOf(created) + 1;
+  return Math.min(days, record.rewards().length);
+}
+
+interface SignIn {
+  rechargeNum: number;
+  signMask: readonly number[];
+  signDay: number;
+  rewardsAry(): readonly CommonActivityRewardData[];
+}
+
+/** A gift for each day, also for those that were missed. */
+content<SignIn>(HourContent.signIn, {
+  state: (record) => ({ rechargeNum: 0, signMask: [], signDay: 0, rewardsAry: () => record.rewards() }),
+  read: [skip, money('rechargeNum'), list('signMask')],
+  follows: (record) => ({ signDay: signInDay(record) }),
+  row: { reached: ({ index, maindata }) => maindata.signDay >= index, done: ({ index, maindata }) => maindata.signMask[index - 1] > 0 },
+});
+
+/** Bosses of six kinds: which of them count for the second to the fifth task. */
+const bossesOfTask = [[], [0], [1, 2], [3], [4, 5]];
+const bossKills: Word = {
+  read(record, fields, at) {
+    const kills = fields.slice(at).map((field) => Number(field.split('-')[1]) || 0);
+    const sums = record.rewards().map((_, i) => bossesOfTask[Math.min(i, bossesOfTask.length - 1)].reduce((sum, kind) => sum + (kills[kind] ?? 0), 0));
+    return Object.assign(record, { bossKillNumArr: sums }).bossKillNumArr.length > 0;
+  },
+  write: (record) => ((record as unknown as { kills?: number[] }).kills ?? bossesOfTask.flat().map(() => 0)).map((kills) => `0-${kills}`),
+};
+const TASK = 3;
+
+content<{ bossKillNumArr: readonly number[]; awardFlag: number; awardTaskPrize(index: number): void }>(HourContent.tasks, {
+  state: (record) => ({ bossKillNumArr: [], awardFlag: 0, awardTaskPrize: (index) => record.rowAt(index)?.ask(TASK) }),
+  ask: [undefined, 2],
+  read: { 1: [bossKills], 2: [num('awardFlag')] },
+  row: {
+    value: ({ index, maindata }) => maindata.bossKillNumArr[index - 1] ?? 0,
+    done: ({ index, maindata }) => bitOf(maindata.awardFlag, index - 1) === 1,
+    offer: (row) => ({ send: () => row.ask(TASK) }),
+  },
+});
+
+/** A red packet can be opened for so long. */
+const OPEN_HOURS = 4;
+const PACKET = { act: 1, kind: 5 };
+
+/** `condition` is the hour from which each can be opened. */
+content(HourContent.packets, {
+  read: [skip, counts()],
+  row: {
+    reached: ({ condition, maindata }) => maindata.isBetween(Number(condition), Number(condition) + OPEN_HOURS),
+    offer(row) {
+      const { condition, maindata: { actionid, id }, index } = row;
+      const [from, to] = [Number(condition), Number(condition) + OPEN_HOURS];
+      const isMissed = row.maindata.isBetween(to, 24);
+      return {
+        label: row.checkAcheive() ? 'Mở' : isMissed ? 'Đã lỡ' : 'Chờ',
+        refusal: row.checkAcheive() ? undefined : isMissed ? `Đã lỡ giờ mở: ${from}:00 đến ${to}:00` : `Chờ đến ${from}:00`,
+        send: () => Game.commander.msgAction.toBuyShiQingHuaYiPiece(actionid, id, PACKET.act, index, PACKET.kind),
+      };
+    },
+  },
+});
+
+/** Beside them a shop for what the event gives: looks up to their last star. */
+sells(HourContent.shop, {
+  asks: ({ items1, condition }) => ({ price: [{ item: Number(items1), num: Number(condition) }], gate: {} }),
+  coin: (record) => Number(record.rewards()[0]?.items1) || 0,
+  read: [counts()],
+  need: ({ items }) => lookNeed(items[0]?.item ?? 0),
+});
+
+/** Hours in which something is to be had that is gone with the hour. */
+const HOURS = [9, 16, 20];
+
+/** Where the claims of the hours stand among what was taken. */
+const FIRST_HOUR = 3;
+const FLOWER_ACT = { act: 1, kind: 4 };
+
+content<{ commitnum: readonly number[] }>(HourContent.flowers, {
+  state: () => ({ commitnum: [] }),
+  ask: [4],
+  read: { 4: [list('commitnum')] },
+  steps: (record) => HOURS.map((hour, i) => ({
+    label: `Hoa ${hour}:00`, isGone: record.commitnum[FIRST_HOUR + i] > 0, refusal: record.isBetween(hour, hour + 1) ? undefined : `Chỉ nhận từ ${hour}:00 đến ${hour + 1}:00`,
+    send: () => Game.commander.msgAction.toBuyShiQingHuaYiPiece(record.actionid, record.id, FLOWER_ACT.act, i + 1, FLOWER_ACT.kind),
+  })),
+});
+
+const Cracker = { state: 1, light: 2 } as const;
+
+interface Crackers {
+  centerUseTime: number;
+  fireBZ(index: number): void;
+}
+
+/** The common ones, which all have in the first row: three more come each day, one with each hour, and the used ones are gone. */
+function firesAtCenter(record: CommonActivityMainData & Crackers): number {
+  const days = dayOf(Common.timMgr.serverTime) - dayOf(record.openTime);
+  return HOURS.length * days + HOURS.filter((hour) => record.isBetween(hour, 24)).length - record.centerUseTime;
+}
+
+/** Others are lit with an item: `condition`. */
+const crackersOf = (row: CommonActivityRewardData & { readonly maindata: Crackers }): number => (row.index === 1 ? firesAtCenter(row.maindata) : heldAmount(Number(row.condition)));
+const isHour = (record: CommonActivityMainData): boolean => HOURS.some((hour) => record.isBetween(hour, hour + 1));
+
+content<Crackers>(HourContent.crackers, {
+  state: () => ({ centerUseTime: 0, fireBZ: (index) => Game.commander.msgAction.springBZ(Cracker.light, index) }),
+  query: () => Game.commander.msgAction.springBZ(Cracker.state),
+  hears: (take) => void Common.evtMgr.listen(ModuleEvent.springBZ, null, ({ param3 }) => take([String(param3)])),
+  read: [num('centerUseTime')],
+  row: {
+    reached: (row) => crackersOf(row) > 0 && (row.index > 1 || isHour(row.maindata)),
+    done: () => false,
+    offer: (row) => ({
+      left: Math.max(0, crackersOf(row)), refusal: row.index > 1 || isHour(row.maindata) ? undefined : `Chỉ đốt lúc ${HOURS.join(', ')} giờ`,
+      send: () => row.maindata.fireBZ(row.index),
+    }),
+  },
+});
+
+/** Gifts that open so long after a moment that the server names. */
+const WAIT_MS = 1_800_000;
+
+content<{ awardTime: number; awardPrize(index: number): void }>(HourContent.code, {
+  state: (record) => ({ awardTime: 0, awardPrize: (index) => record.rowAt(index + 1)?.claim() }),
+  read: [mask(), moment('awardTime')],
+  row: { reached: ({ maindata }) => maindata.isPast(maindata.awardTime + WAIT_MS) },
+});

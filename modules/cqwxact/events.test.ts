@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { claim, type Offer } from '#game/activity/claim';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { type EventPlay, startEvents } from '#sandbox/testEvents';
+
+let play: EventPlay;
+beforeAll(async () => {
+  play = await startEvents(261, 303);
+  play.cheat(`event ${GameFunNumber.CQWXACTIVE} 60`);
+  await play.until(() => Logics.funnyActLogic.running(GameFunNumber.CQWXACTIVE).length > 9);
+});
+afterAll(() => play.stop());
+
+// Client and server have the rules of each event from different places.
+test('whatever an event offers for nothing the server gives, and once', async () => {
+  const { there, host } = play;
+  play.cheat('recharge 12000');
+  const devil = there.room!.addMonster({ type: 20005, column: 5, row: 5 });
+  for (let i = 0; i < 160; i++) host.world.happens('killed', there, devil);
+  const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) => group!.list.filter((record) => Logics.funnyActLogic.isRunning(record) && !record.content.panel));
+  const waiting = (): string[] => records.flatMap((record) => {
+    const lines = record.content.lines?.(record) ?? record.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    return lines.flatMap(({ words, parts }) => parts.filter((part) => isWaiting(part) && !part.price?.length).map((part) => {
+      claim(part as Offer);
+      return `${record.name}: ${words}`;
+    }));
+  });
+  await play.until(() => records.filter(({ canGainCount }) => canGainCount).length > 8);
+  const taken = new Map<string, number>();
+  for (let round = 0; round < 12; round++) {
+    for (const item of [...there.bag.items]) there.bag.drop(item);
+    await new Promise((done) => { setTimeout(done, 150); });
+    for (const one of waiting()) taken.set(one, (taken.get(one) ?? 0) + 1);
+  }
+  await new Promise((done) => { setTimeout(done, 300); });
+  expect([waiting(), play.told]).toEqual([[], []]);
+  expect(taken.size).toBeGreaterThan(40);
+});

@@ -1,0 +1,12 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { gearPage } from '#game/ui/gear/gearPage';
+import { raisePage } from '#game/ui/gear/raisePage';
+import { FireEquipUpLevViewUI } from '#layouts/firequipui/FireEquipUpLevViewUI';
+import { FireEquipViewUI } from '#layouts/firequipui/FireEquipViewUI';
+import { module } from '../index';
+
+export class FireEquipUpLevView extends raisePage(FireEquipUpLevViewUI, module, 'up') {}
+export class FireEquipView extends gearPage(FireEquipViewUI, module, {
+  ways: { __btnUp: { page: FireEquipUpLevView, step: 'up', sub: GameFunNumber.FIREEQUIPLEVEL } },
+  backdrop: 'u_liehuozhuangbei_bg',
+}) {}

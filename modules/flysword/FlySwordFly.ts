@@ -1,0 +1,112 @@
+import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { dungeon } from '#game/dungeon/dungeon';
+import { stageOf } from '#game/dungeon/dungeonTables';
+import { fightChecks, goFight } from '#game/dungeon/goFight';
+import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
+import type { ValueOf } from '#game/net/record';
+import { StringUtils } from '#game/utils/StringUtils';
+import { eventAt, FLIGHT_FIGHT, FLIGHT_STAGED, type FlightEvent, flightEvents, STAGES, stagesOf } from './flight';
+import type { FlySwordProxy } from './FlySwordProxy';
+import type { flightInfo, flightReached } from './FlySwordRecords';
+
+/** An event of the day, at its height. */
+export interface EventOfDay {
+  height: number;
+  row: FlightEvent;
+  /** Stages won. */
+  progress: number;
+  isTaken: boolean;
+}
+
+const trace = 'flysword.FlyBossTrace';
+const STAGE = 'Đã qua chặng %1/%2';
+const PRIZE = 'Phần thưởng đang chờ ở trang Ngự Kiếm';
+const BACK_MS = 2000;
+
+/** The flight: the higher somebody flies in a day, the more he finds and meets. */
+export class FlySwordFly {
+  readonly dungeons = [
+    dungeon(FLIGHT_FIGHT, { trace, won: { text: () => PRIZE } }),
+    dungeon(FLIGHT_STAGED, { trace, won: { seconds: 10, then: 'next', clockLeaves: true, text: (id) => stageText(eventAt(stageOf(id)).stage) } }),
+  ];
+  private readonly followed = new Followed<'flight'>();
+  private metres = 0;
+  private today: readonly EventOfDay[] = [];
+  /** Events that the player has not read of yet: one is told after the other. */
+  private readonly untold: ValueOf<typeof flightReached>[] = [];
+
+  constructor(private readonly proxy: FlySwordProxy) {}
+
+  get height(): number {
+    this.followed.read('flight');
+    return this.metres;
+  }
+
+  /** The events of the day, the lowest first. */
+  get events(): readonly EventOfDay[] {
+    this.followed.read('flight');
+    return this.today;
+  }
+
+  /** Fights that were met and not won yet, or whose prize was not taken. */
+  get waiting(): readonly EventOfDay[] {
+    return this.events.filter((event) => event.height <= this.height && stagesOf(event.row) && !event.isTaken);
+  }
+
+  isCompelete({ row, progress }: EventOfDay): boolean {
+    return progress >= stagesOf(row);
+  }
+
+  /** Goes to what an event is about: the fight, or another feature. One that is closed says so. */
+  go(row: FlightEvent): void {
+    if (stagesOf(row)) return void goFight([fightChecks.alive, fightChecks.mayFly], () => this.proxy.toEnterDup(row.id));
+    const [fun, value] = (row.linkid ?? '').split('|');
+    if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), true)) DialogUtils.openDialogBySystmeId(Number(fun), value ?? null, false);
+  }
+
+  /** The player has left a fight: a little later he sees what it brought. */
+  cameBack(): void {
+    Common.timMgr.setTimeout(this, () => {
+      if (Logics.commonduplicateLogic.isRunning) return;
+      DialogUtils.openDialogBySystmeId(GameFunNumber.FLYSWORDFLY, null, false);
+      this.tellNext();
+    }, BACK_MS);
+  }
+
+  /** The player has read of an event. */
+  onTold(): void {
+    this.untold.shift();
+    Common.timMgr.frameOnce(this, this.tellNext);
+  }
+
+  private tellNext(): void {
+    const [next] = this.untold;
+    if (next && !Logics.commonduplicateLogic.isRunning) Common.dlgMgr.openByName('flysword', 'FlySwordAwardDialog', next);
+  }
+
+  // ---- what the server tells; an event that no table has is left out
+
+  onQueryInfo({ height, events }: ValueOf<typeof flightInfo>): void {
+    this.metres = height;
+    this.today = events.flatMap(({ event, ...told }) => {
+      const row = flightEvents.row(event);
+      return row ? [{ ...told, row }] : [];
+    });
+    this.followed.changed('flight');
+  }
+
+  onClimbed(height: number): void {
+    this.metres = height;
+    this.followed.changed('flight');
+  }
+
+  onReached(heights: ValueOf<typeof flightReached>): void {
+    this.onClimbed(heights.eventH);
+    if (this.untold.push(heights) === 1) this.tellNext();
+  }
+}
+
+const stageText = (stage: number): string => (stage < STAGES ? StringUtils.format(STAGE, stage, STAGES) : PRIZE);

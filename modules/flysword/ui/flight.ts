@@ -1,0 +1,123 @@
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
+import { DungeonTraceView } from '#game/dungeon/ui/onMap';
+import { type Reward, rewardsOf } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
+import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
+import { StringUtils } from '#game/utils/StringUtils';
+import { FlySwordAwardDialogUI } from '#layouts/flysword/FlySwordAwardDialogUI';
+import { FlySwordTaskRenderUI } from '#layouts/flysword/FlySwordTaskRenderUI';
+import { FlySwordTaskViewUI } from '#layouts/flysword/FlySwordTaskViewUI';
+import { eventAt, type FlightEvent, flightEvents, prizesBetween, stagesOf } from '../flight';
+import type { EventOfDay } from '../FlySwordFly';
+import { flySwordModule } from '../FlySwordModule';
+
+const { flight, swords, proxy } = flySwordModule;
+const TEXTS = {
+  metres: '%1 m', most: 'hôm nay', next: 'Lên tới %1 m sẽ gặp: %2', noMore: 'Hôm nay trời không còn gì mới',
+  rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày nhiều nhất 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
+  noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
+  at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem',
+  found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
+  life: 'Sinh lực BOSS: %1%',
+};
+
+/** The flight's page: how high, what comes next, and the fights of the day. */
+export class FlySwordTaskView extends FlySwordTaskViewUI {
+  private readonly list = this.__list.of(FlySwordTaskRender);
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.__labMost.text = TEXTS.most;
+    this.__labRule.text = TEXTS.rule;
+    this.onClick(this.__btnFly, () => (swords.worn() ? Logics.rideLogic.doMount() : Logics.messageLogic.showSystemTips(TEXTS.noSword)));
+    this.keepDrawn(this.fill);
+    this.keepDrawn(this.climb);
+  }
+
+  private fill(): void {
+    this.list.array = flight.events.filter(({ row }) => stagesOf(row));
+  }
+
+  private climb(): void {
+    const { height, events } = flight;
+    const next = events.find((event) => event.height > height);
+    this.__labHeight.text = StringUtils.format(TEXTS.metres, height);
+    this.__labNext.text = next ? StringUtils.format(TEXTS.next, next.height, next.row.eventname) : TEXTS.noMore;
+  }
+}
+
+/** A fight that the player met in the air, or will meet. */
+export class FlySwordTaskRender extends FlySwordTaskRenderUI<EventOfDay> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__btn, () => {
+      const { row } = this.dataSource;
+      if (flight.isCompelete(this.dataSource)) proxy.toGetAward(row.id);
+      else flight.go(row);
+    });
+  }
+
+  override draw(): void {
+    super.draw();
+    const { row, height, progress, isTaken } = this.dataSource;
+    const isMet = flight.height >= height;
+    const stages = stagesOf(row);
+    this.__txtName.text = row.eventname;
+    this.__txtDesc.text = isMet && stages > 1 ? StringUtils.format(TEXTS.stages, progress, stages) : StringUtils.format(TEXTS.at, height);
+    showRewards(this.__list, rewardsOf(row.eventreward));
+    this.__imgGet.visible = isTaken;
+    this.__btn.visible = isMet && !isTaken;
+    this.__tisp.visible = this.__btn.visible;
+    this.__btn.label = flight.isCompelete(this.dataSource) ? TEXTS.claim : TEXTS.again;
+  }
+}
+
+/** Something happens in the air. */
+export class FlySwordAwardDialog extends FlySwordAwardDialogUI<{ eventH: number; beforeH: number }> {
+  override _closeOther = false;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => flight.onTold());
+    const { eventH, beforeH } = this.data!;
+    const event = flight.events.find(({ height }) => height === eventH)?.row;
+    this.__txtMeter.text = StringUtils.format(TEXTS.found, eventH - beforeH);
+    this.show(this.__list1, prizesBetween(beforeH, eventH));
+    this.show(this.__list2, rewardsOf(event?.eventreward ?? ''));
+    this.__txtEvent.text = event ? StringUtils.format(TEXTS.event, event.eventname) : '';
+    this.__txtDesc.text = event?.eventdesc ?? '';
+    const isFight = event !== undefined && stagesOf(event) > 0;
+    this.__txtAward2.text = event ? TEXTS[isFight ? 'won' : 'there'] : '';
+    this.__btnGo.label = TEXTS[isFight ? 'fight' : 'go'];
+    this.onClick(this.__btnGo, () => this.go(event));
+  }
+
+  private show(list: this['__list1'], rewards: readonly Reward[]): void {
+    showRewards(list, rewards);
+    centerItems(list, this.width / 2);
+  }
+
+  private go(event: FlightEvent | undefined): void {
+    this.close();
+    if (event) flight.go(event);
+  }
+}
+
+/** The panel beside a fight in the air: its prize, and what is left of the boss. */
+export class FlyBossTrace extends DungeonTraceView {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => flight.cameBack());
+  }
+
+  protected override rewardsOf({ id }: DuplicateRow): readonly Reward[] {
+    return rewardsOf(flightEvents.row(eventAt(stageOf(id)).event)?.eventreward ?? '');
+  }
+
+  protected override more(): string {
+    const boss = Logics.storyLogic.getActorByType(Logics.commonduplicateLogic.curCommonDuplicateConfig()?.monstertype1 ?? 0) as PlayerBase | undefined;
+    return boss?.maxLife ? StringUtils.format(TEXTS.life, Math.min(100, Math.floor((100 * boss.life) / boss.maxLife))) : '';
+  }
+}

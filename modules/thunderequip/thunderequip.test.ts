@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
+import { isShown } from '#game/module/hub';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module } from './index';
+import { opens } from './opens';
+
+const [page] = opens.pages![GameFunNumber.PROFILE_BASE];
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+  Object.assign(Common.moduleMgr, { pagesFor: () => [page], isKnown: () => true });
+  play.open({ module });
+});
+afterAll(() => play.stop());
+
+test('eight pieces of fire gear show the tab of thunder gear, eight at the top open it; nothing waits there before', async () => {
+  const { profileLogic } = Logics;
+  play.cheat('gear 4 1 100');
+  await play.until(() => Logics.itemLogic.itemEquip.has(module.positions[7]) && module.steps.up!.waiting().length);
+  expect(isShown(page)).toBe(false);
+  play.cheat('gear 3 9');
+  await play.until(() => profileLogic.onEquipAllFireEquip());
+  module.dots.count();
+  expect([isShown(page), page.refusal!(), module.dots.any]).toEqual([true, 'Trang bị Liệt Hỏa phải đạt cấp tối đa trước', false]);
+  play.cheat('gear 3 10');
+  await play.until(() => module.dots.has('up'));
+  expect(page.refusal!()).toBeUndefined();
+});

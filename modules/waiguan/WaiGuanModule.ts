@@ -1,0 +1,212 @@
+import { gateOf } from '#game/activity/gates';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import type { EquipLineName } from '#game/items/equipLines';
+import { GearTotal } from '#game/items/GearTotal';
+import { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
+import { ItemUtils } from '#game/items/ItemUtils';
+import { betterFor } from '#game/items/offerBetterGear';
+import { ownGear } from '#game/items/SlotStep';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
+import { NONE_HELD } from '#game/looks/Pellets';
+import { type Figure, figureOfLook } from '#game/looks/Showcase';
+import { DialogUtils } from '#game/module/DialogUtils';
+import { hub, type HubOpening } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import type { ValueOf } from '#game/net/record';
+import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
+import type { Goods } from '#game/shop/UnrushInfo';
+import type { Shop } from '#game/ui/shop/GoodsView';
+import { WorldEvent } from '#game/WorldEvent';
+import { bookPrice, bookQuestion, fullBookPrice } from './books';
+import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice } from './grades';
+import { WaiGuanEName } from './WaiGuanEName';
+import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
+
+const { SHENGJIESKILL, WAIGUAN } = GameFunNumber;
+
+const SILVER_CARD = '1';
+
+/** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
+export class WaiGuanModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  protected override readonly icon = WAIGUAN;
+  readonly proxy = new WaiGuanProxy(this);
+  readonly grades: Collected<Kind, Grade> = new Collected(
+    gradesWith((kind) => liftOf(kind, ownGear, Logics.commonLogic.hxskill[kind - 1])), { raise: (kind) => this.proxy.toUpLevel(kind) }, { joins: 'role', id: WAIGUAN });
+
+  /** What the gear of each kind gives, plain and gold. */
+  readonly gear = ordinaryKinds.map(({ gear, gold, id }) => ({ equip: gearTotal('isWaiGuanUpStepEquip', gear, id), godEquip: gearTotal('isWaiGuanUpLevelEquip', gold, 10 + id) }));
+
+  /** What its page shows besides the places of gear. */
+  readonly line: LookLine = {
+    name: 'Ngoại Hình', growing: 'Thăng Sao', collected: this.grades,
+    groups: () => [{ name: 'Ngoại Hình', ids: ordinaryKinds.map(({ id }) => id) }],
+    figureOf: (kind) => this.figureOf(kind, this.grades.own(kind)?.star ?? 0),
+    aboutOf: (kind) => this.aboutOf(kind),
+    skillsOf: (kind) => this.skillsOf(kind),
+    gear: (kind) => this.pelletsOf(kind),
+    waits: (kind) => this.waits(kind),
+  };
+  private readonly shop: Shop = { coin: ItemResource.SPECIAL_EMONEY, name: 'Sách KN', note: 'Có Thẻ Bạc mỗi cuốn chỉ 300 KNB.', goods: () => ordinaryKinds.map((kind) => this.bookOf(kind)) };
+  readonly hub = hub(WAIGUAN, [
+    { fun: WAIGUAN, name: 'Ngoại Hình', page: 'waiguan.WaiGuanUpView', dot: () => ordinaryKinds.some(({ id }) => this.waits(id)) },
+    { fun: SHENGJIESKILL, name: 'Sách KN', page: 'common.GoodsView', data: this.shop, dot: () => false },
+  ]);
+
+  override initModule(): void {
+    const { commonLogic } = Logics;
+    commonLogic.waiguanComPellet = ordinaryKinds.map(({ pellets }) => pellets[0]);
+    commonLogic.waiguanGodPellet = ordinaryKinds.map(({ pellets }) => pellets[1]);
+    commonLogic.waiGuanEquipPosInfo = Object.fromEntries(ordinaryKinds.map(({ gold: [startPos, endPos] }, i) => [i, { startPos, endPos }]));
+    commonLogic.waiguanEquipInfo = this.gear;
+    super.initModule();
+  }
+
+  protected override registerUI(): void {
+    this.hub.register('waiguan.WaiGuanDialog');
+    for (const { id, fun, shop } of ordinaryKinds) {
+      DialogUtils.registerFunc(shop, this, () => DialogUtils.openDialogBySystmeId(SHENGJIESKILL, null, false));
+      DialogUtils.registerFunc(fun, this, () => DialogUtils.openDialogBySystmeId(WAIGUAN, { page: WAIGUAN, data: id } satisfies HubOpening, false));
+    }
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.waiguanUpLevel, (kind) => this.grades.raise(kind));
+  }
+
+  override loginOk(): void {
+    for (const { equip, godEquip } of this.gear) for (const total of [equip, godEquip]) total.dataChanged();
+    this.proxy.toQueryInfo();
+  }
+
+  // ---- what the server tells; of other kinds nothing is kept
+
+  onQueryInfo(grades: readonly Grade[]): void {
+    for (const grade of grades) if (kinds[grade.type - 1]) this.grades.put(grade.type, grade);
+    this.publish();
+  }
+
+  onUpLevel({ type, star, process, result }: ValueOf<typeof triedRecord>): void {
+    const before = this.grades.own(type);
+    if (!kinds[type - 1]) return;
+    this.put(type, { star, process });
+    // An ordinary grade has no look before its first star.
+    const old = before && (before.star || !kinds[type - 1].gear) ? lookOf(type, before.star) : 0;
+    const look = star || !kinds[type - 1].gear ? lookOf(type, star) : 0;
+    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, look !== old);
+    if (look === old) return;
+    Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
+    Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look, before: old });
+  }
+
+  onSkill(kind: number): void {
+    this.put(kind, { skill: 1 });
+  }
+
+  onPellet(kind: number, pellet: number, count: number): void {
+    this.put(kind, { [`pellet${pellet}`]: count });
+  }
+
+  private put(kind: number, changed: Partial<Grade>): void {
+    if (!kinds[kind - 1]) return;
+    this.grades.put(kind, { ...(this.grades.own(kind) ?? gradeRecord.make({ type: kind })), ...changed });
+    this.publish();
+  }
+
+  private publish(): void {
+    const { grades } = this;
+    Logics.commonLogic.waiGuanUpInfo = kinds.map(({ id }) => {
+      const own = grades.own(id);
+      return { isActivite: own !== undefined, star: own?.star ?? 0, pelletArr: [own?.pellet1 ?? 0, own?.pellet2 ?? 0], get fightPower() { return grades.totals[id]?.fightPower ?? 0; } };
+    });
+  }
+
+  // ---- questions
+
+  waits(kind: number): boolean {
+    return this.hasStar(kind) || can(this.skillRefusal(kind)) || [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet))) || placesOf(kinds[kind - 1]).some((place) => betterFor(place));
+  }
+
+  /** Whether the materials probably last for the whole star: a try brings 2.75 points on average. */
+  hasStar(kind: number): boolean {
+    const next = this.grades.next(kind) as GradeStep | undefined;
+    const [price] = costs(next);
+    if (!next?.maxprocess || !price) return false;
+    const held = heldAmount(price.item);
+    return held >= price.num && held >= Math.floor((((next.maxprocess - (this.grades.own(kind)?.process ?? 0)) * price.num) / 3) * 1.1);
+  }
+
+  eatRefusal(kind: number, pellet: number): Refusal | undefined {
+    const own = this.grades.own(kind);
+    if (!own || !heldAmount(kinds[kind - 1].pellets![pellet])) return NONE_HELD;
+    return pelletRefusal(kind, pellet, own, ownGear);
+  }
+
+  skillRefusal(kind: number): Refusal | undefined {
+    const price = skillPrice(kinds[kind - 1]);
+    return this.grades.own(kind)?.skill || !price ? 'Đã học kỹ năng này' : shortOf([price]);
+  }
+
+  figureOf(kind: number, star: number): Figure {
+    const { widthui, heightui, rotationx, rotationy, rotationz, scaleui } = gradeAt(kind, star) ?? {};
+    return { ...figureOfLook(lookOf(kind, star)), ...(scaleui && { place: { widthui, heightui, rotationx, rotationy, rotationz, scaleui } }) };
+  }
+
+  // ---- presses
+
+  /** One try at a kind's next star. Only with `tell` the player learns why not. */
+  tryStar(kind: number, tell: boolean): boolean {
+    if (!can(this.grades.raiseRefusal(kind), tell)) return false;
+    this.proxy.toUpLevel(kind);
+    return true;
+  }
+
+  /** The two pellets that a kind eats. */
+  pelletsOf(kind: number): LineThing[] {
+    const own = this.grades.own(kind);
+    return kinds[kind - 1].pellets!.map((item, pellet) => ({
+      item: Item.fromTypeId(item),
+      note: pellet ? `${own?.pellet2 ?? 0}/${godPelletCap(kind, ownGear)}` : String(own?.pellet1 ?? 0),
+      waits: can(this.eatRefusal(kind, pellet)),
+      press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.batchUseItemAllCount(item, 1); },
+    }));
+  }
+
+  /** The book of a kind's skill, which nobody needs twice. */
+  private bookOf({ book, id }: Kind): Goods {
+    const isLearned = Boolean(this.grades.own(id)?.skill);
+    return {
+      itemTypeId: book!, num: 1, most: 1, cells: 1, price: bookPrice, gate: { ...gateOf({ giftcondition: SILVER_CARD }, fullBookPrice)!, question: bookQuestion },
+      refusal: isLearned ? 'Đã học' : heldAmount(book!) ? 'Đã có trong ba lô' : undefined,
+      send: () => this.proxy.toBuyBook(id),
+    };
+  }
+
+  private aboutOf(kind: number): string {
+    const own = this.grades.own(kind);
+    const { neednext } = gradeAt(kind, own?.star ?? 0) ?? {};
+    const lift = (own && this.grades.totals[kind].getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1)) || 0;
+    return [...(lift ? [`Tăng thuộc tính: ${lift / 100}%`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
+  }
+
+  private skillsOf(kind: number): LineSkill[] {
+    const { book, skill } = kinds[kind - 1];
+    const isActive = Boolean(this.grades.own(kind)?.skill);
+    return [{
+      id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive ? '' : `Cần ${ItemUtils.getItemColorName(book!)}`,
+      ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) this.proxy.toUpLevelSkill(kind); } }),
+    }];
+  }
+}
+
+function gearTotal(line: EquipLineName, [first, last]: readonly [number, number], part: number): GearTotal {
+  return new GearTotal(line, { first, last }, part);
+}
+
+export const waiGuanModule = new WaiGuanModule();

@@ -1,0 +1,4 @@
+import { waiGuanModule } from './WaiGuanModule';
+
+export const module = waiGuanModule;
+export const { proxy } = waiGuanModule;

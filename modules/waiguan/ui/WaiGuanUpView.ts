@@ -1,0 +1,149 @@
+import { Events } from '#engine/Events';
+import { Tween } from '#engine/Tween';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
+import { linePage } from '#game/looks/ui/LineView';
+import { FIGURE } from '#game/looks/ui/lookPage';
+import { Repeated } from '#game/net/Repeated';
+import { numbered } from '#game/ui/gear/gearPage';
+import { WornCells } from '#game/ui/gear/WornCells';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { StringUtils } from '#game/utils/StringUtils';
+import { WaiGuanGearViewUI } from '#layouts/waiguan/WaiGuanGearViewUI';
+import { WaiGuanUpViewUI } from '#layouts/waiguan/WaiGuanUpViewUI';
+import { gradeAt, type GradeStep, kinds, lookOf, placesOf, STARS_OF_A_STEP, stepOf } from '../grades';
+import { WaiGuanEName } from '../WaiGuanEName';
+import { waiGuanModule } from '../WaiGuanModule';
+
+const { STEPFLOATER: TRIED, STEPFLOATERCOLOR: COLOURS } = StringTable;
+/** What a try may bring, in points. */
+const LUCK = [1, 2, 5, 10];
+const SLIDE_MS = 500;
+const GEAR = { x: 20, y: 312 };
+
+/** What a kind wears, on the page of its grade. */
+class WaiGuanGearView extends WaiGuanGearViewUI {
+  private readonly slots: WornCells;
+
+  constructor(readonly kind: number) {
+    super();
+    this.slots = new WornCells(this, { positions: placesOf(kinds[kind - 1]), cells: numbered<ItemIconRender>(this, '__item') });
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(this.slots.open());
+    this.keepDrawn(this.mark);
+  }
+
+  private mark(): void {
+    this.slots.refresh();
+  }
+}
+
+/** Raises the grades of mount, weapon, wings and clothes. While the pointer rests on the button, the next look steps forward. */
+export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
+  /** The kind that is to be seen first. */
+  data: unknown;
+  protected readonly line = waiGuanModule.line;
+  private readonly next = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+  /** The next look stands in front. */
+  private isAhead = false;
+  private gear: WaiGuanGearView | undefined;
+  /** One request after each answer, until the next look is there. */
+  private readonly raising = new Repeated((isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => {
+      this.raising.stop();
+      this.forget();
+    });
+    this.listen(WaiGuanEName.upLevel, this.onTried);
+    for (const button of [this.__upstarbtn, this.__ural]) {
+      this.hear(button, Events.mouseOver, () => this.lookAhead(true));
+      this.hear(button, Events.mouseOut, () => this.lookAhead(false));
+    }
+  }
+
+  protected override get first(): number {
+    return Number(this.data) || super.first;
+  }
+
+  private get star(): number {
+    return waiGuanModule.grades.own(this.chosen)?.star ?? 0;
+  }
+
+  /** Ten stars make a step, and then begin anew. */
+  protected override starsOf(top: number, star: number): number[] {
+    return Array.from({ length: star < top ? STARS_OF_A_STEP : 0 }, (_, i) => (star % STARS_OF_A_STEP > i ? 1 : 0));
+  }
+
+  protected override show(): void {
+    super.show();
+    const { chosen: kind, star } = this;
+    const { grades } = waiGuanModule;
+    const totals = [grades.totals[kind], ...Object.values(waiGuanModule.gear[kind - 1] ?? {})].filter(Boolean);
+    const sum = (value: (total: BaseAttribute) => number): number => Math.floor(totals.reduce((all, total) => all + value(total), 0));
+    const next = grades.next(kind) as GradeStep | undefined;
+    const { process = 0 } = grades.own(kind) ?? {};
+    const points = next?.maxprocess ?? 0;
+    this.__name.text = kind ? `${kinds[kind - 1].name} · Bậc ${stepOf(star)}` : '';
+    this.__fightnum.value = sum(({ fightPower }) => fightPower);
+    this.__labAtk.text = sum(({ atk }) => atk);
+    this.__labDef.text = sum(({ def }) => def);
+    this.__labLife.text = sum(({ life }) => life);
+    if (kind && this.gear?.kind !== kind) {
+      this.gear?.destroy();
+      this.gear = this.addChild(new WaiGuanGearView(kind));
+      this.gear.pos(GEAR.x, GEAR.y);
+    }
+    this.__bar.value = points && Math.min(1, process / points);
+    this.__labProcess.text = points ? `${process}/${points}` : '';
+    this.__btnwarn.visible = waiGuanModule.hasStar(kind);
+    // The second button goes on by itself.
+    this.__ural.visible = next !== undefined;
+    this.__ural.label = this.raising.isRunning ? 'Dừng Lại' : 'Tự Động';
+  }
+
+  protected override wear(): void {
+    if (this.raising.isRunning) this.raising.stop();
+    else this.raising.run();
+    this.keepDrawn(this.show);
+  }
+
+  private onTried(kind: number, points: number, isNewLook: boolean): void {
+    if (kind !== this.chosen) return;
+    if (isNewLook) {
+      this.raising.stop();
+      this.forget();
+    } else this.raising.came();
+    const place = LUCK.indexOf(points);
+    const text = place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
+    const at = this.__upstarbtn.localToGlobal({ x: 0, y: -30 });
+    if (place >= 0) Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
+  }
+
+  /** The next step's look comes forward and the present one goes aside, or back. */
+  private lookAhead(isOver: boolean): void {
+    const { chosen: kind, next, showcase, star } = this;
+    const ahead = STARS_OF_A_STEP * (stepOf(star) + 1);
+    if (isOver === this.isAhead || !showcase || (isOver && (!gradeAt(kind, ahead) || lookOf(kind, ahead) === lookOf(kind, star)))) return;
+    this.isAhead = isOver;
+    for (const figure of [showcase, next]) Tween.clearAll(figure);
+    if (isOver) {
+      next.show(waiGuanModule.figureOf(kind, ahead));
+      next.aside = 1;
+    }
+    this.tween(showcase, { aside: isOver ? -1 : 0 }, SLIDE_MS);
+    this.tween(next, { aside: isOver ? 0 : 1 }, SLIDE_MS, null, () => { if (!isOver) next.clear(); });
+  }
+
+  private forget(): void {
+    Tween.clearAll(this.next);
+    this.next.clear();
+    this.isAhead = false;
+  }
+}

@@ -1,0 +1,2 @@
+export { WaiGuanDialog } from './WaiGuanDialog';
+export { WaiGuanUpView } from './WaiGuanUpView';

@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import * as hxui from '#modules/hxui/index';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { piecesOf } from '#sandbox/tables/itemtype.lines';
+import { gradeSets } from '#sandbox/tables/itemtype.grades';
+import { lookOf, ordinaryKinds } from './grades';
+import * as waiguan from './index';
+
+const { module } = waiguan;
+const { grades } = module;
+const [MOUNT, WEAPON] = ordinaryKinds;
+let play: TestPlay;
+const opened = vi.fn();
+const held = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 30');
+  play.open(hxui);
+  play.open(waiguan);
+  Object.assign(Common, { dlgMgr: { openByName: opened } });
+  await play.until(() => grades.own(1));
+});
+afterAll(() => play.stop());
+
+test('tries bring a star for a mount, and with the first one its first look, which others see when it is worn', async () => {
+  play.cheat(`give ${MOUNT.material} 40`);
+  await play.until(() => held(MOUNT.material) === 40);
+  const { life } = play.there.strength;
+  while (!grades.own(1)!.star) {
+    const { process } = grades.own(1)!;
+    expect(module.tryStar(1, false)).toBe(true);
+    await play.until(() => grades.own(1)!.process !== process || grades.own(1)!.star);
+  }
+  const look = lookOf(1, 1);
+  expect(opened.mock.calls).toEqual([['hxui', 'HXIsUralDialog', { look, before: 0 }]]);
+  expect([play.there.strength.life - life, grades.totals[1].life]).toEqual([400, 400]);
+  await play.until(() => hxui.module.looks.own(look));
+  hxui.module.wear(look);
+  await play.until(() => hxui.module.looks.worn(1) === look);
+});
+
+test('without stones nothing is asked, and the server refuses too', async () => {
+  const refused = vi.spyOn(play.there, 'tip');
+  const { process } = grades.own(2)!;
+  expect(module.tryStar(2, false)).toBe(false);
+  waiguan.proxy.toUpLevel(2);
+  await play.until(() => refused.mock.calls.length);
+  expect(grades.own(2)!.process).toBe(process);
+});
+
+test('a second god pellet waits for the four gold places, and then as many may be eaten as the least piece allows', async () => {
+  const [, pellet] = MOUNT.pellets;
+  const eat = (): void => Logics.itemLogic.batchUseItemAllCount(pellet, 1);
+  play.cheat(`give ${pellet} 5`);
+  await play.until(() => held(pellet) === 5);
+  eat();
+  await play.until(() => grades.own(1)!.pellet2 === 1);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  expect(module.eatRefusal(1, 1)).toBe('Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan');
+  eat();
+  await play.until(() => refused.mock.calls.length);
+  play.cheat('gildings 1 1');
+  for (const type of piecesOf(gradeSets[1110])) {
+    await play.until(() => Logics.itemLogic.getItemByType(type));
+    Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(type)!);
+  }
+  await play.until(() => !module.eatRefusal(1, 1));
+  Logics.itemLogic.batchUseItemAllCount(pellet, 2);
+  await play.until(() => grades.own(1)!.pellet2 === 3);
+  expect([module.eatRefusal(1, 1), held(pellet)]).toEqual(['Trang bị vàng chưa cho dùng thêm Thần Đan', 2]);
+});
+
+test('a book teaches the skill of its kind once', async () => {
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  waiguan.proxy.toUpLevelSkill(2);
+  await play.until(() => refused.mock.calls.length);
+  play.cheat(`give ${WEAPON.book} 2`);
+  await play.until(() => module.waits(2));
+  module.line.skillsOf!(2)[0].learn!();
+  await play.until(() => grades.own(2)!.skill);
+  waiguan.proxy.toUpLevelSkill(2);
+  await play.until(() => held(WEAPON.book) === 1);
+  expect([grades.totals[2].waiguan2, module.waits(2)]).toEqual([1000, false]);
+});
+
+test('a book costs less with the silver card', async () => {
+  play.cheat('recharge 1000');
+  const prices: number[] = [];
+  for (const card of ['', 'card 1 30']) {
+    if (card) play.cheat(card);
+    const before = play.there.bag.count(5);
+    waiguan.proxy.toBuyBook(3);
+    await play.until(() => play.there.bag.count(5) < before);
+    prices.push(before - play.there.bag.count(5));
+  }
+  expect(prices).toEqual([500, 300]);
+});
+
+test('others learn how far the grades are', async () => {
+  Logics.profileLogic.requestOtherSkin(play.there.id, 1);
+  await play.until(() => Logics.profileLogic.getotherPlayerSkin(play.there.id)?.[1]);
+  expect(Logics.profileLogic.getotherPlayerSkin(play.there.id)![1]).toMatchObject({ usStar: 1, usUnrealType: lookOf(1, 1), usPellet2: 3, magicActive: false });
+});

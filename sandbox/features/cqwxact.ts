@@ -1,0 +1,125 @@
+import { activityOf } from '#game/activity/activityTables';
+import { FestivalContent } from '#game/activity/festivals';
+import { HourContent } from '#game/activity/hours';
+import { RechargeContent } from '#game/activity/recharges';
+import { TargetContent } from '#game/activity/targets';
+import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
+import type { Feature } from '../server/Feature';
+import type { Player } from '../server/Player';
+import { serverZoneMinutes } from '../server/roleOf';
+import { gain } from './activities';
+import { powerOf } from './others';
+
+/** KNB of a K Xu. */
+const perUnit = 100;
+const fertilizer = 990_000_090;
+const hourMs = 3_600_000;
+const flowerHours = [9, 16, 20];
+
+/** What was recharged or slain on each day since it began, the first day first. */
+const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
+const today = ({ world }: Player, { days = {} }: Deeds): number => (days as Record<number, number>)[world.today] ?? 0;
+const daysWith = (deeds: Deeds, amount: number): number => byDay(deeds).filter((one) => one >= amount).length;
+/** Rows that were taken, a bit each. */
+const takenMask = (player: Player, activity: number, track = 0): number => activities.rewards(player.world, activity).reduce((bits, row, i) => bits + (activities.timesTaken(player, row, track) ? 2 ** i : 0), 0);
+const unless = (isFine: boolean): string | undefined => (isFine ? undefined : 'Chưa đạt điều kiện nhận');
+const place = ({ id }: ActivityRow): number => id % 100;
+const target = ({ condition }: ActivityRow): number => Number(condition) || 0;
+
+/** Claims of these are told apart by their third value. */
+const claims = (trackOf: (kind: number, index: number) => { index: number; track?: number }): Served['acts'] => ({
+  2(player, activity, [, asked, kind]) {
+    const { index, track } = trackOf(kind, asked);
+    const row = activities.row(player.world, activity, index);
+    const refusal = row && gain(player, row, 1, track);
+    if (refusal) player.tip(refusal);
+    activities.tell(player, activity);
+  },
+});
+
+const amounts = [8 * perUnit, 38 * perUnit];
+const grow = (player: Player, activity: number): number => Number(activities.counted(player, activity).grown ?? 0) + 2 * activities.counted(player, activity).myvalue;
+
+/** Further ways in which events count: by days, by power, by pages. */
+export const feature: Feature = {
+  functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'activities', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
+  activities: {
+    [RechargeContent.paired]: {
+      refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : (byDay(deeds)[place(row) - 4] ?? 0))),
+      tells: (_player, deeds) => Object.fromEntries([1, 2, 3, 4].map((day) => [`dayRecharge${day}`, byDay(deeds)[day - 1] ?? 0])),
+    },
+    [RechargeContent.fiveDays]: {
+      refuses: (_player, row, deeds, track) => unless(daysWith(deeds, amounts[track]) >= place(row)),
+      tells: (player, deeds, activity) => Object.fromEntries(amounts.flatMap((amount, track) => [
+        [`rechargemask${track + 1}`, 2 ** daysWith(deeds, amount) - 1], [`getmask${track + 1}`, takenMask(player, activity, track)],
+      ])),
+      acts: claims((kind, index) => ({ index, track: kind - 2 })),
+    },
+    [RechargeContent.puzzle]: {
+      refuses: (player, row, deeds) => unless(row.condition === '0' ? takenMask(player, activityOf(row.id)) === 7 : deeds.myvalue >= target(row)),
+      tells: (player, _deeds, activity) => ({ rechargemask1: takenMask(player, activity) & 7, getmask1: takenMask(player, activity) >> 3 }),
+    },
+    [RechargeContent.monthly]: {
+      refuses: (player, row, deeds) => unless((place(row) <= 4 ? today(player, deeds) : deeds.myvalue) >= perUnit * target(row)),
+      tells: (player, deeds) => ({ todayTurnTimes: today(player, deeds), allTurnTimes: Math.floor(deeds.myvalue / perUnit) }),
+    },
+    [TargetContent.power]: {
+      refuses: (player, row, deeds) => unless(powerOf(player.saved, player.world) - Number(deeds.power) >= target(row) && deeds.myvalue >= perUnit * Number(row.condition1 ?? 0)),
+      tells: (player, deeds) => {
+        deeds.power ??= powerOf(player.saved, player.world);
+        return { power: deeds.power, dayprepower: deeds.power, recharge: deeds.myvalue / perUnit };
+      },
+    },
+    [TargetContent.pages]: {
+      tells: (player, _deeds, activity) => ({ gainMask: takenMask(player, activity, 1) }),
+      acts: {
+        2(player, activity, [, page]) {
+          const sizes = (activities.main(player.world, activity)?.limittype ?? '').split('-').map(Number);
+          const first = sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0);
+          const rows = activities.rewards(player.world, activity);
+          const onPage = rows.slice(first, first + (sizes[page - 1] ?? 0));
+          if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
+          if (!onPage.every((row) => activities.isReached(player, row))) return player.tip('Chưa đạt điều kiện nhận');
+          activities.take(player, rows[page - 1], 1, 1);
+          for (const row of onPage) gain(player, row);
+          activities.tell(player, activity);
+        },
+      },
+    },
+    [HourContent.signIn]: {
+      refuses: () => undefined,
+      tells: (player, _deeds, activity) => ({ signMask: activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row)) }),
+    },
+    [HourContent.flowers]: {
+      tells: (_player, { flowers = [] }) => ({ commitnum: [0, 0, 0, ...flowerHours.map((_, i) => Number((flowers as number[])[i] ?? 0))] }),
+      acts: {
+        11(player, activity, [, , which]) {
+          const deeds = activities.counted(player, activity);
+          const flowers = (deeds.flowers ??= []) as number[];
+          const hour = Math.floor((player.world.nowMs + serverZoneMinutes * 60_000) / hourMs) % 24;
+          if (flowerHours[which - 1] !== hour || flowers[which - 1]) return player.tip('Chưa đến giờ hoa nở');
+          flowers[which - 1] = 1;
+          player.bag.award([980_000_715, 20]);
+          activities.tell(player, activity);
+        },
+      },
+    },
+    [FestivalContent.tree]: {
+      refuses: (player, row, deeds) => unless((place(row) > 8 ? grow(player, activityOf(row.id)) : deeds.myvalue) >= target(row)),
+      tells: (player, { myvalue }, activity) => ({
+        process: grow(player, activity), taskMask: takenMask(player, activity) & 255, processMask: takenMask(player, activity) >> 8, taskData: Array.from({ length: 8 }, () => myvalue),
+      }),
+      acts: claims((kind, index) => ({ index: kind === 5 ? index + 8 : index })),
+    },
+  },
+  uses: {
+    [fertilizer](player, amount) {
+      for (const { id, contenttype } of activities.all(player.world)) {
+        if (contenttype !== FestivalContent.tree || !activities.runs(player.world, activityOf(id))) continue;
+        const deeds = activities.counted(player, activityOf(id));
+        deeds.grown = Number(deeds.grown ?? 0) + 10 * amount;
+        activities.tell(player, activityOf(id));
+      }
+    },
+  },
+};

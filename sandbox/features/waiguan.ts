@@ -1,0 +1,144 @@
+import { isIn, mapKinds } from '#game/map/mapKindTable';
+import { Commands } from '#game/net/Commands';
+import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
+import { int16, int32 } from '#game/net/record';
+import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
+import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice } from '#modules/waiguan/grades';
+import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
+import type { SavedPlayer } from '../players/PlayerFile';
+import { chance, oneOf } from '../server/chance';
+import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import type { Feature } from '../server/Feature';
+import { gearOf } from '../server/growth';
+import type { Player } from '../server/Player';
+import { packIsFull } from '../server/refusals';
+import { asks, byAct } from '../server/requests';
+import { gradeSets } from '../tables/itemtype.grades';
+import { piecesOf } from '../tables/itemtype.lines';
+import { lookStone } from '../tables/skinunreal';
+import { rows as divineLooks } from '../tables/skinunreal.divine';
+import { divineStone } from '../tables/skinunreallevel';
+import { hasCard } from './account';
+import { giveLook, looksOf } from './hxui';
+
+const fresh = (): Looks<Grade> => Object.fromEntries(ordinaryKinds.map(({ id }) => [id, gradeRecord.make({ type: id })]));
+const grades = (player: Player): Looks<Grade> => player.memory('waiguan', fresh);
+const known = (player: SavedPlayer): Looks<Grade> => (player.features.waiguan as Looks<Grade> | undefined) ?? fresh();
+const form = gradesWith(() => 0);
+
+const SILVER_CARD = 1;
+
+/** The points that a try brings: the lucky ones are rare. */
+const luck = [[10, 0.1], [5, 0.25], [2, 0.5], [1, 1]] as const;
+const roll = (): number => {
+  const dice = Math.random();
+  return luck.find(([, upTo]) => dice < upTo)![0];
+};
+
+/** Something for each of the eight pellets, by its item. */
+function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, amount: number) => T): Record<number, (player: Player, amount: number) => T> {
+  return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
+}
+
+const DIVINE_LEVEL = 300;
+const divine = {
+  DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
+} as const;
+
+/** Grades of mount, weapon, wings and clothes. */
+export const feature: Feature = {
+  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
+  icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
+
+  commands: {
+    [Commands.MSG_WAIGUAN]: byAct({
+      [WaiGuanAct.query]: tellAll,
+      [WaiGuanAct.upLevel]: asks(int16, (player, kind) => tryStar(player, kind, roll())),
+      [WaiGuanAct.skill]: asks(int16, learn),
+    }),
+  },
+
+  actions: {
+    [BUY_BOOK]: (player, [kind]) => {
+      const book = kinds[kind - 1]?.book;
+      if (!book) return;
+      if (!player.bag.fits([book, 1])) return player.tip(packIsFull);
+      if (player.bag.pay(hasCard(player, SILVER_CARD) ? bookPrice : fullBookPrice)) player.bag.give(book);
+    },
+  },
+
+  unusable: forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
+  uses: forPellets((kind, pellet) => (player, amount) => {
+    const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
+    player.changed();
+    player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
+  }),
+
+  strengthens(player, world) {
+    const gear = gearOf(player, world);
+    return sumOf(() => {}, strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player)));
+  },
+
+  profiles: {
+    [OtherPlayerAct.looks]: (peer, player, _world, { param: kind }) => {
+      const { star = 0, pellet1 = 0, pellet2 = 0, skill = 0 } = known(player)[kind] ?? {};
+      const looks = Object.values(looksOf(player)).filter(({ type }) => Math.floor(type / 100) === kind).map(({ type, star: of }) => ({ type, star: of }));
+      peer.send(Commands.MSG_QUERYOTHER, otherLooks, { playerId: player.id, kind, usUnrealType: star ? lookOf(kind, star) : 0, usPellet1: pellet1, usPellet2: pellet2, usStar: star, magicActive: skill > 0, looks }, OtherPlayerAct.looks);
+    },
+  },
+
+  fell({ room }, lay, isBoss) {
+    const { material, pellets } = oneOf(ordinaryKinds);
+    if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
+    if (isBoss) {
+      lay(material, 20);
+      lay(pellets[1]);
+      lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
+    } else if (chance(0.2)) lay(material, 2);
+  },
+
+  cheats: {
+    grades: {
+      about: 'số Tinh Thạch và đan của bốn Ngoại Hình',
+      run: (player, [amount = 100]) => player.bag.award(...ordinaryKinds.flatMap(({ material, pellets }): [number, number][] => [[material, amount], [pellets[0], 5], [pellets[1], 5]])),
+    },
+    grade: {
+      about: 'Ngoại Hình (1 thú cưỡi, 2 thần binh, 3 cánh, 4 chiến giáp), số sao',
+      run(player, [kind, star = 10]) {
+        const own = grades(player)[kind];
+        if (!own) return;
+        own.star = Math.min(30, star);
+        for (let at = 1; at <= own.star; at++) giveLook(player, lookOf(kind, at));
+        player.changed();
+        tellAll(player);
+      },
+    },
+    divine: {
+      about: 'số Thiên Tinh và Thạch của mọi Thần Vũ, Phi Kỵ',
+      run: (player, [amount = 50]) => player.bag.award([divineStone, amount], ...Object.keys(divineLooks).map((look): [number, number] => [lookStone(Number(look)), amount])),
+    },
+    gildings: { about: 'trang bị vàng của Ngoại Hình thứ n (1-4), loại 1-2', run: (player, [kind = 1, make = 1]) => player.bag.award(...piecesOf(gradeSets[1100 + 10 * make + kind - 1]).map((type): [number, number] => [type, 1])) },
+  },
+};
+
+function tellAll(player: Player): void {
+  player.send(Commands.MSG_WAIGUAN, gradesRecord, { unused: [0, 0, 0], grades: Object.values(grades(player)) }, WaiGuanAct.query);
+}
+
+function tryStar(player: Player, kind: number, result: number): void {
+  const own = kinds[kind - 1] && raise(player, form, grades(player), kind, gradeRecord.make({ type: kind }), false, result);
+  if (!own) return;
+  const { star, process } = own;
+  if (star || !kinds[kind - 1].gear) giveLook(player, lookOf(kind, star));
+  player.send(Commands.MSG_WAIGUAN, triedRecord, { type: kind, star, process, result }, WaiGuanAct.upLevel);
+}
+
+function learn(player: Player, kind: number): void {
+  const own = grades(player)[kind];
+  const price = kinds[kind - 1] && skillPrice(kinds[kind - 1]);
+  if (!own || !price || own.skill || !player.bag.pay([price])) return;
+  own.skill = 1;
+  player.changed();
+  player.send(Commands.MSG_WAIGUAN, int32, kind, WaiGuanAct.skill);
+}

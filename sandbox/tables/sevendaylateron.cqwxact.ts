@@ -1,0 +1,38 @@
+import { FestivalContent } from '#game/activity/festivals';
+import { HourContent } from '#game/activity/hours';
+import { PassContent } from '#game/activity/passes';
+import { RechargeContent } from '#game/activity/recharges';
+import { TargetContent } from '#game/activity/targets';
+import type { ActivityRow } from '../server/activities';
+import { activity } from './sevendaylateron';
+
+const inMoney = 7;
+const stones = ['980000715*20', '980000715*50', '980000761*5', '980000761*12', '980000930*2', '980000930*5', '980000930*12', '980000299*5', '980000299*12', '146705000*1', '146705000*1', '146705000*1'];
+
+/** Rows whose targets rise, each with a better gift; "%1" in the words is the target. */
+const rising = (targets: readonly number[], desc: string, more: Partial<ActivityRow> = {}): Partial<ActivityRow>[] => (
+  targets.map((condition, i) => ({ condition: String(condition), items: stones[i], desc: desc.replace('%1', String(condition)), ...more }))
+);
+const paid = { contentvalue: 'recharged', infotype: 2, infomodel: '' } as const;
+
+/** A second kind of recharge, gifts for power, days and kills. It begins with "/event 380000 60". */
+export const rows = {
+  ...activity('CQWXACTIVE', 561, { name: 'Ba Ngày Vàng', desc: 'Nạp đủ mốc chung, và đủ mốc của từng ngày.', contenttype: RechargeContent.paired, ...paid }, [...rising([10, 30, 60], 'Tổng nạp %1K'), ...rising([5, 10, 20], 'Nạp %1K trong một ngày')]),
+  ...activity('CQWXACTIVE', 562, { name: 'Năm Ngày Liền', desc: 'Mỗi ngày nạp đủ mốc là thêm một ngày.', contenttype: RechargeContent.fiveDays, ...paid, infomodel: 'Đã đủ: %1 · %2 ngày' }, (
+    Array.from({ length: 5 }, (_, i) => ({ items: stones[i], items1: stones[i + 3], desc: `Đủ ${i + 1} ngày` }))
+  )),
+  ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh')),
+  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính cả hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K'), ...rising([50, 100], 'Cả hội nạp %1K')]),
+  ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tăng lực chiến từ lúc hội mở. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
+    ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1000 và nạp 10K' },
+  ]),
+  ...activity('CQWXACTIVE', 566, { name: 'Điểm Danh', desc: 'Mỗi ngày một phần. Ngày đã qua vẫn nhận được.', contenttype: HourContent.signIn, infotype: 1, infomodel: '' }, Array.from({ length: 7 }, (_, i) => ({ items: stones[i], desc: `Ngày thứ ${i + 1}` }))),
+  ...activity('CQWXACTIVE', 567, { name: 'Hoa Theo Giờ', desc: 'Hoa nở ba lần mỗi ngày, một giờ là tàn.', contenttype: HourContent.flowers, infotype: 1, infomodel: '', contentvalue: 'killed', limittype: '1' }, rising([5, 20], 'Hạ %1 yêu thú', { limittype: '1' })),
+  ...activity('CQWXACTIVE', 568, { name: 'Cây Tiên Lớn Dần', desc: 'Hoàn thành việc nhỏ hoặc bón phân, cây lớn thì có quà.', contenttype: FestivalContent.tree, contentvalue: 'killed', infotype: 1, infomodel: '' }, [
+    ...rising([3, 6, 10, 15, 20, 30, 40, 60], 'Hạ %1 yêu thú'), ...rising([20, 60, 150], 'Cây cao %1'),
+  ]),
+  ...activity('CQWXACTIVE', 569, { name: 'Trang Sách Đường Thi', desc: 'Đủ mọi mốc của một trang thì nhận cả trang.', contenttype: TargetContent.pages, ...paid, limittype: '2-3' }, rising([1, 5, 10, 20, 30], 'Nạp %1K', { conditiontype: inMoney })),
+  ...activity('CQWXACTIVE', 570, { name: 'Chiến Lệnh Yêu Vương', desc: 'Hạ yêu thú để mở từng phần, phần sau chờ phần trước.', contenttype: PassContent.bossKills, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', condition1: '30', giftcondition: '862' }, (
+    [2, 5, 10, 20, 40].map((condition, i) => ({ condition: String(condition), items: stones[i], items1: stones[i + 4], viewvalue: i ? String(57_000 + i) : '', desc: `Hạ ${condition} yêu thú` }))
+  )),
+};
