@@ -55,7 +55,7 @@ export const feature: Feature = {
   functions: {
     FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
     WILDBOSS: { name: 'BOSS Dã Ngoại', level: 20 },
-    KUAFUWORLD: { name: 'Liên Giới', place: 'activities', level: 20, icon: ['wolf-head', 'red'] },
+    KUAFUWORLD: { name: 'Liên Giới', place: 'trials', level: 20, icon: ['wolf-head', 'red'] },
     KERUNBOSS: { name: 'BOSS Kerun', level: 200 },
   },
   midnight: ({ players }) => players.forEach(tellTries),
