@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
+import { monstermodle, monstertype, rareanimalstype, skinModel, skinunreal, title } from './actorTables';
 import { BloodSuck } from './BloodSuck';
 import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
@@ -75,6 +75,8 @@ export class DisplayObject3DBox {
   look: ShownLook | undefined;
   /** How it stands, in place of what its row says. */
   own: SkinPlace | undefined;
+  /** The look that the own role rides here. */
+  mount = 0;
   infoType = 0;
   /** The code shown last. */
   type = 0;
@@ -253,6 +255,7 @@ export class DisplayObject3DBox {
     if (!own) return;
     const player = (this._player ??= new PlayerRole());
     player.copyLook(own);
+    player.changeMount(skinModel(this.mount), this.mount);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);

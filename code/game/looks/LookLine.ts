@@ -35,6 +35,8 @@ export interface LookLine {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
   figureOf(id: number): Figure;
+  /** They are mounts: a button shows the player in the saddle. */
+  rides?: boolean;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;

@@ -144,11 +144,13 @@ export class GuideLogic extends LogicBase {
     Common.timMgr.setTimeout(this, this.onPointed, POINTED_MS, guide);
   }
 
-  /** Pointed at long enough, the function that a task asks for opens by itself. Other windows would only stand in the player's way. */
+  /** Pointed at long enough, the function that a task asks for opens by itself, unless the player is at something else. Other windows would only stand in his way. */
   private setTimeOpenDialog(spot: string, functionId: number, page: number, task: number): void {
     Common.timMgr.clearTask(this.opening);
     this.opening = Common.timMgr.setTimeout(this, () => {
-      if (!Logics.taskLogic.isTaskFinished(task) && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
+      const { autoFightLogic, mapLogic, taskLogic } = Logics;
+      const isBusy = Common.dlgMgr.numChildren > 1 || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || mapLogic.isDuplicate();
+      if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
     }, this.autoTime);
   }
 

@@ -5,7 +5,7 @@ import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
 import type { LineSkill, LineThing, LookLine } from '../LookLine';
-import type { Figure } from '../Showcase';
+import { type Figure, ownRole } from '../Showcase';
 import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
@@ -45,6 +45,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected readonly groupRender = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
+    private isRidden = false;
 
     protected get collected(): LookLine['collected'] {
       return this.line.collected;
@@ -52,6 +53,10 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override onEnable(): void {
       super.onEnable();
+      this.onClick(this.__goact, () => {
+        this.isRidden = !this.isRidden;
+        this.keepDrawn(this.show);
+      });
       this.items.selectHandler = (index: number) => {
         const thing = this.items.array[index];
         this.items.selectedIndex = -1;
@@ -67,7 +72,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected figureOf(id: number): Figure {
-      return this.line.figureOf(id);
+      const figure = this.line.figureOf(id);
+      return this.isRidden ? { ...ownRole, mount: Number(figure.id) } : figure;
     }
 
     protected override get growing(): string {
@@ -85,7 +91,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
-      this.__goact.visible = false;
+      this.__goact.visible = Boolean(chosen && line.rides);
+      this.__goact.label = this.isRidden ? 'Xuống thú' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;
