@@ -1,11 +1,11 @@
 import type { Owned } from '#game/looks/collection';
-import { addPellets } from '#game/looks/Pellets';
+import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { mountPellets, mountStars, mountSteps } from '#modules/ride/mounts';
 import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
 import { anyBelow, chance, oneOf } from '../server/chance';
-import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -56,7 +56,7 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.ride as Stable | undefined;
-    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(mountSteps, known.steps), strengthFrom(mountStars, known.stars));
+    return known ? [...pelletGains(known.eaten), ...strengthFrom(mountSteps, known.steps), ...strengthFrom(mountStars, known.stars)] : [];
   },
 
   fell({ table: { level } }, lay, isBoss) {
