@@ -20,7 +20,7 @@ export const PITCH_X = 102;
 export const PITCH_Y = 112;
 const LAY_OUT_AFTER_MS = 50;
 
-/** Large icons in rows, from left to right; the rows stand against their side of the screen. Raises "change" when it takes more rows or fewer. */
+/** Large icons in rows, from left to right; the rows stand against their side of the screen. Raises "change" when they have their places. */
 export abstract class IconRowsBase extends IconHostBase {
   /** Where the icons end. */
   endRow = 0;
@@ -39,19 +39,14 @@ export abstract class IconRowsBase extends IconHostBase {
   protected override layOut(): void {
     this.scale = iconScale();
     const shown = this.keep(({ isShow }) => isShow);
-    let row = this.firstRow;
+    let row = 0;
     for (let first = 0; first < shown.length; row++) {
       const cells = this.cells(row, shown.length - first);
       cells.forEach(({ x, y }, i) => this.place(shown[first + i], Math.round(x), Math.round(y)));
       first += cells.length;
     }
-    if (row === this.endRow) return;
     this.endRow = row;
     this.event(Events.change);
-  }
-
-  protected get firstRow(): number {
-    return 0;
   }
 
   /** Where the icons of a row stand, from left to right; `left` are still to be placed. */

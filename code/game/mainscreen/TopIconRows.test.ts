@@ -29,11 +29,9 @@ test.each([
 
   const scale = iconScale();
   const placesIn = ({ btns }: IconHostBase) => Object.values(btns).map(({ notify }) => ({ x: width + notify.position.x * scale, y: notify.position.y * scale }));
-  const others = placesIn(host);
-  const below = placesIn(joint);
-  const places = [...others, ...below];
-  expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(count);
-  expect(Math.min(...below.map(({ y }) => y))).toBeGreaterThan(Math.max(...others.map(({ y }) => y)) + 100 * scale);
+  const places = [...placesIn(host), ...placesIn(joint)];
+  expect(places).toHaveLength(count);
+  expect(places.filter((a, i) => places.some((b, j) => j < i && Math.abs(a.x - b.x) < 101 * scale && Math.abs(a.y - b.y) < 105 * scale))).toEqual([]);
   for (const one of [targetFrame(), ...takenSpace()]) {
     const { x, y } = { x: (width - one.width) / 2, ...one };
     expect(places.filter((icon) => icon.y + 94 * scale > y && icon.y + 1 < y + one.height && icon.x + 101 * scale > x && icon.x + 1 < x + one.width)).toEqual([]);

@@ -1,4 +1,5 @@
-import type { Point } from '#engine/Sprite';
+import { Events } from '#engine/Events';
+import type { Point, Rectangle } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { IconRowsBase, PITCH_X, PITCH_Y } from './IconRowsBase';
@@ -14,8 +15,10 @@ const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pit
 
 /** Rows at the upper edge, from the right. Where something else stands already they have a gap. */
 export abstract class TopIconRows extends IconRowsBase {
-  constructor(field: number) {
+  /** `others` choose their places first. */
+  constructor(field: number, private readonly others?: TopIconRows) {
     super({ field, anchor: 'rt', x: 0, y: 0, columns: MOST });
+    others?.on(Events.change, this, this.updateCommonButton);
   }
 
   /** The player's tasks begin below. */
@@ -24,12 +27,19 @@ export abstract class TopIconRows extends IconRowsBase {
     return Math.min(lowestTracker(), top + this.endRow * pitch);
   }
 
+  /** Where its icons stand on the screen. */
+  private get icons(): Rectangle[] {
+    const scale = iconScale();
+    const { pitch } = rowsOf();
+    return this.records.filter(({ isShow, funID }) => isShow && this.btns[funID]?.parent).map(({ position: { x, y } }) => ({ x: Game.scaleWidth + x * scale + 1, y: y * scale + 1, width: PITCH_X * scale - 2, height: pitch - 2 }));
+  }
+
   protected override cells(row: number, left: number): Point[] {
     const scale = iconScale();
     const { top, pitch } = rowsOf();
     const width = PITCH_X * scale;
     const y = top + row * pitch;
-    const taken = takenSpace().filter((part) => part.y < y + pitch - TOUCH && part.y + part.height > y);
+    const taken = [...takenSpace(), ...(this.others?.icons ?? [])].filter((part) => part.y < y + pitch - TOUCH && part.y + part.height > y);
     const free: Point[] = [];
     for (let right = Game.scaleWidth - EDGE; right >= width && free.length < Math.min(MOST, left);) {
       const x = right - width;
