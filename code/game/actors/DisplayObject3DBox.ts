@@ -71,6 +71,8 @@ export class DisplayObject3DBox {
   /** Mounts and wings without theirs. */
   isPlain = false;
   isPauseAction = false;
+  /** The look of the mount under a role; 0: it stands on its feet. */
+  rides = 0;
   /** Looks of other tables than `skinunreal`: the row itself. They have no effects. */
   look: ShownLook | undefined;
   /** How it stands, in place of what its row says. */
@@ -258,10 +260,12 @@ export class DisplayObject3DBox {
     this.stand(player);
   }
 
-  private stand(actor: Actor): void {
-    actor.position = this.place();
-    actor.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
-    this.scene3D!.addChild3D(actor.mesh);
+  private stand(role: PlayerRole): void {
+    role.changeMount(0);
+    role.position = this.place();
+    role.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
+    this.scene3D!.addChild3D(role.mesh);
+    if (this.rides) role.changeMount(skinunreal.row(this.rides)?.rid3d ?? 0, this.rides);
   }
 
   private showMoshen(resource: number): void {

@@ -13,10 +13,15 @@ import { showSkill } from './showSkill';
 const MIDDLE = 467;
 
 class LineSkillRender extends LineSkillRenderUI<LineSkill> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__skill, () => this.dataSource?.show?.());
+  }
+
   override draw(): void {
     super.draw();
-    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, ...(learn && { callback: learn }) });
+    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn, show } = this.dataSource;
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }) });
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -99,7 +104,28 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 export class LineView extends linePage(LineViewUI) {
   data!: LookLine;
 
+  private isOther = false;
+
   protected get line(): LookLine {
     return this.data;
+  }
+
+  protected override onEnable(): void {
+    this.isOther = false;
+    super.onEnable();
+    this.onClick(this.__btnShow, () => {
+      this.isOther = !this.isOther;
+      this.show();
+    });
+  }
+
+  protected override figureOf(id: number): Figure {
+    return (this.isOther && this.line.alsoOf?.(id)) || super.figureOf(id);
+  }
+
+  protected override show(): void {
+    super.show();
+    this.__btnShow.visible = Boolean(this.chosen && this.line.alsoOf?.(this.chosen));
+    this.__btnShow.label = this.isOther ? 'Xem riêng' : 'Cưỡi thử';
   }
 }
