@@ -3,7 +3,6 @@ import type { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import type { Functions } from './tables/distribute';
-import type { ItemRow } from './tables/itemtype';
 
 /** A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. */
 interface GrowingLine {
@@ -21,7 +20,8 @@ interface GrowingLine {
   materials: readonly [piece: string, place?: string];
   /** The family of body gear whose colour its pictures have. */
   family: number;
-  more?: Partial<ItemRow>;
+  /** What its pieces give besides, and again at every third rank. */
+  special?: readonly [attribute: number, value: number];
 }
 
 /** A new line is a new entry. */
@@ -35,17 +35,17 @@ export const growingLines: Partial<Record<EquipLineName, GrowingLine>> = {
   isIceSnowEquip: {
     fun: 'ICESNOWEQUIP', level: 40, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn Phiến',
     ranks: 'Sương Mai, Bạch Lộ, Hàn Phong, Lãnh Nguyệt, Ngưng Sương, Băng Tinh, Tuyết Phách, Huyền Băng, Cực Hàn, Vạn Niên', about: 'Tan một nửa rồi vẫn còn nguyên.',
-    materials: ['Băng Tuyết Tinh', 'Tuyết Liên'], family: 5, more: { attrtype: A.ROLE_PROPERTY_FROZEN, attrnum: 30 },
+    materials: ['Băng Tuyết Tinh', 'Tuyết Liên'], family: 5, special: [A.ROLE_PROPERTY_FROZEN, 30],
   },
   isFireEquip: {
     fun: 'FIREEQUIP', level: 50, subs: { FIREEQUIPLEVEL: { name: 'Nâng Cấp Liệt Hỏa', level: 50 } }, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn',
     ranks: 'Tàn Tro, Than Hồng, Lửa Trại, Hỏa Diệm, Xích Viêm, Liệt Diễm, Nham Tâm, Phượng Viêm, Thiên Hỏa, Thái Dương', about: 'Cất trong rương gỗ thì nhớ mua thêm rương.',
-    materials: ['Liệt Hỏa Tinh'], family: 6, more: { attrtype: A.ROLE_PROPERTY_BURN, attrnum: 30 },
+    materials: ['Liệt Hỏa Tinh'], family: 6, special: [A.ROLE_PROPERTY_BURN, 30],
   },
   isThunderEquip: {
     fun: 'THUNDEREQUIP', level: 60, subs: { THUNDEREQUIPLEVEL: { name: 'Nâng Cấp Lôi Đình', level: 60 } }, words: 'Quan Bào Uyển Đai Hài Hoàn Châu Ấn',
     ranks: 'Tĩnh Điện, Viễn Lôi, Giông Hạ, Tử Điện, Kinh Lôi, Cuồng Lôi, Thanh Lôi, Thiên Phạt, Cửu Tiêu, Vạn Lôi', about: 'Mặc ngoài trời mưa là tự chịu trách nhiệm.',
-    materials: ['Lôi Đình Tinh'], family: 4, more: { attrtype: A.ROLE_PROPERTY_PARALYSIS, attrnum: 30 },
+    materials: ['Lôi Đình Tinh'], family: 4, special: [A.ROLE_PROPERTY_PARALYSIS, 30],
   },
 };
 

@@ -1,11 +1,7 @@
 import { Dot, LinePage } from '../parts';
 
 /** The page of a collection that needs none of its own. */
-export const LineView = (
-  <LinePage>
-    <button var="__btnShow" label="Cưỡi thử" size={[104, 34]} x={552} y={404} labelSize={15} />
-  </LinePage>
-);
+export const LineView = <LinePage />;
 
 /** A heading of its list, closed or open. */
 export const LineGroupRender = (

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
-import { ownRole } from '#game/looks/Showcase';
+import { inSaddle } from '#game/looks/Showcase';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ValueOf } from '#game/net/record';
@@ -48,7 +48,7 @@ export class FlySwordModule extends ModuleBase {
     collected: this.swords,
     groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => (members as readonly number[]).includes(id)) })),
     figureOf: (sword) => ({ code: 2, id: lookOf(sword) }),
-    alsoOf: (sword) => ({ ...ownRole, rides: lookOf(sword) }),
+    riddenOf: (sword) => inSaddle(lookOf(sword)),
     aboutOf: (sword) => this.about(sword),
     skillsOf: (sword) => [this.skillOf(suitOf(sword))],
   };

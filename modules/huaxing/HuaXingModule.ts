@@ -3,6 +3,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { Pellets } from '#game/looks/Pellets';
+import { starSkills } from '#game/looks/starSkills';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { skinAnswer } from '#game/net/FeatureRecords';
@@ -25,7 +26,7 @@ export class HuaXingModule extends ModuleBase {
     name: 'La Tán', growing: 'Tăng Bậc', collected: this.umbrella, pellets: this.pellets,
     figureOf: () => ({ code: 10, id: (umbrellaSteps.row(this.step) ?? umbrellaSteps.row(1))?.ubid ?? 0 }),
     aboutOf: (id) => `Bậc ${this.step}/${this.umbrella.top(id)}`,
-    skillsOf: () => umbrellaSkills.map(({ id, step }) => ({ id, isActive: this.step >= step, note: this.step >= step ? '' : `Bậc ${step}`, needDesc: `Cần đạt Bậc ${step}` })),
+    skillsOf: () => starSkills(umbrellaSkills, this.step, 'Bậc'),
   };
   readonly hub = hub(LUOSAN, [{ name: 'La Tán', page: 'common.LineView', data: this.page, dot: () => this.pellets.ready || this.umbrella.ready().length > 0 }]);
 

@@ -26,7 +26,7 @@ beforeEach(() => void (play.told.length = 0));
 afterAll(() => play.stop());
 
 test('fragments of a look are sold up to what its last star still lacks', async () => {
-  expect(mostOf(goodsOf(TRACES, CRANE))).toBe(18);
+  expect([mostOf(goodsOf(TRACES, CRANE)), goodsOf(TRACES, CRANE).cells]).toEqual([18, 1]);
   Logics.commonLogic.waiGuanHxInfo = { 100: { star: 2 } };
   expect(mostOf(goodsOf(TRACES, CRANE))).toBe(12);
   goodsOf(TRACES, CRANE).send(12);

@@ -31,9 +31,9 @@ export class SkinSuits implements LookLine {
     for (const id of skinSuits.ids()) this.collected.put(id, { star: 0 });
   }
 
-  alsoOf(id: number): Figure | undefined {
+  riddenOf(id: number): Figure | undefined {
     const { riding } = skinSuits.row(id) ?? {};
-    return riding ? { ...this.figureOf(id), rides: riding } : undefined;
+    return riding ? { ...this.figureOf(id), mount: riding } : undefined;
   }
 
   figureOf(id: number): Figure {

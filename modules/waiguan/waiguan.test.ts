@@ -73,6 +73,22 @@ test('a second god pellet waits for the four gold places, and then as many may b
   expect([module.eatRefusal(1, 1), held(pellet)]).toEqual(['Trang bị vàng chưa cho dùng thêm Thần Đan', 2]);
 });
 
+test('a pill brings three stars, and is kept where it no longer works', async () => {
+  const { pill } = ordinaryKinds[3];
+  play.cheat(`give ${pill} 2`);
+  await play.until(() => held(pill) === 2);
+  const use = (): void => Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(pill)!);
+  use();
+  await play.until(() => grades.own(4)!.star === 3);
+  await play.until(() => hxui.module.looks.own(lookOf(4, 3)));
+  play.cheat('grade 4 20');
+  await play.until(() => grades.own(4)!.star === 20);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  use();
+  await play.until(() => refused.mock.calls.length);
+  expect([grades.own(4)!.star, held(pill)]).toEqual([20, 1]);
+});
+
 test('a book teaches the skill of its kind once', async () => {
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   waiguan.proxy.toUpLevelSkill(2);

@@ -11,6 +11,7 @@ import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
 import { activities, type Served } from '../server/activities';
 import { isPill } from '../server/Bag';
+import { anyBelow } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
@@ -87,10 +88,13 @@ export const feature: Feature = {
           const wheel = wheelOf(player, activity);
           const prize = rewardsOf(activities.main(player.world, activity)?.items1 ?? '')[wheel.cell - 1];
           wheel.cell = 0;
-          if (prize) player.bag.award([prize.item, prize.num]);
+          if (prize) {
+            player.bag.award([prize.item, prize.num]);
+            celebrate(player, [{ ...prize, rate: 0 }], [0, wheelList(player, activity)]);
+          }
           activities.tell(player, activity);
         },
-        4() {},
+        4: (player, activity) => tellWinners(player, wheelList(player, activity)),
       },
       tells: (player, _deeds, activity) => ({ awardIndex: wheelOf(player, activity).spins + 1, oneRotateItemIndex: wheelOf(player, activity).cell }),
     },
@@ -130,6 +134,9 @@ export const feature: Feature = {
   },
 };
 
+/** Everybody who was lucky at a wheel. */
+const wheelList = ({ world }: Player, activity: number): number => Number(activities.main(world, activity)?.condition1);
+
 /** Spins made, and where the last one stopped while its prize waits. */
 const wheelOf = (player: Player, activity: number) => {
   const deeds = activities.counted(player, activity);
@@ -145,7 +152,7 @@ function spin(player: Player, activity: number): void {
     if (!row) return player.tip('Đã hết lượt quay');
     if (!bag.pay(rewardsOf(row.items ?? ''))) return;
     wheel.spins++;
-    wheel.cell = 1 + Math.floor(Math.random() * cells);
+    wheel.cell = 1 + anyBelow(cells);
   }
   activities.tell(player, activity, 2);
 }

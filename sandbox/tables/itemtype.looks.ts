@@ -2,6 +2,7 @@ import type { ItemRow } from './itemtype';
 import { lookStone, rows as looks } from './skinunreal';
 import type { Rows } from './Tables';
 import { rows as titles, titleToken } from './title';
+import { lookShown } from './virtualitem.looks';
 import { firstVeinItem } from './vlchangeshapespiritroot';
 
 /** Four seasons' water: each vein has one that it drinks, and is called by it. */
@@ -9,7 +10,7 @@ const veins = ['Xuân Lộ', 'Hạ Vũ', 'Thu Sương', 'Đông Tuyết'];
 
 /** Stones of the looks, each with its look in its tip, what the veins drink, and tokens of titles. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
-  ...Object.values(looks).map((look) => thing(lookStone(look.id), `${look.name} Thạch`, Math.min(7, look.type ?? 1), 201 + look.fetterid!, `Dùng để kích hoạt và tăng sao ${look.name}.`, lookStone(look.id))),
+  ...Object.values(looks).map((look) => thing(lookStone(look.id), `${look.name} Thạch`, Math.min(7, look.type ?? 1), 201 + look.fetterid!, `Dùng để kích hoạt và tăng sao ${look.name}.`, lookShown(look.id))),
   ...veins.map((name, i) => thing(firstVeinItem + i, name, 4 + Number(i === 3), 102, `Hứng đúng mùa mới có. Dùng để tăng ${name} Linh Mạch của Hóa Hình.`)),
   ...Object.values(titles).map(({ id, name }) => thing(titleToken(id), `${name} Lệnh`, 4, 105, `Dùng để nhận và tăng sao danh hiệu ${name}.`)),
 ].map((row) => [row.id, row]));

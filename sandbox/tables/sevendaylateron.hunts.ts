@@ -9,7 +9,7 @@ const chances = { items: '960000601*20,980000715*20,950001005*1,950001025*1,9500
 export const rows = {
   ...activity('TREEPLANTDAY', 308, { name: 'Tầm Bảo Vườn Tiên', desc: 'Đào dưới gốc cây tiên, quà vào thẳng ba lô.', contenttype: HuntContent.tree, items: key, opentype: 1 }, [chances]),
   ...activity('TREEPLANTDAY', 309, {
-    name: 'Vòng Quay Mùa Màng', contenttype: WheelContent.steps, opentype: 1, items1: '980000715*20,960000601*30,980000761*5,950001006*1,950001026*1,950001046*1,95001005*2,970020360*1',
+    name: 'Vòng Quay Mùa Màng', contenttype: WheelContent.steps, condition1: '126', opentype: 1, items1: '980000715*20,960000601*30,980000761*5,950001006*1,950001026*1,950001046*1,95001005*2,970020360*1',
   }, [20, 50, 100, 200, 400].map((knb) => ({ items: `5*${knb}` }))),
   ...activity('TREEPLANTDAY', 466, { name: 'Kho Báu Rễ Thần', desc: '200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', contenttype: HuntContent.merged, items: key, opentype: 1 }, [chances]),
 };

@@ -1,11 +1,12 @@
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { isReady, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import type { CommonActivityRewardData } from './CommonActivityRewardData';
+import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type RowRules } from './contentTypes';
 import { gateOf } from './gates';
 
@@ -60,7 +61,7 @@ export function saleRow<State extends object>({ asks, need, refusal, trades, exc
     const { price, fullPrice, gate = row } = asks(row);
     const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), need?.(row) ?? Infinity);
     return {
-      price, gate: gateOf(gate, fullPrice), refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
+      cells: cellsFor(row.getItems()), price, gate: gateOf(gate, fullPrice), refusal: refusal?.(row), left: left === Infinity ? undefined : left, ask: row.maindata.fun + row.maindata.id,
       ...(trades && { send: (amount) => row.trade(amount) }),
     };
   };
@@ -103,5 +104,5 @@ export function sells<State extends object = object>(type: number, { asks, need,
 /** What the rows of contents ask for that are sold. */
 export const prices = new Map<number, (row: Priced) => Asked>();
 
-/** A row as goods of a shop. */
-const goodsOf = (row: CommonActivityRewardData): Goods[] => row.getItems().slice(0, 1).map(({ item, num }) => ({ itemTypeId: item, num, ...row.offer() }));
+/** A row as goods of a shop; none where the item does not exist. */
+const goodsOf = (row: CommonActivityRewardData): Goods[] => row.getItems().slice(0, 1).filter(({ item }) => itemTypes.row(item) ?? virtualItems.row(item)).map(({ item, num }) => ({ itemTypeId: item, num, ...row.offer() }));

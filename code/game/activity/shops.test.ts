@@ -9,6 +9,7 @@ import type { ActivityRow } from './activityTables';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
 import { buyersByNow, OfferContent } from './offers';
+import { RechargeContent } from './recharges';
 import { ShopContent } from './shops';
 
 const HOUR_MS = 3_600_000;
@@ -54,6 +55,17 @@ test('packs that were bought open gifts, of which the next activity tells', () =
   answer(packs, '1|1 0 2 0 0');
   for (const text of ['3188|602|3|7', '3188|601|3|5']) Common.evtMgr.dispatch(ModuleEvent.actinfostring, text);
   expect([taken(packs), packs.rewards().map((row) => row.checkCanGain())]).toEqual([[1, 0, 2, 0, 0, 1, 0, 1], [false, false, false, false, false, false, true, false]]);
+});
+
+test('gifts for KNB cost the same for the dot and for the buyer: less with the card, and without any gate', () => {
+  Game.player.baseemoney = 60;
+  const price = { condition: '50', condition2: '80' };
+  const gifts = record(RechargeContent.dated, [price, { ...price, giftcondition: '1' }, { ...price, viewType: 2 }], 326);
+  const seen = (): boolean[] => gifts.rewards().map((row) => row.checkCanGain());
+  expect([seen(), gifts.rewards().map((row) => row.checkCanView())]).toEqual([[true, false, false], [true, true, false]]);
+  vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
+  answer(gifts, '0|0|0 1|260301|260307');
+  expect(seen()).toEqual([true, false, true]);
 });
 
 test('an exchange adds up what it names twice, and goes by the kind of day', () => {

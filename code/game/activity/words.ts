@@ -110,7 +110,7 @@ export const counts = (name = 'hasNum', from = 1, to = Infinity): Word => ({
   read: (_record, fields, at, rows) => {
     if (!isGiven(fields[at])) return false;
     const numbers = numbersOf(fields[at]);
-    return eachRow(rows, from, (row, place) => from + place <= to && put(row, name, numbers[place] ?? 0));
+    return eachRow(rows, from, (row, place) => from + place <= to && place < numbers.length && put(row, name, numbers[place]));
   },
   write: (record) => [record.rewards().filter(({ id }) => indexOf(id) >= from && indexOf(id) <= to).map((row) => Number(member(row, name)) || 0).join(' ')],
 });

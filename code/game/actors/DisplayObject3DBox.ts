@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
+import { monstermodle, monstertype, rareanimalstype, skinModel, skinunreal, title } from './actorTables';
 import { BloodSuck } from './BloodSuck';
 import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
@@ -71,12 +71,12 @@ export class DisplayObject3DBox {
   /** Mounts and wings without theirs. */
   isPlain = false;
   isPauseAction = false;
-  /** The look of the mount under a role; 0: it stands on its feet. */
-  rides = 0;
   /** Looks of other tables than `skinunreal`: the row itself. They have no effects. */
   look: ShownLook | undefined;
   /** How it stands, in place of what its row says. */
   own: SkinPlace | undefined;
+  /** The look of the mount under a role; 0: it stands on its feet. */
+  mount = 0;
   infoType = 0;
   /** The code shown last. */
   type = 0;
@@ -265,7 +265,7 @@ export class DisplayObject3DBox {
     role.position = this.place();
     role.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
     this.scene3D!.addChild3D(role.mesh);
-    if (this.rides) role.changeMount(skinunreal.row(this.rides)?.rid3d ?? 0, this.rides);
+    if (this.mount) role.changeMount(skinModel(this.mount), this.mount);
   }
 
   private showMoshen(resource: number): void {

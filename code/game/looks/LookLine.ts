@@ -37,8 +37,8 @@ export interface LookLine {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
   figureOf(id: number): Figure;
-  /** What a button shows in place of the figure: somebody riding it, mostly. */
-  alsoOf?(id: number): Figure | undefined;
+  /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
+  riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;

@@ -12,7 +12,7 @@ interface Worn {
 }
 
 /** Several features dress the same part of a role: what stands first here is seen, and what is below it when it is taken off. */
-const layers = ['look', 'second', 'line'] as const;
+const layers = ['map', 'look', 'second', 'line'] as const;
 export type Layer = (typeof layers)[number];
 
 const parts = {

@@ -137,12 +137,14 @@ export class GuideLogic extends LogicBase {
     this.setTimeOpenDialog(`distribute_open${functionId}`, functionId, page ?? 0, guide.tid ?? 0);
   }
 
-  /** Pointed at long enough, a function opens by itself. */
+  /** Pointed at long enough, a function opens by itself, unless the player is at something else. */
   private setTimeOpenDialog(spot: string, functionId: number, page: number, task: number): void {
     Common.timMgr.clearTask(this.opening);
     this.opening = Common.timMgr.setTimeout(this, () => {
-      const isDone = task > 0 && Logics.taskLogic.isTaskFinished(task);
-      if (!isDone && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
+      const { autoFightLogic, mapLogic, taskLogic } = Logics;
+      const isDone = task > 0 && taskLogic.isTaskFinished(task);
+      const isBusy = Common.dlgMgr.numChildren > 1 || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || mapLogic.isDuplicate();
+      if (!isDone && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
     }, this.autoTime);
   }
 

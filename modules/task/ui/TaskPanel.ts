@@ -21,7 +21,7 @@ export class TaskPanel extends TaskViewUI {
   override viewType = 1;
   override autodestroyAtClosed = true;
   private readonly content = new TaskLineContent();
-  private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY, () => undefined);
+  private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY);
 
   protected override onAwake(): void {
     super.onAwake();

@@ -50,6 +50,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected readonly groupRender = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
+    private isRidden = false;
 
     protected get collected(): LookLine['collected'] {
       return this.line.collected;
@@ -57,6 +58,10 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override onEnable(): void {
       super.onEnable();
+      this.onClick(this.__goact, () => {
+        this.isRidden = !this.isRidden;
+        this.keepDrawn(this.show);
+      });
       this.items.selectHandler = (index: number) => {
         const thing = this.items.array[index];
         this.items.selectedIndex = -1;
@@ -72,7 +77,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected figureOf(id: number): Figure {
-      return this.line.figureOf(id);
+      return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf(id);
     }
 
     protected override get growing(): string {
@@ -90,7 +95,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
-      this.__goact.visible = false;
+      this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
+      this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;
@@ -104,28 +110,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 export class LineView extends linePage(LineViewUI) {
   data!: LookLine;
 
-  private isOther = false;
-
   protected get line(): LookLine {
     return this.data;
-  }
-
-  protected override onEnable(): void {
-    this.isOther = false;
-    super.onEnable();
-    this.onClick(this.__btnShow, () => {
-      this.isOther = !this.isOther;
-      this.show();
-    });
-  }
-
-  protected override figureOf(id: number): Figure {
-    return (this.isOther && this.line.alsoOf?.(id)) || super.figureOf(id);
-  }
-
-  protected override show(): void {
-    super.show();
-    this.__btnShow.visible = Boolean(this.chosen && this.line.alsoOf?.(this.chosen));
-    this.__btnShow.label = this.isOther ? 'Xem riêng' : 'Cưỡi thử';
   }
 }

@@ -159,7 +159,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.__ural.visible &&= wearing !== undefined;
       this.__ural.label = wearing ? wearLabels[wearing] : '';
       const figure = row && this.figureOf(id);
-      const shown = `${figure?.code} ${figure?.id} ${figure?.rides} ${own !== undefined}`;
+      const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
       if (shown === this.shown) return;
       this.shown = shown;
       if (figure) this.showcase?.show(figure, own !== undefined);
