@@ -72,10 +72,11 @@ export const feature: Feature = {
     return known ? [...pelletGains(known.eaten), ...strengthFrom(mountSteps, known.steps), ...strengthFrom(mountStars, known.stars)] : [];
   },
 
-  fell(_monster, lay, isBoss) {
+  fell({ table: { level } }, lay, isBoss) {
     if (isBoss) {
       lay(mountItems.star, 3);
-      lay(saddleType(anyBelow(4), anyBelow(3)));
+      // Better makes are with stronger bosses.
+      lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
       lay(saddleItems.grade, 2);
       lay(oneOf(mountPellets));
     } else if (chance(0.1)) lay(oneOf([mountItems.own, mountItems.step, mountItems.step, saddleItems.forge]));
