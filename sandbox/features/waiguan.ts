@@ -7,7 +7,7 @@ import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRef
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
-import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import type { Player } from '../server/Player';
@@ -94,7 +94,7 @@ export const feature: Feature = {
 
   strengthens(player, world) {
     const gear = gearOf(player, world);
-    return sumOf(() => {}, strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player)));
+    return strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player));
   },
 
   profiles: {
