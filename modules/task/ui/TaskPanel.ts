@@ -54,15 +54,18 @@ const own = {
   [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
 } as const;
 
-/** First the story, then what people have asked for or would ask for, then what features tell. */
+/** First the story and what helps towards it, then what people have asked for or would ask for, then what features tell. */
 function linesOf(): TaskLine[] {
   const { availableTasks, currentMainTask, trackTasks } = Logics.taskLogic;
   const offered = Object.values(availableTasks).filter(({ minlev }) => minlev <= Game.player.level);
-  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter(({ id, sort }) => sort !== TaskSort.main && TaskUtils.showTime(id));
+  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter((task) => task.sort !== TaskSort.main && task !== currentMainTask && TaskUtils.showTime(task.id));
+  const features = featureLines();
+  const towards = features.filter(({ type }) => type === LineType.levels);
   return [
     ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
+    ...towards,
     ...branches.map((task) => ({ type: LineType.branch, task })),
-    ...featureLines(),
+    ...features.filter((line) => !towards.includes(line)),
     ...[LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions].filter((type) => own[type]()).map((type) => ({ type })),
   ];
 }
