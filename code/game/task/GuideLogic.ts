@@ -214,7 +214,7 @@ export class GuideLogic extends LogicBase {
     if (this._registerGuide) return;
     this._taskGuideTime = timMgr.serverTime;
     const hasDialogs = Common.dlgMgr.numChildren > 1;
-    const realm = !hasRealm && this.realTask ? this.realmSpots() : undefined;
+    const realm = !hasRealm && this.realTask && Common.moduleMgr.featuresOf(Fun.MOXIU).length ? this.realmSpots() : undefined;
     const main = hasDialogs ? undefined : Object.keys(taskLogic.trackTasks).find((id) => tasks.row(id)?.sort === TaskSort.main);
     const task = main && [`${taskLogic.taskPanel ? 'task_quickquickTaskPanelTxtCommit' : 'quickTaskPanelTxtCommit'}${main}`];
     const activeness = hasRealm ? (hasDialogs ? ['huoyue_text_guide'] : ['huoyue_text_guide', 'huoyue_guide']) : undefined;
