@@ -34,7 +34,8 @@ export interface LookLine {
   // Each collection has rows and records of its own, which the page never looks into.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
-  figureOf(id: number): Figure;
+  /** Left out where pictures show it. */
+  figureOf?(id: number): Figure;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;
