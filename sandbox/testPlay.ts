@@ -44,7 +44,6 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
   await login.createRole(name, sex);
   testGame();
   Object.assign(Game, { player: undefined, trace() {}, commander: new Commander(), jsons: host.world.tables.all('res') });
-  Object.assign(Common.moduleMgr, { pagesFor: () => [] });
   Object.assign(Common, { trackMgr: { trackEvent() {} }, hotKeyMgr: { register() {}, disableAll() {}, enableAll() {} } });
   Object.assign(Common.moduleMgr, { pagesFor: () => [] });
   setLogic('storyLogic', { getActorById() {}, hasActor: () => true, hasPlayerRole: () => false, isHidePlayerRole: () => false, ignoreTargetStatus: () => true, onActorIn() {}, onActorOut() {}, updateName() {} });

@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { Drawn } from '#game/draws/XunBaoLogic';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import type { LookGrade } from '#game/data/published';
 import type { Item } from '#game/items/Item';
 import type { ChatPartner } from '#game/chat/partners';
 import type { BossPlace } from '#game/map/ui/SmallMapView';
@@ -185,6 +186,9 @@ const shared = {
   huaxinattr: CoreEName.getNext<[powers: readonly number[]]>(),
   /** Another feature asks for the looks anew, raises one, wears one, or puts the ordinary ones back on. */
   toquery_hxupdainfo: CoreEName.getNext<[]>(),
+  WaiGuanUpdate: CoreEName.getNext<[grades: LookGrade[]]>(),
+  /** Asks for the next level of a divine kind. */
+  waiguanUpLevel: CoreEName.getNext<[kind: number]>(),
   waiguanUpStar: CoreEName.getNext<[skin: number]>(),
   waiguanHuanHua: CoreEName.getNext<[skin: number]>(),
   waiguanunrealinfo: CoreEName.getNext<[skin: number]>(),

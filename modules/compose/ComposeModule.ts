@@ -5,13 +5,13 @@ import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { registerPackActions } from '#game/items/packActions';
 import { RecipeBook } from '#game/items/RecipeBook';
 import { priceOf, type Recipe } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { registerPackActions } from '#game/items/packActions';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
@@ -66,7 +66,7 @@ export class ComposeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.auto.start();
-    Logics.synthsisLogic.composed.of = (typeId) => this.byWorn.value.get(typeId) ?? 0;
+    Logics.synthsisLogic.composedOf = (typeId) => this.byWorn.value.get(typeId) ?? 0;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.isExpMedecine()) this.soon(this.checkPills); });
   }
 
@@ -78,10 +78,11 @@ export class ComposeModule extends ModuleBase {
 
   // ---- ordinary pieces are made of three that the player chooses
 
-  /** The ids of the chosen pieces. */
+  /** The ids of the chosen pieces, as long as they are there. */
   get selectItems(): readonly number[] {
     this.followed.read('chosen');
-    return this.chosen;
+    const { itemPack, itemStorage } = Logics.itemLogic;
+    return this.chosen.filter((id) => itemPack.get(id) ?? itemStorage.get(id));
   }
   set selectItems(ids: readonly number[]) {
     this.chosen = ids.slice(0, CHOSEN);
@@ -97,8 +98,9 @@ export class ComposeModule extends ModuleBase {
 
   /** Puts in as many as are missing. */
   quickPutIn(row: Recipe): void {
-    const others = this.getPackageNeedItemsByPos(row).map(({ id }) => id).filter((id) => !this.chosen.includes(id));
-    this.selectItems = [...this.chosen, ...others];
+    const { selectItems } = this;
+    const others = this.getPackageNeedItemsByPos(row).map(({ id }) => id).filter((id) => !selectItems.includes(id));
+    this.selectItems = [...selectItems, ...others];
   }
 
   // ---- what others want to know

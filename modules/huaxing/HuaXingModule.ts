@@ -1,7 +1,9 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { Pellets } from '#game/looks/Pellets';
+import { starSkills } from '#game/looks/starSkills';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { skinAnswer } from '#game/net/FeatureRecords';
@@ -24,7 +26,7 @@ export class HuaXingModule extends ModuleBase {
     name: 'La Tán', growing: 'Tăng Bậc', collected: this.umbrella, pellets: this.pellets,
     figureOf: () => ({ code: 10, id: (umbrellaSteps.row(this.step) ?? umbrellaSteps.row(1))?.ubid ?? 0 }),
     aboutOf: (id) => `Bậc ${this.step}/${this.umbrella.top(id)}`,
-    skillsOf: () => umbrellaSkills.map(({ id, step }) => ({ id, isActive: this.step >= step, note: this.step >= step ? '' : `Bậc ${step}`, needDesc: `Cần đạt Bậc ${step}` })),
+    skillsOf: () => starSkills(umbrellaSkills, this.step, 'Bậc'),
   };
   readonly hub = hub(LUOSAN, [{ name: 'La Tán', page: 'common.LineView', data: this.page, dot: () => this.pellets.ready || this.umbrella.ready().length > 0 }]);
 
@@ -42,7 +44,11 @@ export class HuaXingModule extends ModuleBase {
 
   onAction({ act, data1, data2, data3 }: ValueOf<typeof skinAnswer>): void {
     if (act === LuosanAct.pellets) this.pellets.put([data1, data2, data3]);
-    else this.umbrella.put(UMBRELLA, { star: data1 });
+    else {
+      this.umbrella.put(UMBRELLA, { star: data1 });
+      const model = umbrellaSteps.row(data1)?.ubid;
+      Logics.skinLogic.wear('look', 'umbrella', model ? { model, skin: 0 } : undefined);
+    }
   }
 }
 

@@ -8,8 +8,8 @@ import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { stepOf } from '#game/looks/collection';
-import type { Part } from '#game/looks/SkinLogic';
+import { NOT_OWNED, stepOf } from '#game/looks/collection';
+import type { Layer, Part } from '#game/looks/SkinLogic';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import type { HubOpening } from '#game/module/hub';
@@ -21,20 +21,21 @@ import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { HXTabString, TAB_NAMES } from './HXStringTable';
-import { type HXInfo, looks, partOf, suits, veinLevel, veins, veinStep, veinTop, VEINS } from './looks';
+import { divineLooks, FIRST_DIVINE, type HXInfo, looks, partOf, suits, veinLevel, veins, veinStep, veinTop, VEINS } from './looks';
 
 const MOUNT_PART = 1;
-/** From here on looks are divine: they are worn on divinity maps, and nothing else is. */
-const FIRST_DIVINE = 500;
+
 
 /** What each part dresses; else it is ridden. Divine weapons and mounts are parts 5 and 6. */
 const dresses: Readonly<Record<number, Part | undefined>> = { 2: 'weapon', 3: 'wing', 4: 'fashion', 5: 'weapon' };
 
-/** Puts a look on the own role. */
+const layerOf = (look: number): Layer => (look < FIRST_DIVINE ? 'look' : 'map');
+
+/** Puts a look on the own role. Which divine mount it rides the server knows. */
 function putOn(look: number, model: number): void {
   const part = dresses[partOf(look)];
-  if (part) Logics.skinLogic.wear('look', part, { model, skin: look });
-  else Logics.rideLogic.onRiding(look);
+  if (part) Logics.skinLogic.wear(layerOf(look), part, { model, skin: look });
+  else if (look < FIRST_DIVINE) Logics.rideLogic.onRiding(look);
 }
 
 /** Looks for mount, weapon, wings and clothes: which the player owns, what he wears, their veins and suits. */
@@ -105,7 +106,7 @@ export class HXModule extends ModuleBase {
     this.proxy.toQueryHxInfo();
     const row = skinunreal.row(look);
     if (row) putOn(look, row.rid3d);
-    if (partOf(look) === MOUNT_PART) Logics.rideLogic.upMount();
+    if (row && !dresses[partOf(look)]) Logics.rideLogic.upMount();
   }
 
   onSkill(ids: readonly number[]): void {
@@ -136,7 +137,7 @@ export class HXModule extends ModuleBase {
   veinRefusal(id: number): Refusal | undefined {
     const row = veins.row(id);
     const own = this.looks.own(Math.floor(id / 10));
-    if (!row || !own) return HXTabString.notOwned;
+    if (!row || !own) return NOT_OWNED;
     return veinLevel(own, id % 10) >= veinTop(row) ? HXTabString.veinAtTop : shortOf(costs(row));
   }
 
@@ -187,6 +188,7 @@ export class HXModule extends ModuleBase {
 
   /** Opens the page of a look. */
   open(look: number): void {
+    if (look >= FIRST_DIVINE) return void DialogUtils.openDialogBySystmeId(partOf(look) === 6 ? GameFunNumber.DIVINITYONE_STAR : GameFunNumber.DIVINITYTWO_STAR, null, false);
     const tab = TAB_NAMES.find(({ part }) => part === partOf(look));
     if (tab && this.looks.listed().some(({ id }) => id === look)) DialogUtils.openDialogBySystmeId(tab.funId, look, false);
     else Logics.messageLogic.showSystemTips(HXTabString.notOpen);
@@ -196,9 +198,10 @@ export class HXModule extends ModuleBase {
 
   /** Puts the worn looks on the own role, and takes off what is no longer worn. Which mount it has is only noted: it mounts when the player wants to. */
   private initPlay3D(): void {
-    const isDivine = Logics.mapLogic.isDivinityMap();
-    const worn = Object.values(this.waiGuanHxInfo).filter(({ type, isVision }) => isVision && type >= FIRST_DIVINE === isDivine && skinunreal.row(type));
-    for (const part of ['weapon', 'wing', 'fashion'] as const) if (!worn.some(({ type }) => dresses[partOf(type)] === part)) Logics.skinLogic.wear('look', part);
+    const worn = Object.values(this.waiGuanHxInfo).filter(({ type, isVision }) => isVision && (type < FIRST_DIVINE || Logics.mapLogic.isDivinityMap()) && skinunreal.row(type));
+    for (const layer of ['look', 'map'] as const) {
+      for (const part of ['weapon', 'wing', 'fashion'] as const) if (!worn.some(({ type }) => layerOf(type) === layer && dresses[partOf(type)] === part)) Logics.skinLogic.wear(layer, part);
+    }
     for (const { type } of worn) putOn(type, skinunreal.row(type)!.rid3d);
   }
 
@@ -210,7 +213,8 @@ export class HXModule extends ModuleBase {
 
   /** An item has come that activates a look: how many are still missing, or the way to the look. */
   private showItemTips({ itemTypeId }: Item): void {
-    for (const { id } of this.looks.listed()) {
+    const divine = Logics.distributeLogic.isFunctionOpen(GameFunNumber.DIVINITYONE) ? skinunreal.rows().filter(divineLooks.listed) : [];
+    for (const { id } of [...this.looks.listed(), ...divine]) {
       const [price] = costs(stepOf(looks, id, 0));
       if (price?.item !== itemTypeId || this.looks.own(id)) continue;
       const isEnough = this.looks.canRaise(id);

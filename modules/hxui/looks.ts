@@ -36,6 +36,8 @@ export const suits = table('skinsuitskill', {
 
 /** 1 mount, 2 weapon, 3 wings, 4 clothes, 5 divine weapon, 6 divine mount. */
 export const partOf = (look: number): number => Math.floor(look / 100);
+/** From here on looks are divine: they are worn in the divine land alone. */
+export const FIRST_DIVINE = 500;
 /** The groups begin at these numbers of a part. */
 const groups = [0, 30, 60];
 const groupOf = (look: number): number => groups.filter((first) => look % 100 >= first).length;
@@ -71,10 +73,14 @@ export const looks: CollectionForm<LookRow, HXInfo> = {
   },
   adds(add, id, own) {
     const step = stepOf(looks, id, own.star) as RowOf<typeof lookStars> | undefined;
-    if (!step || (skinunreal.row(id)?.fetterid ?? 5) >= 5) return;
+    if (!step) return;
     const percent = (veinStep(id, own) * (veins.row(10 * id + 1)?.suitaddattr ?? 0)) / 10_000;
     for (const [type, value] of gainsOf(step)) add(type, value * (1 + percent));
     if (step.allattrdd) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) add(type, step.allattrdd);
     for (let vein = 1; vein <= VEINS; vein++) for (const [type, value] of gainsOf(veins.row(10 * id + vein))) add(type, value * veinLevel(own, vein));
   },
 };
+
+const isDivine = ({ id, maxstar, rid3d }: LookRow): boolean => id >= FIRST_DIVINE && Boolean(maxstar && rid3d);
+/** Those that are collected for the divine land. They are owned, raised and worn as all others. */
+export const divineLooks = { ...looks, listed: isDivine };

@@ -6,6 +6,7 @@ import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
+import { starSkills } from '#game/looks/starSkills';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -68,12 +69,7 @@ export class SkinLine implements LookLine {
   }
 
   skillsOf(id: number): LineSkill[] {
-    const star = this.collected.own(id)?.star ?? -1;
-    return skillsOf(this.facts.form, id).map((skill) => {
-      const { needlevel = 0 } = skills.row(skill) ?? {};
-      const isActive = star >= needlevel;
-      return { id: skill, isActive, note: isActive ? '' : `${needlevel} Sao`, needDesc: `Cần đạt ${needlevel} Sao` };
-    });
+    return starSkills(skillsOf(this.facts.form, id).map((skill) => ({ id: skill, star: skills.row(skill)?.needlevel ?? 0 })), this.collected.own(id)?.star);
   }
 }
 

@@ -25,7 +25,7 @@ const unitsAt = (player: Player, stage: number): number => Math.min(most, Math.f
 
 /** Stages in chapters, each once; what is won goes on growing. */
 export const feature: Feature = {
-  functions: { ATTACKCITY: { name: 'Đường Về Thành', place: 'activities', level: 20, icon: ['temple-gate', 'leaf'] } },
+  functions: { ATTACKCITY: { name: 'Đường Về Thành', place: 'trials', level: 20, icon: ['temple-gate', 'leaf'] } },
   dungeons: {
     [CHAPTERS]: {
       refusal: (player, row, sweeps) => (sweeps || stageOf(row.id) !== city(player).cleared + 1 ? 'Hãy vượt qua ải trước' : undefined),

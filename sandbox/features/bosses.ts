@@ -55,7 +55,7 @@ export const feature: Feature = {
   functions: {
     FIGHTBOSS: { name: 'Săn BOSS', place: 'activities', level: 20, icon: ['spiked-dragon-head', 'red'] },
     WILDBOSS: { name: 'BOSS Dã Ngoại', level: 20 },
-    KUAFUWORLD: { name: 'Liên Giới', place: 'activities', level: 20, icon: ['wolf-head', 'red'] },
+    KUAFUWORLD: { name: 'Liên Giới', place: 'trials', level: 20, icon: ['wolf-head', 'red'] },
     KERUNBOSS: { name: 'BOSS Kerun', level: 200 },
   },
   midnight: ({ players }) => players.forEach(tellTries),
@@ -106,7 +106,10 @@ export const feature: Feature = {
     }
   },
 
-  entered: (player, room) => tellMap(room, [player]),
+  entered(player, room) {
+    tellMap(room, [player]);
+    for (const boss of room.monsters) if (hunts(room.world).get(boss)?.owner) tellOwner(boss, [player]);
+  },
 
   /** Who is gone no longer owns anything. */
   left(player, room) {
@@ -169,9 +172,13 @@ function fall(boss: Monster, row: BossRow, killer: Player): void {
 /** Tells all on the map whose the spoils will be. */
 function own(boss: Monster, owner: Player | undefined): void {
   hunts(boss.world).set(boss, { ...hunts(boss.world).get(boss), owner: owner?.id ?? 0 });
-  for (const player of boss.home.players) {
-    player.send(Commands.MSG_FIGHTBOSS, bossOwner, { mapId: boss.home.id, monsterType: boss.table.id, playerId: owner?.id ?? 0, name: owner?.name ?? '' }, BossAct.extraName);
-  }
+  tellOwner(boss, boss.home.players);
+}
+
+function tellOwner(boss: Monster, players: Iterable<Player>): void {
+  const { home, table, world } = boss;
+  const owner = world.players.get(hunts(world).get(boss)?.owner ?? 0);
+  for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossOwner, { mapId: home.id, monsterType: table.id, playerId: owner?.id ?? 0, name: owner?.name ?? '' }, BossAct.extraName);
 }
 
 function tellMap(room: MapRoom, players: Iterable<Player>): void {

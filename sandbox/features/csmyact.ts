@@ -1,5 +1,5 @@
 import type { Feature } from '../server/Feature';
 
 export const feature: Feature = {
-  functions: { CSMYACT: { name: 'Trừ Ma Vệ Đạo', place: 'activities', icon: ['daemon-skull', 'red'], activitytime: 1 } },
+  functions: { CSMYACT: { name: 'Trừ Ma Vệ Đạo', place: 'festivals', icon: ['daemon-skull', 'red'], activitytime: 1 } },
 };

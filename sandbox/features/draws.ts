@@ -11,6 +11,7 @@ import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
 import { activities, type Served } from '../server/activities';
 import { isPill } from '../server/Bag';
+import { anyBelow } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
@@ -151,7 +152,7 @@ function spin(player: Player, activity: number): void {
     if (!row) return player.tip('Đã hết lượt quay');
     if (!bag.pay(rewardsOf(row.items ?? ''))) return;
     wheel.spins++;
-    wheel.cell = 1 + Math.floor(Math.random() * cells);
+    wheel.cell = 1 + anyBelow(cells);
   }
   activities.tell(player, activity, 2);
 }

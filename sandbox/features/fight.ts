@@ -2,6 +2,7 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect, magicInfo } from '#game/net/MagicRecords';
 import type { ValueOf } from '#game/net/record';
+import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { Fighter } from '../server/Fighter';
 import { damageOf, guilty, isSinner, isWithin, mayHurt, pkMode, stunned } from '../server/fighting';
@@ -121,7 +122,7 @@ function cast(player: Player, request: Cast): void {
 /** Tells of the blow first: who dies of it falls when it lands. */
 function strike(player: Player, room: MapRoom, skill: SkillRow, effect: ValueOf<typeof magicEffect>, victims: readonly Fighter[]): void {
   const damages = victims.map((victim) => {
-    const critical = Math.random() < 0.15;
+    const critical = chance(0.15);
     return damageOf(player, victim, (skill.damage ?? 100) * (critical ? 2 : 1)) * (critical ? -1 : 1);
   });
   const cells = skill.type === pull ? victims.map((victim, i) => drag(player, room, victim, i)) : [];

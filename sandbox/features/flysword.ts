@@ -9,10 +9,10 @@ import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearn
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
 import { barOf, lookOf, suits, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
 import { openMaps, VILLA } from '#modules/flysword/villa';
-import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { chance, oneOf } from '../server/chance';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { swordItems, villaBoss, villaBosses } from '../swords';
@@ -128,14 +128,12 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.flysword as Rack | undefined;
-    return known && sumOf(() => {}, strengthFrom(swords, known.swords), strengthFrom(soulParts, known.soul.parts));
+    return known ? [...strengthFrom(swords, known.swords), ...strengthFrom(soulParts, known.soul.parts)] : [];
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
-    if (victim.table.sort === 3) for (const item of [swordItems.own, swordItems.star]) lay(item, 3);
-    else if (Math.random() < 0.1) lay(materials[Math.floor(Math.random() * materials.length)], 1);
+  fell(_monster, lay, isBoss) {
+    if (isBoss) for (const item of [swordItems.own, swordItems.star]) lay(item, 3);
+    else if (chance(0.1)) lay(oneOf(materials));
   },
 
   cheats: {

@@ -1,13 +1,11 @@
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { growingLines, growingPieces, materialsOf, RANKS } from '../gearLines';
+import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
-const BOSS = 3;
 const first = growingPieces.filter(({ rank }) => rank === 1);
-const oneOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)];
 
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
@@ -16,13 +14,12 @@ export const feature: Feature = {
     return { [fun]: { name: equipLines[name].name, level }, ...subs };
   })),
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
+  fell(_monster, lay, isBoss) {
     const name = oneOf(names);
-    if (victim.table.sort === BOSS) {
-      victim.room?.drop(victim, oneOf(first).type, 1, killer.id);
-      for (const material of materialsOf(name)) victim.room?.drop(victim, material, 3, killer.id);
-    } else if (Math.random() < 0.05) victim.room?.drop(victim, materialsOf(name)[0], 1, killer.id);
+    if (isBoss) {
+      lay(oneOf(first).type);
+      for (const material of materialsOf(name)) lay(material, 3);
+    } else if (chance(0.05)) lay(materialsOf(name)[0]);
   },
 
   cheats: {

@@ -4,9 +4,9 @@ import { int64, times } from '#game/net/record';
 import { type Beast, beasts, skillPrice, taught } from '#modules/godanimal/beasts';
 import { GodanmAct } from '#modules/godanimal/GodanmProxy';
 import { beastItems, topDegree } from '../beasts';
+import { chance } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 
@@ -50,11 +50,9 @@ export const feature: Feature = {
 
   strengthens: (player) => strengthFrom(beasts, (player.features.godanimal as Temple | undefined)?.beasts ?? {}),
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const { token, star, skill } = beastItems;
-    if (victim.table.sort === 3) for (const item of [token, star]) victim.room?.drop(victim, item, 2, killer.id);
-    else if (Math.random() < 0.05) victim.room?.drop(victim, skill, 1, killer.id);
+  fell(_monster, lay, isBoss) {
+    if (isBoss) for (const item of [beastItems.token, beastItems.star]) lay(item, 2);
+    else if (chance(0.05)) lay(beastItems.skill);
   },
 
   cheats: {

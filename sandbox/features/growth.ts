@@ -8,9 +8,9 @@ import { otherEquipInfo, otherEquipParts, OtherPlayerAct } from '#game/net/Other
 import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
+import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { askSkills, type AwakeningRow, growthOf, levelsDone, raise, strengthOfGrowth } from '../server/growth';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -66,10 +66,9 @@ export const feature: Feature = {
 
   strengthens: strengthOfGrowth,
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    if (Math.random() < 0.3) victim.room?.drop(victim, forgeStone, 1 + Math.floor(victim.level / 20), killer.id);
-    if (victim.table.sort === 3 || Math.random() < 0.05) victim.room?.drop(victim, blessingStone, 2, killer.id);
+  fell({ level }, lay, isBoss) {
+    if (chance(0.3)) lay(forgeStone, 1 + Math.floor(level / 20));
+    if (isBoss || chance(0.05)) lay(blessingStone, 2);
   },
 
   cheats: {

@@ -6,7 +6,7 @@ import type { Feature } from '../server/Feature';
 const turns = { turn1: 1, turn2: 2, turn3: 3 };
 
 export const feature: Feature = {
-  functions: { HXCARNIVAL: { name: 'Hội Hóa Hình', place: 'activities', level: 35, icon: ['robe', 'violet'], activitytime: 1 } },
+  functions: { HXCARNIVAL: { name: 'Hội Hóa Hình', place: 'festivals', level: 35, icon: ['robe', 'violet'], activitytime: 1 } },
   activities: {
     [ShopContent.traces]: {
       tells: () => turns,

@@ -1,18 +1,20 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
+import { NOT_OWNED } from '#game/looks/collection';
 import { keepsOnFoot } from '#game/looks/mounting';
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { int32, int64, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { forbids } from '#game/status/forbids';
 import { StatusType } from '#game/status/StatusType';
 import { HXAct, lookRecord, looksRecord, suitsRecord, veinRecord } from '#modules/hxui/HXRecords';
-import { type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
+import { FIRST_DIVINE, type HXInfo, looks, partOf, suits, veinLevel, veins, veinTop } from '#modules/hxui/looks';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount, dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { lookStone, rows } from '../tables/skinunreal';
@@ -23,7 +25,7 @@ interface Wardrobe {
   suits: number[];
 }
 
-const MOUNTS = 1;
+const [MOUNTS, DIVINE_WEAPONS, DIVINE_MOUNTS] = [1, 5, 6];
 const firstClothes = 400;
 const groupNames = ['Phàm Phẩm', 'Linh Phẩm', 'Tiên Phẩm'];
 
@@ -59,7 +61,7 @@ export const feature: Feature = {
       [HXAct.upVein]: asks(times(2, int64), (player, [look, vein]) => {
         const own = wardrobe(player).looks[look];
         const row = veins.row(10 * look + vein);
-        if (!own) return player.tip('Vui lòng kích hoạt trước');
+        if (!own) return player.tip(NOT_OWNED);
         if (!row || veinLevel(own, vein) >= veinTop(row) || !player.bag.pay(costs(row))) return;
         const level = veinLevel(own, vein) + 1;
         own[`lingmai${vein as 1}`] = level;
@@ -73,14 +75,18 @@ export const feature: Feature = {
 
   strengthens: (player) => strengthFrom(looks, looksOf(player)),
 
+  entered(player, room) {
+    if (isIn(mapKinds.isDivinityMap, room.id)) dressForMap(player, true);
+  },
+  left(player, room) {
+    if (isIn(mapKinds.isDivinityMap, room.id)) dressForMap(player, false);
+  },
+
   /** Monsters leave stones of common looks, bosses those of all others and what veins drink. */
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const isBoss = victim.table.sort === 3;
+  fell(_monster, lay, isBoss) {
     const stones = Object.values(rows).filter(({ color = 1 }) => color > 1 === isBoss);
-    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
-    if (isBoss || Math.random() < 0.15) lay(lookStone(stones[Math.floor(Math.random() * stones.length)].id), isBoss ? 3 : 1);
-    if (isBoss) lay(firstVeinItem + Math.floor(Math.random() * 4), 5);
+    if (isBoss || chance(0.15)) lay(lookStone(oneOf(stones).id), isBoss ? 3 : 1);
+    if (isBoss) lay(firstVeinItem + anyBelow(4), 5);
   },
 
   cheats: {
@@ -113,15 +119,30 @@ function told(player: Player): HXInfo[] {
   return Object.values(wardrobe(player).looks).map((look) => (partOf(look.type) === MOUNTS ? { ...look, isVision: Number(look.type === mount) } : look));
 }
 
+const isInDivineLand = ({ room }: Player): boolean => room !== undefined && isIn(mapKinds.isDivinityMap, room.id);
+/** The divine look that he has chosen for a part. */
+const divineOf = (player: Player, part: number): number => Object.values(wardrobe(player).looks).find(({ type, isVision }) => partOf(type) === part && isVision)?.type ?? 0;
+const mountOf = (player: Player): number => (isInDivineLand(player) && divineOf(player, DIVINE_MOUNTS)) || chosenMount(player);
+
+/** Divine looks are worn in their land alone: weapon and mount change with him on his way in and out. */
+function dressForMap(player: Player, isIn: boolean): void {
+  dress(player, 'map', 'weapon', isIn ? divineOf(player, DIVINE_WEAPONS) : 0);
+  const look = isIn ? divineOf(player, DIVINE_MOUNTS) : chosenMount(player);
+  if (player.hasStatus(StatusType.mounted)) player.setStatus(StatusType.mounted, look ? { value: 100 * look } : undefined);
+}
+
 /** Pressed again, a worn look is taken off. */
 function wear(player: Player, look: number): void {
   const { looks: owned } = wardrobe(player);
   if (!mayWear(player, looks, owned, look)) return;
   const part = partOf(look);
-  const isOff = part !== MOUNTS && Boolean(owned[look].isVision);
+  const isDivine = look >= FIRST_DIVINE;
+  if (isDivine && !isInDivineLand(player)) return player.tip('Chỉ Ảo Hóa được trong Đất Không Mộng');
+  const isOff = part !== MOUNTS && !isDivine && Boolean(owned[look].isVision);
   for (const one of Object.values(owned)) if (partOf(one.type) === part) one.isVision = Number(one.type === look && !isOff);
   const dressed = parts[part as keyof typeof parts];
-  if (dressed) dress(player, 'look', dressed, isOff ? 0 : look);
+  if (isDivine) dressForMap(player, true);
+  else if (dressed) dress(player, 'look', dressed, isOff ? 0 : look);
   else if (part === MOUNTS) chooseMount(player, look);
   player.changed();
   player.send(Commands.MSG_SKINSYSTEM, int32, isOff ? 0 : look, HXAct.wear);
@@ -129,7 +150,7 @@ function wear(player: Player, look: number): void {
 
 /** Puts a player on the mount that he has chosen. */
 function mount(player: Player): void {
-  const look = chosenMount(player);
+  const look = mountOf(player);
   const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
   const refusal = held ? StringTable.RIDE_MOUNT_TIPS_STRING[5] : !look ? StringTable.RIDE_MOUNT_TIPS_STRING[4] : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];
   if (refusal) player.tip(refusal);

@@ -4,12 +4,15 @@ import { Commands } from '#game/net/Commands';
 import { dropInfo } from '#game/net/FeatureRecords';
 import { int64 } from '#game/net/record';
 import type { Feature } from '../server/Feature';
+import { anyBelow, chance } from '../server/chance';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gearType, rankFor } from '../tables/itemtype.gear';
 
+/** The monster table's sort of those that hold a place of their own. */
+const BOSS = 3;
 const giftOfChoice = 970_011_901;
 const expPills = 960_000_010;
 const skillBook = 960_000_700;
@@ -46,14 +49,15 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (!(victim instanceof Monster) || victim.table.leavesNothing) return;
-    const isBoss = victim.table.sort === 3;
-    const lay = (type: number) => victim.room?.drop(victim, type, 1, killer.id);
-    const place = ItemPosition.ITEMPOSITION_WRISTBANDS + Math.floor(Math.random() * 12);
-    if (isBoss || Math.random() < 0.4) lay(gearType(place, rankFor(victim.level) + (isBoss ? 1 : 0)));
+    if (victim instanceof Monster) victim.world.happens('fell', victim, (item, amount = 1) => void victim.room?.drop(victim, item, amount, killer.id), victim.table.sort === BOSS);
+  },
+
+  fell({ table, level }, lay, isBoss) {
+    if (table.leavesNothing) return;
+    if (isBoss || chance(0.4)) lay(gearType(ItemPosition.ITEMPOSITION_WRISTBANDS + anyBelow(12), rankFor(level) + (isBoss ? 1 : 0)));
     if (isBoss) lay(giftOfChoice);
-    if (isBoss || Math.random() < 0.1) lay(expPills);
-    if (isBoss || Math.random() < 0.1) lay(skillBook);
+    if (isBoss || chance(0.1)) lay(expPills);
+    if (isBoss || chance(0.1)) lay(skillBook);
   },
 
   cheats: {

@@ -28,7 +28,7 @@ const boardOf = (player: Player, activity: number): Board => {
 
 /** The treasure days. */
 export const feature: Feature = {
-  functions: { LSZLACT: { name: 'Hội Săn Báu', place: 'activities', icon: ['treasure-map', 'gold'], activitytime: 1 } },
+  functions: { LSZLACT: { name: 'Hội Săn Báu', place: 'festivals', icon: ['treasure-map', 'gold'], activitytime: 1 } },
   activities: {
     [FestivalContent.board]: {
       tells: (player, { myvalue }, activity) => ({ myvalue: boardOf(player, activity).number, myvalue2: myvalue, awardItems: boardOf(player, activity).cells }),

@@ -32,7 +32,7 @@ function buyersOf(world: World, { id }: ActivityRow): { real: number; all: numbe
 
 /** The night market. */
 export const feature: Feature = {
-  functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'activities', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
+  functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
   icons: { 'item/9011': ['key', 'gold'] },
   products: Object.fromEntries(Array.from({ length: 5 }, (_, i) => [firstPack + i, { gives: ({ ever }: { ever: number }) => { const { items = '', num = 0 } = packOf(firstPack + i)!; return ever < num ? items : ''; } }])),
   paid(player, _money, product) {

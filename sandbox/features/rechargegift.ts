@@ -1,4 +1,7 @@
 import { RechargeContent } from '#game/activity/recharges';
+import { activityOf } from '#game/activity/activityTables';
+import { TargetContent, weekdayTimes } from '#game/activity/targets';
+import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { activities, type Deeds } from '../server/activities';
@@ -14,11 +17,7 @@ const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(da
 /** Recharging on several days. */
 export const feature: Feature = {
   functions: {
-    RECHARGE: { name: 'Quà Nạp', place: 'activities', icon: ['open-treasure-chest', 'gold'], activitytime: 1 },
-    // Gifts of the weekdays ask for these.
-    PRAY: { name: 'Cầu Phúc' },
-    REINCARNATION: { name: 'Chuyển Sinh' },
-    JINSHENEQUIPBUY: { name: 'Trang Bị Kim Thân' },
+    RECHARGE: { name: 'Quà Nạp', place: 'festivals', icon: ['open-treasure-chest', 'gold'], activitytime: 1 },
   },
   actions: {
     [ActionId.toQueryRechargeGiftLc]: (player) => activities.tell(player, inARow),
@@ -31,6 +30,9 @@ export const feature: Feature = {
     },
   },
   activities: {
+    [TargetContent.weekday]: {
+      gives: ({ looks }, { id, items = '' }) => rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), looks.realmLev ?? 0) })),
+    },
     [RechargeContent.inARow]: {
       text: StringId.rechargeGift,
       refuses: (_player, { id }, deeds, track) => (track in amounts && daysOf(deeds, track) >= id % 100 ? undefined : 'Chưa đủ ngày nạp'),

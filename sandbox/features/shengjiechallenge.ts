@@ -64,7 +64,7 @@ const rules: DungeonRules = {
 
 /** Four lines of dreams, a boss in each. */
 export const feature: Feature = {
-  functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'activities', level: 30, icon: ['moon', 'violet'] } },
+  functions: { SHENGJIECHALLENGE: { name: 'Vào Mộng', place: 'trials', level: 30, icon: ['moon', 'violet'] } },
   dungeons: Object.fromEntries(LINES.map((line) => [line, rules])),
   actions: { [ActionId.loginOK]: (player) => LINES.forEach((line) => tellDay(player, line)) },
   midnight: ({ players }) => players.forEach((player) => LINES.forEach((line) => tellDay(player, line))),

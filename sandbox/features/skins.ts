@@ -5,10 +5,10 @@ import { int64 } from '#game/net/record';
 import type { Owned } from '#game/looks/collection';
 import { lineFacts, type LineName, lineOf } from '#modules/skin/lines';
 import { SkinAct } from '#modules/skin/SkinProxy';
-import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { chance, oneOf } from '../server/chance';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { skinLines, skinSeen, skinStone } from '../skins';
@@ -62,13 +62,11 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.skins as Wardrobe | undefined;
-    return known && sumOf(() => {}, ...skinLines.map((line) => strengthFrom(lineFacts[line].form, known[line].owned)));
+    return known ? skinLines.flatMap((line) => strengthFrom(lineFacts[line].form, known[line].owned)) : [];
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const isBoss = victim.table.sort === 3;
-    if (isBoss || Math.random() < 0.08) victim.room?.drop(victim, skinStone(skinLines[Math.floor(Math.random() * skinLines.length)]), isBoss ? 4 : 1, killer.id);
+  fell(_monster, lay, isBoss) {
+    if (isBoss || chance(0.08)) lay(skinStone(oneOf(skinLines)), isBoss ? 4 : 1);
   },
 
   cheats: {

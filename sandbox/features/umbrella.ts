@@ -1,12 +1,12 @@
-import { addPellets } from '#game/looks/Pellets';
+import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import type { Owned } from '#game/looks/collection';
 import { LuosanAct } from '#modules/huaxing/LuosanProxy';
 import { UMBRELLA, umbrellaPellets, umbrellas } from '#modules/huaxing/umbrella';
-import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import { chance, oneOf } from '../server/chance';
+import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { umbrellaItem } from '../tables/itemtype.umbrella';
@@ -46,13 +46,12 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.umbrella as Umbrella | undefined;
-    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(umbrellas, known.owned));
+    return known ? [...pelletGains(known.eaten), ...strengthFrom(umbrellas, known.owned)] : [];
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    if (victim.table.sort === 3) victim.room?.drop(victim, umbrellaPellets[Math.floor(Math.random() * 3)], 1, killer.id);
-    else if (Math.random() < 0.06) victim.room?.drop(victim, umbrellaItem, 1, killer.id);
+  fell(_monster, lay, isBoss) {
+    if (isBoss) lay(oneOf(umbrellaPellets));
+    else if (chance(0.06)) lay(umbrellaItem);
   },
 
   cheats: {

@@ -1,19 +1,23 @@
+import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice } from '#modules/waiguan/grades';
+import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import { chance, oneOf } from '../server/chance';
+import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { gradeSets } from '../tables/itemtype.grades';
 import { piecesOf } from '../tables/itemtype.lines';
+import { lookStone } from '../tables/skinunreal';
+import { rows as divineLooks } from '../tables/skinunreal.divine';
+import { divineStone } from '../tables/skinunreallevel';
 import { hasCard } from './account';
 import { giveLook, looksOf } from './hxui';
 
@@ -36,9 +40,19 @@ function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, 
   return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
 }
 
+function forPills<T>(make: (kind: number) => T): Record<number, T> {
+  return Object.fromEntries(ordinaryKinds.map(({ id, pill }) => [pill, make(id)]));
+}
+
+const DIVINE_LEVEL = 300;
+const divine = {
+  DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
+  DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
+} as const;
+
 /** Grades of mount, weapon, wings and clothes. */
 export const feature: Feature = {
-  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 } },
+  functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
   icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
 
   commands: {
@@ -58,16 +72,29 @@ export const feature: Feature = {
     },
   },
 
-  unusable: forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
-  uses: forPellets((kind, pellet) => (player, amount) => {
-    const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
-    player.changed();
-    player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
-  }),
+  unusable: {
+    ...forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
+    ...forPills((kind) => (player, amount) => (starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này đã quá cao, đan không còn ngấm' : undefined)),
+  },
+  uses: {
+    ...forPellets((kind, pellet) => (player, amount) => {
+      const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
+      player.changed();
+      player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
+    }),
+    ...forPills((kind) => (player, amount) => {
+      const own = grades(player)[kind];
+      const from = own.star;
+      own.star = starAfter(kind, from, amount) ?? from;
+      for (let star = from + 1; star <= own.star; star++) giveLook(player, lookOf(kind, star));
+      player.changed();
+      player.send(Commands.MSG_WAIGUAN, triedRecord, { type: kind, star: own.star, process: own.process, result: 0 }, WaiGuanAct.upLevel);
+    }),
+  },
 
   strengthens(player, world) {
     const gear = gearOf(player, world);
-    return sumOf(() => {}, strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player)));
+    return strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player));
   },
 
   profiles: {
@@ -78,16 +105,14 @@ export const feature: Feature = {
     },
   },
 
-  killed(killer, victim) {
-    if (!(victim instanceof Monster)) return;
-    const { material, pellets } = ordinaryKinds[Math.floor(Math.random() * ordinaryKinds.length)];
-    const lay = (type: number, amount: number) => victim.room?.drop(victim, type, amount, killer.id);
-    if (victim.table.sort !== 3) return void (Math.random() < 0.2 && lay(material, 2));
-    const sets = Object.values(gradeSets);
-    const pieces = piecesOf(sets[Math.floor(Math.random() * sets.length)]);
-    lay(material, 20);
-    lay(pellets[1], 1);
-    lay(pieces[Math.floor(Math.random() * pieces.length)], 1);
+  fell({ room }, lay, isBoss) {
+    const { material, pellets, pill } = oneOf(ordinaryKinds);
+    if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
+    if (isBoss) {
+      lay(material, 20);
+      lay(chance(0.2) ? pill : pellets[1]);
+      lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
+    } else if (chance(0.2)) lay(material, 2);
   },
 
   cheats: {
@@ -105,6 +130,10 @@ export const feature: Feature = {
         player.changed();
         tellAll(player);
       },
+    },
+    divine: {
+      about: 'số Thiên Tinh và Thạch của mọi Thần Vũ, Phi Kỵ',
+      run: (player, [amount = 50]) => player.bag.award([divineStone, amount], ...Object.keys(divineLooks).map((look): [number, number] => [lookStone(Number(look)), amount])),
     },
     gildings: { about: 'trang bị vàng của Ngoại Hình thứ n (1-4), loại 1-2', run: (player, [kind = 1, make = 1]) => player.bag.award(...piecesOf(gradeSets[1100 + 10 * make + kind - 1]).map((type): [number, number] => [type, 1])) },
   },

@@ -38,7 +38,7 @@ function goalsOf(player: Player) {
 
 /** The hall of treasures. */
 export const feature: Feature = {
-  functions: { WGCY: { name: 'Vạn Bảo Các', place: 'activities', level: 45, icon: ['swap-bag', 'gold'], activitytime: 1 } },
+  functions: { WGCY: { name: 'Vạn Bảo Các', place: 'festivals', level: 45, icon: ['swap-bag', 'gold'], activitytime: 1 } },
   spent: (player, type, amount) => void (type === huntKey && count(player, 'draws', amount)),
   killed: (killer, victim) => void (killer instanceof Player && victim instanceof Monster && count(killer, 'kills', 1)),
   recharged: (player, amount) => count(player, 'recharged', amount),

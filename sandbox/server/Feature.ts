@@ -1,3 +1,4 @@
+import type { Gain } from '#game/data/gains';
 import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -8,8 +9,9 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
 import type { DungeonRules } from './dungeons';
-import type { Fighter, Strength } from './Fighter';
+import type { Fighter } from './Fighter';
 import type { MapRoom } from './MapRoom';
+import type { Monster } from './Monster';
 import type { Player } from './Player';
 import type { World } from './World';
 
@@ -28,6 +30,8 @@ export interface Happenings {
   left(player: Player, room: MapRoom): void;
   /** `victim` has just died. Either may be a player or a monster: `victim instanceof Monster`. */
   killed(killer: Fighter, victim: Fighter): void;
+  /** A monster has fallen and leaves spoils: `lay` puts so many of an item there, for who killed it. */
+  fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean): void;
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
   struck(attacker: Fighter, victim: Fighter, damage: number): void;
   levelled(player: Player, from: number): void;
@@ -88,8 +92,8 @@ export interface Feature extends Partial<Happenings> {
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */
   bars?(player: Player, map: number): string | undefined;
-  /** What the feature adds to a player's strength; he may be away. */
-  strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** What the feature gives a player, who may be away. Attack, defence and life count here. */
+  strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */

@@ -5,6 +5,7 @@ import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { ActorKind, monsterInView, roleAttributes } from '#game/net/WorldRecords';
 import type { MonsterRow } from '../tables/monstertype';
+import { chance } from './chance';
 import type { Fighter, Strength } from './Fighter';
 import { stunned } from './fighting';
 import type { MapRoom } from './MapRoom';
@@ -111,7 +112,7 @@ export class Monster extends Roamer {
 
   protected showBlow(foe: Fighter, damage: number): void {
     const { stunMs } = this.table;
-    if (stunMs && Math.random() < stunChance) foe.setStatus(stunned, { keepMs: stunMs });
+    if (stunMs && chance(stunChance)) foe.setStatus(stunned, { keepMs: stunMs });
     this.room?.tellAll(foe, (onlooker) => onlooker.answer(ActionId.monsterAttack, [foe.id, 0, damage], '', this.id));
   }
 

@@ -7,7 +7,7 @@ import type { Player } from './Player';
 
 /** Where a player's record has the look of each part, and what he wears when he has chosen none. */
 const seenAs = { weapon: ['godarmsType', 0], wing: ['wingType', 0], fashion: ['clothesTypeId', 400] } as const;
-const layers: readonly Layer[] = ['look', 'second', 'line'];
+const layers: readonly Layer[] = ['map', 'look', 'second', 'line'];
 
 /** Puts a look of `skinunreal` on a player, in a layer; 0 takes it off. Everybody sees the uppermost. */
 export function dress(player: Player, layer: Layer, part: Part, look: number): void {

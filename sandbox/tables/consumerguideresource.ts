@@ -18,6 +18,7 @@ const ways: Readonly<Record<number, Way>> = {
   10: ['Hoạt Động', Fun.HUOYUE],
   11: ['Quà trong thư', Fun.EMAIL_BASE],
   12: ['Rơi từ yêu thú'],
+  13: ['Sách KN', Fun.SHENGJIESKILL],
   // The wolves before the town, and the dragon.
   500: ['Săn Sói Xám', 20_002],
   501: ['Săn Giao Long', 20_010, '1'],

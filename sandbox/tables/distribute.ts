@@ -32,7 +32,9 @@ export interface FunctionRow {
   tone?: string;
 }
 
-const places = { none: 0, activities: 1, tools: 2, grid: 3, left: 9 } as const;
+const places = { none: 0, activities: 1, festivals: 1, trials: 1, tools: 2, grid: 3, left: 9 } as const;
+/** These stand together behind the icon of one of the activities. */
+const gathered: Readonly<Record<string, number | undefined>> = { festivals: GameFunNumber.NEWISLANDCOLLECTION, trials: GameFunNumber.SHI_LIAN_DA_TING };
 
 /** How players see a function. */
 export interface FunctionFacts extends Partial<FunctionRow> {
@@ -69,6 +71,7 @@ const foreseen: Functions = {
   SHANHAIISLAND: { name: 'Sơn Hải', place: 'activities', level: 200, icon: ['island', 'jade'] },
   SEVENDAYGIFT: { name: 'Quà 7 Ngày', place: 'activities', icon: ['lotus', 'pink'] },
   TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
+  NEWISLANDCOLLECTION: { name: 'Lễ Hội', place: 'activities', icon: ['asian-lantern', 'red'] },
   PROMOTETARGET: { name: 'Đua Tài', place: 'activities', level: 12, icon: ['laurel-crown', 'gold'] },
   FORESHOW: { name: 'Sắp Mở', place: 'left', icon: ['heaven-gate', 'blue'] },
   HUAN_HUA: { name: 'Huyễn Hóa', place: 'grid', level: 40, icon: ['fairy-wings', 'pink'] },
@@ -96,7 +99,7 @@ export function functionRows(functions: Functions): Rows<FunctionRow> {
       id, name, field: places[place], system: 0, openstring: '', opentype: 1, openparam: level, opentype1: 0, openparam1: 0, opentype2: 0, opentype3: 0, openparam3: 0, seasontime: '',
       // A few have pictures of their name.
       isdirect: FUNNAME[id] && level > 1 ? 1 : celebrated ? 2 : 0,
-      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: 0, ascription: 0, link: 0, activitytime: 0, emblem, tone,
+      viewparam: place === 'grid' ? Math.max(1, level - 10) : 0, error: `Cấp ${level} mở`, owner: gathered[place] ?? 0, ascription: 0, link: 0, activitytime: 0, emblem, tone,
       ...(after && { opentype: 6, openparam: after[0], error: `Hoàn thành nhiệm vụ ${after[1]} để mở` }), ...more,
     };
     return [id, row];

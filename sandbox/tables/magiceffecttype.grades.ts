@@ -7,8 +7,14 @@ const told = [
   ['Thừa Phong', 'Gió nào cũng là gió thuận. Thuộc tính Cánh tăng 10%.'], ['Kim Cang', 'Áo không rách, người không lui. Thuộc tính Chiến Giáp tăng 10%.'],
 ];
 
-/** The skill of each grade, which its book teaches. */
-export const rows = Object.fromEntries(ordinaryKinds.map(({ skill: id, book }, i) => {
-  const type = Math.floor(id / 1000);
-  return [id, { id, type, rid: type, level: 1, name: told[i][0], desc: told[i][1], power: 1000, needitemtype: book, needitemcount: 1 }];
-})) as unknown as Rows<RowFor<typeof skills>>;
+/** The first level of the skill that divine weapons (5) or mounts (6) bring. */
+export const divineSkill = (part: number): number => 1000 * (5946 + part) + 1;
+const divine = { 5: ['Phá Hiểu', 'Ở Đất Không Mộng, đòn đánh mạnh hơn %1%.'], 6: ['Thăng Vân', 'Ở Đất Không Mộng, giảm %1% sát thương phải chịu.'] };
+
+const skill = (id: number, name: string, desc: string, more: object = {}) => ({ id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level: id % 1000, name, desc, ...more });
+
+/** The skill of each grade, which its book teaches, and those of divine looks. */
+export const rows = Object.fromEntries([
+  ...ordinaryKinds.map(({ skill: id, book }, i) => skill(id, told[i][0], told[i][1], { power: 1000, needitemtype: book, needitemcount: 1 })),
+  ...Object.entries(divine).flatMap(([part, [name, desc]]) => [5, 10].map((share, i) => skill(divineSkill(Number(part)) + i, name, desc.replace('%1', String(share))))),
+].map((row) => [row.id, row])) as unknown as Rows<RowFor<typeof skills>>;

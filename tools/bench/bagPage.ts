@@ -2,6 +2,7 @@ import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { popupManager } from '#engine/PopupManager';
 import { Page } from '#engine/dom/Page';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
@@ -19,6 +20,8 @@ const types = [...Object.keys(gear), ...Object.keys(things)].map(Number);
 
 function fillPack(): void {
   testScreens({ itemtype: { ...things, ...gear }, virtualitem: {} });
+  // It is drawn whether a window opens or not.
+  Common.world!.pictureMs = Infinity;
   Object.assign(Game.player, { level: 300, boughtPackCells: 315 });
   for (let i = 0; i < ITEMS; i++) {
     const item = Object.assign(Item.fromTypeId(types[(i * 7) % types.length]), { id: i + 1, position: 1 });

@@ -203,7 +203,7 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
     const told = this.content.info?.(this) ?? this.infoValue();
-    return this.infomodel && StringUtils.format(this.infomodel, ...[told].flat());
+    return told === '' ? told : this.infomodel && StringUtils.format(this.infomodel, ...[told].flat());
   }
 
   private describe(row: ActivityRow): void {

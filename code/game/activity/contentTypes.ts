@@ -85,8 +85,8 @@ export interface Content<State extends object = object> {
   row?: RowRules<State>;
   /** What can be taken beside the rows: a free step, an item that is held. */
   more?(record: CommonActivityMainData & State): number;
-  /** What the line above the page tells, in place of the common value. */
-  info?(record: CommonActivityMainData & State): number | readonly number[] | undefined;
+  /** What the line above the page tells, in place of the common value; '' for no line. */
+  info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
   /** A wheel: the next spin, with its price. */
   spin?(record: CommonActivityMainData & State): Offer;
   /** A lucky draw: what it costs and brings now. */

@@ -106,6 +106,7 @@ content<{ commitnum: readonly number[] }>(HourContent.flowers, {
   state: () => ({ commitnum: [] }),
   ask: [4],
   read: { 4: [list('commitnum')] },
+  info: () => '',
   steps: (record) => HOURS.map((hour, i) => ({
     label: `Hoa ${hour}:00`, isGone: record.commitnum[FIRST_HOUR + i] > 0, refusal: record.isBetween(hour, hour + 1) ? undefined : `Chỉ nhận từ ${hour}:00 đến ${hour + 1}:00`,
     send: () => Game.commander.msgAction.toBuyShiQingHuaYiPiece(record.actionid, record.id, FLOWER_ACT.act, i + 1, FLOWER_ACT.kind),

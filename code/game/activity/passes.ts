@@ -24,9 +24,9 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll
     steps: (record) => buying(record, isBought(record)),
     row: {
       parts: (one) => [
-        one.part({ items: one.itemsStr, isGone: one.hasNum >= (one.num || 1), send: () => one.trade(undefined, Ask.free) }),
+        one.part({ items: one.itemsStr, isGone: taken(one), send: () => one.trade(undefined, Ask.free) }),
         one.part({
-          items: one.items1, isGone: one.hasNum2 >= (one.num || 1), send: () => one.trade(undefined, Ask.paid),
+          items: one.items1, isGone: takenPaid(one), send: () => one.trade(undefined, Ask.paid),
           ...(!isBought(one.maindata) && { isLocked: true, refusal: NO_PASS }),
         }),
       ],
@@ -35,6 +35,11 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<{ awardAll
     ...words,
   });
 }
+
+/** All is gone from the rows of this one. */
+const WITHOUT_GIFTS = 439;
+const taken = ({ hasNum, num: limit, maindata }: CommonActivityRewardData): boolean => maindata.id === WITHOUT_GIFTS || hasNum >= (limit || 1);
+const takenPaid = ({ hasNum2, num: limit, maindata }: CommonActivityRewardData): boolean => maindata.id === WITHOUT_GIFTS || hasNum2 >= (limit || 1);
 
 function buying(record: Pass, isBought: boolean): readonly Step[] {
   const [amount, gift] = [Number(record.condition1), Number(record.giftcondition)];
@@ -45,8 +50,6 @@ function buying(record: Pass, isBought: boolean): readonly Step[] {
 const ENDS_WITH_BOTH = 291;
 /** Bits of one mask. */
 const FIRST_ROWS = 30;
-const taken = ({ hasNum, num }: CommonActivityRewardData): boolean => hasNum >= (num || 1);
-const takenPaid = ({ hasNum2, num }: CommonActivityRewardData): boolean => hasNum2 >= (num || 1);
 
 pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
@@ -62,7 +65,6 @@ pass(PassContent.bossKills, {
 });
 
 const BY_CONDITION = 438;
-const WITHOUT_GIFTS = 439;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
@@ -71,7 +73,6 @@ pass(PassContent.bossPass, {
   row: {
     value: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.getVLCompeleteNum(Number(row.condition2)) : row.killnum),
     reached: (row) => (row.maindata.id === BY_CONDITION ? Logics.commonLogic.isCompeletVL(Number(row.condition2)) : row.killnum >= Number(row.condition)),
-    done: (row) => row.maindata.id === WITHOUT_GIFTS || (taken(row) && takenPaid(row)),
   },
 });
 

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
-import { monstermodle, monstertype, rareanimalstype, skinunreal, title } from './actorTables';
+import { monstermodle, monstertype, rareanimalstype, skinModel, skinunreal, title } from './actorTables';
 import { BloodSuck } from './BloodSuck';
 import { DemonSoul } from './DemonSoul';
 import { Effect } from './Effect';
@@ -75,6 +75,8 @@ export class DisplayObject3DBox {
   look: ShownLook | undefined;
   /** How it stands, in place of what its row says. */
   own: SkinPlace | undefined;
+  /** The look of the mount under a role; 0: it stands on its feet. */
+  mount = 0;
   infoType = 0;
   /** The code shown last. */
   type = 0;
@@ -258,10 +260,12 @@ export class DisplayObject3DBox {
     this.stand(player);
   }
 
-  private stand(actor: Actor): void {
-    actor.position = this.place();
-    actor.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
-    this.scene3D!.addChild3D(actor.mesh);
+  private stand(role: PlayerRole): void {
+    role.changeMount(0);
+    role.position = this.place();
+    role.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
+    this.scene3D!.addChild3D(role.mesh);
+    if (this.mount) role.changeMount(skinModel(this.mount), this.mount);
   }
 
   private showMoshen(resource: number): void {

@@ -32,7 +32,7 @@ export const skinunreal = table('skinunreal', {
   /** 1 to 3: the group that lists it; `rank` is its place in the third. */
   color: maybeNum,
   rank: maybeNum,
-  /** 1 mount, 2 weapon, 3 wings, 4 clothes; from 5 on it adds nothing by itself. */
+  /** 1 mount, 2 weapon, 3 wings, 4 clothes, 5 divine weapon, 6 divine mount. */
   fetterid: maybeNum,
   /** The only publisher who offers it; 0: all do. */
   platform: maybeNum,

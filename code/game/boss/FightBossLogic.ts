@@ -22,6 +22,8 @@ const DECLINE = 0.95;
 const MOST_DECLINES = 30;
 /** Up to so many times the own power a boss is within reach. */
 const WITHIN_REACH = 1.5;
+/** The flag of monsters that attack first. */
+const ATTACKS = 2;
 const PIECES = 6;
 const ALL_PIECES = 8;
 
@@ -113,6 +115,9 @@ export class FightBossLogic extends LogicBase {
 
   getColorByFightPower(power: number): string { return SystemConst.SYSTEM_COLOR_TEXT[reachColours[this.reach(power)]]; }
   canFightTaskViewBoss(power: number): boolean { return this.reach(power) === 0; }
+
+  /** Whether he attacks first. */
+  temperOf(type: number): string { return T.TipsDescString[(monstertype.row(type)?.flag ?? 0) & ATTACKS ? 1 : 0]; }
 
   /** Lives, or should have come back by now. */
   isAlive(type: number): boolean { return bossReturn(type) <= Common.timMgr.serverTime; }

@@ -180,7 +180,7 @@ export const published = {
   tittleMap: map<{ star: number }>({ kinds: [25], from: ModuleEvent.updateCommonTitle }),
   waiGuanHxInfo: map<OwnedLook>({ kinds: [26], from: ModuleEvent.hxupdainfo }),
   /** By kind - 1: mount, weapon, wing, fashion, divine weapon, divine mount. */
-  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 11, 18] }),
+  waiGuanUpInfo: list<LookGrade>({ kinds: [3, 11, 18], raises: [ModuleEvent.WaiGuanUpdate] }),
   waiguanEquipInfo: list<{ equip: Powered; godEquip: Powered }>({ kinds: [11, 18] }),
   waiGuanEquipPosInfo: map<{ startPos: number; endPos: number }>(),
   waiguanComPellet: list<number>(),

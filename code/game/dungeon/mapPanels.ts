@@ -26,6 +26,8 @@ class MapPlace {
     return this.owner === owner && this.shownAs === screen;
   }
 
+  get isShown(): boolean { return this.owner !== undefined; }
+
   hide(owner: object): void {
     if (this.owner !== owner) return;
     this.owner = undefined;

@@ -99,7 +99,8 @@ export class MagicLogic extends LogicBase {
         if (caster instanceof PlayerRole) this.enermyList = caster.id;
       }
     }
-    if (caster === own && effect.effectNum) this.dismount();
+    // The mount itself, and companions, strike while he rides on.
+    if (caster === own && effect.effectNum && SkillUtils.isPlayerSkill(effect.type)) this.dismount();
   }
 
   /** Nobody fights other players from the saddle. */

@@ -12,6 +12,7 @@ export interface RecipeRow {
   name?: string;
   subgroupid?: number;
   subgroupname?: string;
+  param0?: string;
   desc?: string;
 }
 

@@ -21,7 +21,7 @@ interface Pair { count: number; needcount: number }
 /** Making things of others: what is asked of the server, and what cells, tips and gifts want to know of it. */
 export class SynthsisLogic extends LogicBase {
   /** What a worn piece can be made into now, by its type; the window for making tells it once it is open. */
-  readonly composed: { of?: (typeId: number) => number } = {};
+  composedOf?: (typeId: number) => number;
   private readonly byMaterial = new Derived(() => Object.fromEntries(recipes.rows().flatMap((row) => (row.needitem1 ? [[row.needitem1, row]] : []))));
 
   constructor() {
@@ -39,7 +39,7 @@ export class SynthsisLogic extends LogicBase {
 
   /** The piece that a worn one of this type can become now, else 0. */
   checkEquipCanBeComposed(typeId: number): number {
-    return this.composed.of?.(typeId) ?? 0;
+    return this.composedOf?.(typeId) ?? 0;
   }
 
   /** Has the server make so many. Where the player has chosen what they are made of, these pieces are named. */

@@ -129,7 +129,7 @@ export const equipLines = {
   isFabaoEquip: { name: 'Pháp Bảo', first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END, fn: F.FABAO_VALDOR, sum: plainSum },
   isWaiGuanUpStepEquip: {
     sets: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_WINGEQUIPB, P.ITEMPOSITION_FASHIONEQUIPB].map((first) => ({ first, last: first + 5 })),
-    name: 'Ngoại Hình', first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: plainSum,
+    name: 'Ngoại Hình', lowest: 4001, first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: plainSum,
     parts: {
       isWaiGuanUpRIDEStepEquip: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_RIDEQUIPE],
       isWaiGuanUpGODARMStepEquip: [P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_GODARMEQUIPE],
@@ -138,7 +138,7 @@ export const equipLines = {
     },
   },
   isWaiGuanUpLevelEquip: {
-    name: 'Ngoại Hình Vàng', first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum,
+    name: 'Ngoại Hình Vàng', lowest: 5001, first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum,
     sets: [P.WAIGUANEQUIP_ONE_B, P.WAIGUANEQUIP_TWO_B, P.WAIGUANEQUIP_THREE_B, P.WAIGUANEQUIP_FOUR_B].flatMap((first) => [{ first, last: first + 3, need: 2 }, { first, last: first + 3, bonus: 2 } as const]),
   },
   isRidingEquip: {

@@ -18,6 +18,8 @@ export const recipes = table('synthesis', {
   /** Recipes of a group that stand under one entry, and its name. */
   subgroupid: maybeNum,
   subgroupname: maybeText,
+  /** "kind-…-place": the product is worn elsewhere than its type says. */
+  param0: maybeText,
   param1: maybeText,
   /** Items that make the recipe known, "id-id". */
   param2: maybeText,

@@ -14,6 +14,8 @@ export interface LineSkill {
   /** It can be learned now. */
   waits?: boolean;
   learn?(): void;
+  /** What a press on it opens; its tip then stands under the pointer only. */
+  show?(): void;
 }
 
 /** Something below the figure that can be pressed: a pellet, a piece of the mount's gear. */
@@ -36,6 +38,8 @@ export interface LookLine {
   collected: Collected<any, any>;
   /** Left out where pictures show it. */
   figureOf?(id: number): Figure;
+  /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
+  riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;

@@ -22,7 +22,7 @@ test('a collection opens and closes at its icon; after a press elsewhere the fir
 
   members[0].bottomtext = '10:00';
   press();
-  expect(panel()?.height).toBe(205);
+  expect(panel()?.height).toBe(230);
   pointer.down(5, 5);
   pointer.up(5, 5);
   expect(panel()).toBeNull();

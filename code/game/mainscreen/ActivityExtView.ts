@@ -53,14 +53,14 @@ export class ActivityExtView extends ViewBase {
   private show(button: CollectionButton): void {
     const { funID, type } = button.notify;
     const members = [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
+    const rowPitch = PITCH + (members.some(({ bottomtext }) => bottomtext) ? TEXT : 0);
     members.forEach((member, i) => {
-      member.position = { x: PITCH * (i % COLUMNS) + EDGE, y: PITCH * Math.floor(i / COLUMNS) + EDGE };
+      member.position = { x: PITCH * (i % COLUMNS) + EDGE, y: rowPitch * Math.floor(i / COLUMNS) + EDGE };
       this.addChild(new CommonButton(member)).scale = ICON_SCALE;
     });
     const columns = Math.min(members.length, COLUMNS);
     const rows = Math.ceil(members.length / COLUMNS);
-    const text = members.some(({ bottomtext }) => bottomtext) ? TEXT : 0;
-    this.size(PITCH * columns + GAP * (columns - 1), PITCH * rows + GAP * (rows - 1) + text);
+    this.size(PITCH * columns + GAP * (columns - 1), rowPitch * rows + GAP * (rows - 1));
     (this.getChildByName('ground') as Image).size(this.width, this.height);
     button.addChild(this);
     // Below the activities at the top, above all others.

@@ -18,8 +18,6 @@ const LAST_INTERRUPTING = 4222;
 const AGAIN_MS = 500;
 /** Nothing to gather is in view: it grows again. */
 const GROWS_MS = 1000;
-/** These are entered only through the boss hall. */
-const BOSS_MAPS = [31_000, 32_000] as const;
 const FLIES_AT_ONCE = 2;
 const KILL_REACH = 5;
 const FIGHT_REACH = 15;
@@ -127,7 +125,8 @@ export class AutoTask {
     if (isHere && isFar) return this.fly(step.to);
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
     if (walkLogic.ignoreWalking) return this.later(AGAIN_MS);
-    if (map > BOSS_MAPS[0] && map <= BOSS_MAPS[1]) return this.goToBoss(map, row?.monster1 ?? step.about);
+    // Those are entered only through the boss hall.
+    if (!isHere && mapLogic.isWildBossMap(map)) return this.goToBoss(map, row?.monster1 ?? step.about);
     if (!isHere) return row?.autofly && row.autofly !== FLIES_AT_ONCE ? this.offerFlight(step.to, row) : this.fly(step.to);
     mapLogic.autoRunToMpos(map, column, line, true, 0, true, step.fights, step.about);
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();

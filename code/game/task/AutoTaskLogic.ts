@@ -28,7 +28,6 @@ const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
-const BOSS_MAPS = [31_000, 32_000] as const;
 
 /** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
 export class AutoTaskLogic extends LogicBase {
@@ -59,8 +58,9 @@ export class AutoTaskLogic extends LogicBase {
 
   /** A chapter of the story is done and has no next one yet. */
   isAutoTask(): boolean {
-    const { currentMainTask, isTaskFinished } = Logics.taskLogic;
-    return Boolean(currentMainTask?.schedule) && isTaskFinished.call(Logics.taskLogic, currentMainTask!.id);
+    const { taskLogic } = Logics;
+    const { currentMainTask: task } = taskLogic;
+    return Boolean(task?.schedule) && taskLogic.isTaskFinished(task!.id);
   }
 
   openAutoTask(): void {
@@ -174,9 +174,8 @@ export class AutoTaskLogic extends LogicBase {
     if (dropitemlogic.isAllMapItemPick() && itemLogic.checkPackageCount()) return this.pickUpIn(FIRST_PICKUP_MS);
     if (statusLogic.hasStatus(Game.player.id, StatusType.dead) || mapLogic.isAutoRuning) return;
     const boss = commonLogic.godIslandBossRecommend;
-    const { mapId } = mapLogic;
     if (mapLogic.isGodIslandWildMap() && boss) Game.commander.godIslandBoss.toFight(boss.id);
-    else if (!distributeLogic.isFunctionOpen(GameFunNumber.FIGHTBOSS) || mapId <= BOSS_MAPS[0] || mapId > BOSS_MAPS[1]) autoFightLogic.star();
+    else if (!distributeLogic.isFunctionOpen(GameFunNumber.FIGHTBOSS) || !mapLogic.isWildBossMap()) autoFightLogic.star();
     else Common.evtMgr.dispatch(ModuleEvent.askwildbossinfo);
   }
 

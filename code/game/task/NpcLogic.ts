@@ -77,10 +77,10 @@ export class NpcLogic extends LogicBase {
     const desk = desks[npcId];
     if (desk) return desk();
     const { availableTasks, trackTasks } = Logics.taskLogic;
-    const isHigh = ({ minlev }: TaskRow) => minlev <= Game.player.level;
+    const mayDo = ({ minlev }: TaskRow) => minlev <= Game.player.level;
     const his = [
-      ...Object.values(availableTasks).filter((row) => row.startnpc === npcId && isHigh(row)),
-      ...Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!).filter((row) => row.finishnpc === npcId && isHigh(row)),
+      ...Object.values(availableTasks).filter((row) => row.startnpc === npcId && mayDo(row)),
+      ...Object.values(trackTasks).filter(({ state }) => state === TaskState.finishable).map(({ id }) => tasks.row(id)!).filter((row) => row.finishnpc === npcId && mayDo(row)),
     ];
     if (his.length === 1) Logics.taskLogic.autoTask(his[0].id);
     else this.talkTo(npcId);

@@ -282,7 +282,7 @@ export class TaskLogic extends LogicBase {
     if (task && isNewState && task.state !== TaskState.complete) return this.getAutoTask.autoTask(task.id);
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
-      if (!this.currentMainTask) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+      if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
     else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();

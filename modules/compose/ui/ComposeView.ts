@@ -54,6 +54,10 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   protected override choose(row: Recipe | undefined): void {
     composeModule.selectItems = [];
     super.choose(row);
+    // Of pills all are made that can be.
+    if (row?.group !== G.pills) return;
+    this.amount.amount = this.amount.most;
+    this.showNeeds();
   }
 
   /** An ordinary piece is made of the three that were chosen. */

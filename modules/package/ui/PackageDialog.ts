@@ -87,8 +87,9 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.__checkAuto.selected = Boolean(Logics.hookLogic.hookSet.autoExtraction);
     this._showPackageBuyBtn();
     this.showMoney();
-    tabs.selectedIndex = Number(this.data) || 0;
-    this._onTabChange();
+    const tab = Number(this.data) || 0;
+    if (tabs.selectedIndex === tab) this._onTabChange();
+    else tabs.selectedIndex = tab;
     this.whileShown(() => this.fresh.clear());
   }
 

@@ -28,7 +28,7 @@ export class Slide {
   isShown = true;
   private tween: Tween | null = null;
 
-  constructor(private readonly view: Edge, private readonly body: Sprite, private readonly shownX: number, private readonly hiddenX: number, private readonly done: (isShown: boolean) => void) {
+  constructor(private readonly view: Edge, private readonly body: Sprite, private readonly shownX: number, private readonly hiddenX: number, private readonly done?: () => void) {
     view.__btnhide.on(Events.click, this, () => this.to(false));
     view.__btnshow.on(Events.click, this, () => this.to(true));
     view.__btnTask.on(Events.click, this, () => this.to(true));
@@ -51,7 +51,7 @@ export class Slide {
       if (view.destroyed) return;
       view.__btnhide.disabled = view.__btnshow.disabled = false;
       body.visible = this.isShown;
-      this.done(this.isShown);
+      this.done?.();
     });
     // Below the tenth realm the screen beside it makes room.
     if (Logics.commonLogic.moxiuLev < 9) Common.evtMgr.dispatch(isShown ? ModuleEvent.givemovedown : ModuleEvent.givemoveup);

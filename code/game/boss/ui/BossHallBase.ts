@@ -20,7 +20,6 @@ import { FightStringTable as T } from '../FightStringTable';
 
 /** Where the figure stands in the window. */
 const FIGURE = { x: 476, y: 404 };
-const ATTACKS = 2;
 const SWAY = -15;
 
 export interface LayerEntry {
@@ -140,7 +139,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     const monster = monstertype.row(type);
     const power = this.family.powerOf(row);
     this.__txtName.text = monster ? `${monster.name} · Cấp ${monster.level}` : '';
-    this.__labDesc.text = T.TipsDescString[(monster?.flag ?? 0) & ATTACKS ? 1 : 0];
+    this.__labDesc.text = Logics.fightBossLogic.temperOf(type);
     this.__labPower.text = power ? StringUtils.format(T.POWER, power) : '';
     this.__labPower.color = Logics.fightBossLogic.getColorByFightPower(power);
     showRewards(this.__listDrop, rewardsOf(row.items ?? '').slice(0, 6));

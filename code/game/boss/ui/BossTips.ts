@@ -7,8 +7,6 @@ import { bossType } from '../FightBossLogic';
 import { FightStringTable as T } from '../FightStringTable';
 import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
 
-const ATTACKS = 2;
-
 /** Tells of a boss; its content is his row, or a function that gives it. */
 export class BossTips extends BossTipsUI {
   private readonly drops = new TipsAwardItemsGroup();
@@ -24,7 +22,7 @@ export class BossTips extends BossTipsUI {
     // Once he has grown weaker than his row says, his power tells nothing.
     this.__labPower.text = power && power >= (monster?.fightpower ?? 0) ? StringUtils.format(T.POWER, power) : '';
     this.__labPower.color = fightBossLogic.getColorByFightPower(power);
-    this.__labKind.text = T.TipsDescString[(monster?.flag ?? 0) & ATTACKS ? 1 : 0];
+    this.__labKind.text = fightBossLogic.temperOf(bossType(row.id));
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.drops.needCal = true;
     this.drops.data = row.items ?? '';

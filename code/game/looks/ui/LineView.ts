@@ -13,10 +13,15 @@ import { showSkill } from './showSkill';
 const MIDDLE = 467;
 
 class LineSkillRender extends LineSkillRenderUI<LineSkill> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__skill, () => this.dataSource?.show?.());
+  }
+
   override draw(): void {
     super.draw();
-    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, ...(learn && { callback: learn }) });
+    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn, show } = this.dataSource;
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }) });
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -45,6 +50,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected readonly groupRender = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
     private readonly items = this.__items.of(LineItemRender, true);
+    private isRidden = false;
 
     protected get collected(): LookLine['collected'] {
       return this.line.collected;
@@ -52,6 +58,10 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override onEnable(): void {
       super.onEnable();
+      this.onClick(this.__goact, () => {
+        this.isRidden = !this.isRidden;
+        this.keepDrawn(this.show);
+      });
       this.items.selectHandler = (index: number) => {
         const thing = this.items.array[index];
         this.items.selectedIndex = -1;
@@ -67,7 +77,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected figureOf(id: number): Figure | undefined {
-      return this.line.figureOf?.(id);
+      return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf?.(id);
     }
 
     protected override get growing(): string {
@@ -85,7 +95,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
-      this.__goact.visible = false;
+      this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
+      this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;

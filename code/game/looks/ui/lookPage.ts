@@ -162,7 +162,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const wearing = collected.wearing(id);
       this.__ural.visible &&= wearing !== undefined;
       this.__ural.label = wearing ? wearLabels[wearing] : '';
-      const shown = `${figure?.code} ${figure?.id} ${own !== undefined}`;
+      const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
       if (shown === this.shown) return;
       this.shown = shown;
       if (figure) this.showcase?.show(figure, own !== undefined);

@@ -19,9 +19,19 @@ export interface ShownKind {
   isChosen: boolean;
 }
 
-/** What is worn where the product would be; for one of several pieces a better one counts too. */
-function isWorn({ itemtype = 0 }: RecipeRow, orBetter = false): boolean {
-  const worn = Logics.itemLogic.itemEquip.get(itemTypes.row(itemtype)?.equipposition ?? 0)?.itemTypeId ?? 0;
+/** Kinds of recipes that name the place where their product is worn. */
+const PLACED = { first: 21, last: 24 };
+
+function placeOf({ itemtype = 0, param0 = '' }: RecipeRow): number {
+  const [kind, , place] = param0.split('-').map(Number);
+  if (!kind) return itemTypes.row(itemtype)?.equipposition ?? 0;
+  return kind >= PLACED.first && kind <= PLACED.last ? place : 0;
+}
+
+/** Whether the product is worn; for one of several pieces a better one counts too. */
+function isWorn(row: RecipeRow, orBetter = false): boolean {
+  const { itemtype = 0 } = row;
+  const worn = Logics.itemLogic.itemEquip.get(placeOf(row))?.itemTypeId ?? 0;
   return orBetter ? worn >= itemtype : worn === itemtype;
 }
 

@@ -145,6 +145,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
         if (!cost) continue;
         const [held, needed] = [heldFor(cost), cost.num * this.amount.amount];
         cell.showItem(Item.fromTypeId(cost.item), { amount: 1 });
+        cell.icon.gray = false;
         text.text = `${shortAmount(held)}/${shortAmount(needed)}`;
         text.color = heldColor(held, needed);
       }

@@ -1,0 +1,120 @@
+import { skills } from '#game/data/skills';
+import { skinunreal } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { lookStars } from '#game/items/itemLookups';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import { figureOfLook, inSaddle } from '#game/looks/Showcase';
+import { hub, type HubPage } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { can } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { divineLooks, partOf } from '#modules/hxui/looks';
+import { gradeAt, gradesWith, kinds, lookOf } from '#modules/waiguan/grades';
+
+const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFunNumber;
+const [WEAPON, MOUNT] = [5, 6];
+const NOT_HERE = 'Chỉ Ảo Hóa được trong Đất Không Mộng';
+const MOST_LEVELS = 10;
+
+/** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
+export class DivinityModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk + WorldEvent.onMapChanged;
+  protected override readonly icon = DIVINITYONE;
+
+  /** What is asked here others send: grades and looks have features of their own. */
+  readonly levels = new Collected(gradesWith(() => 0), { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
+  readonly skins = new Collected(divineLooks, {
+    raise: (look) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpStar, look),
+    wear: (look) => { if (can(Logics.mapLogic.isDivinityMap() ? undefined : NOT_HERE, true)) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look); },
+  });
+  readonly hub = hub(DIVINITYONE, [this.tabOf(MOUNT, DIVINITYONE, DIVINITYONE_STAR), this.tabOf(WEAPON, DIVINITYTWO, DIVINITYTWO_STAR)]);
+  /** The looks have changed for the divine land. */
+  private _stayInMap = false;
+
+  protected override registerUI(): void {
+    this.hub.register('divinity.DivinityDialog');
+  }
+
+  protected override registerEvent(): void {
+    this.listen(ModuleEvent.WaiGuanUpdate, this.takeLevels);
+    this.listen(ModuleEvent.hxupdainfo, this.takeSkins);
+  }
+
+  override loginOk(): void {
+    this.takeLevels();
+    this.takeSkins();
+    this.onMapChanged();
+  }
+
+  override onMapChanged(): void {
+    const isDivine = Logics.mapLogic.isDivinityMap();
+    if (isDivine === this._stayInMap) return;
+    this._stayInMap = isDivine;
+    Common.evtMgr.dispatch(ModuleEvent.hxInitPlay3D);
+    if (!isDivine) return Logics.rideLogic.downMount();
+    // Without a collected look the one of the level is worn.
+    for (const kind of [WEAPON, MOUNT]) {
+      const own = this.levels.own(kind);
+      const look = own ? lookOf(kind, own.star) : 0;
+      const worn = this.skins.worn(kind);
+      if (look && look !== worn && !skinunreal.row(worn)?.maxstar) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look);
+    }
+    if (this.levels.own(MOUNT) || this.skins.worn(MOUNT)) Logics.rideLogic.upMount();
+  }
+
+  private takeLevels(): void {
+    Logics.commonLogic.waiGuanUpInfo.forEach(({ isActivite, star }, i) => {
+      if (isActivite && i + 1 >= WEAPON) this.levels.put(i + 1, { type: i + 1, star, process: 0, pellet1: 0, pellet2: 0, skill: 0 });
+    });
+  }
+
+  private takeSkins(): void {
+    for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as never);
+  }
+
+  private tabOf(kind: number, fun: number, stars: number): HubPage {
+    const { name } = kinds[kind - 1];
+    const ids = (): number[] => this.skins.listed().map(({ id }) => id).filter((id) => partOf(id) === kind);
+    const level: LookLine = {
+      name, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
+      figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
+    };
+    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
+    return {
+      name, fun,
+      pages: [
+        { name: 'Cấp', fun, page: 'common.LineView', data: level, dot: () => this.levels.canRaise(kind) },
+        { name: 'Hóa Hình', fun: stars, page: 'common.LineView', data: skins, dot: () => ids().some((look) => this.skins.canRaise(look)) },
+      ],
+    };
+  }
+
+  private about(kind: number): string {
+    const star = this.levels.own(kind)?.star;
+    if (star === undefined) return 'Chưa kích hoạt';
+    const left = this.needStar(kind);
+    return [`Cấp ${star}`, ...(left ? [`Còn ${left} cấp nữa đổi hình`] : [])].join('<br/>');
+  }
+
+  /** Levels until the look of a kind changes; 0 when it does not in the next ten. */
+  needStar(kind: number): number {
+    const star = this.levels.own(kind)?.star ?? 0;
+    for (let more = 1; more <= MOST_LEVELS; more++) if (gradeAt(kind, star + more)?.unreal !== gradeAt(kind, star)?.unreal) return gradeAt(kind, star + more) ? more : 0;
+    return 0;
+  }
+
+  /** The skill that a look has at its star, and the star that raises it. */
+  private skillsOf(look: number): LineSkill[] {
+    const own = this.skins.own(look);
+    const id = lookStars.row(100 * look + (own?.star ?? 0))?.skill1;
+    if (!id || !skills.row(id)) return [];
+    const next = Array.from({ length: this.skins.top(look) + 1 }, (_, star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
+    return [{ id, isActive: own !== undefined, level: id % 1000, note: own ? '' : 'Chưa có', needDesc: next === undefined ? '' : `Cấp kế cần ${next} Sao` }];
+  }
+}
+
+export const divinityModule = new DivinityModule();

@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { StatusType } from '#game/status/StatusType';
+import * as hxui from '#modules/hxui/index';
+import * as waiguan from '#modules/waiguan/index';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { mainCity } from '#sandbox/maps';
+import * as divinity from './index';
+
+const { module } = divinity;
+const [WEAPON, MOUNT] = [5, 6];
+const LAND = 9314;
+let play: TestPlay;
+let isThere = false;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 300');
+  Object.assign(Common, { dlgMgr: { openByName() {} } });
+  Object.assign(Logics.mapLogic, { isDivinityMap: () => isThere });
+  for (const feature of [hxui, waiguan, divinity]) play.open(feature as never);
+  await play.until(() => waiguan.module.grades.own(1));
+});
+afterAll(() => play.stop());
+
+/** The map changes on both sides. */
+async function go(map: number): Promise<void> {
+  play.cheat(`go ${map}`);
+  await play.until(() => play.there.room?.id === map);
+  isThere = map === LAND;
+  module.onMapChanged();
+}
+
+test('a kind that he does not own costs what its first row says', async () => {
+  expect([module.levels.canRaise(WEAPON), module.levels.canRaise(MOUNT)]).toEqual([false, false]);
+  const refused = vi.spyOn(play.there, 'tip');
+  waiguan.proxy.toUpLevel(WEAPON);
+  await play.until(() => refused.mock.calls.length);
+  play.cheat('divine 50');
+  await play.until(() => module.levels.canRaise(WEAPON) && module.levels.canRaise(MOUNT));
+  for (const kind of [WEAPON, MOUNT]) {
+    module.levels.raise(kind);
+    await play.until(() => module.levels.own(kind));
+  }
+  expect([module.levels.own(WEAPON)!.star, module.needStar(WEAPON)]).toEqual([0, 2]);
+});
+
+test('weapon and mount change in the divine land, and back on the way out', async () => {
+  const before = play.there.looks.godarmsType;
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  module.skins.raise(530);
+  await play.until(() => module.skins.own(530));
+  module.skins.wear(530);
+  hxui.proxy.toUpHuanHua(530);
+  await go(LAND);
+  await play.until(() => play.there.looks.godarmsType === 510);
+  await play.until(() => Logics.statusLogic.getStatus(play.there.id, StatusType.mounted)?.value === 61_000);
+  await play.until(() => module.skins.worn(MOUNT) === 610);
+  expect(told.mock.calls).toHaveLength(1);
+  module.skins.wear(530);
+  await play.until(() => play.there.looks.godarmsType === 530);
+  await go(mainCity);
+  await play.until(() => !play.there.hasStatus(StatusType.mounted));
+  expect(play.there.looks.godarmsType || 0).toBe(before || 0);
+});

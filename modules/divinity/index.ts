@@ -1,0 +1,3 @@
+import { divinityModule } from './DivinityModule';
+
+export const module = divinityModule;

@@ -1,0 +1,7 @@
+/** True in `share` of all cases. */
+export const chance = (share: number): boolean => Math.random() < share;
+
+/** A number from 0 to below `count`. */
+export const anyBelow = (count: number): number => Math.floor(Math.random() * count);
+
+export const oneOf = <T>(list: readonly T[]): T => list[anyBelow(list.length)];
