@@ -1,9 +1,9 @@
 import { LegendPillAction } from '#modules/legendpill/LegendPillProxy';
 import { elements, type LegendPill, pillsFor } from '#modules/legendpill/pills';
+import { oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
-import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 
 const fresh = (): LegendPill => ({ star: 0, eaten: 0 });
@@ -34,8 +34,8 @@ export const feature: Feature = {
 
   strengthens: (player, world) => strengthFrom(pillsFor(gearOf(player, world)), (player.features.legendpill ?? {}) as Looks<LegendPill>),
 
-  killed(killer, victim) {
-    if (victim instanceof Monster && victim.table.sort === 3) victim.room?.drop(victim, elements[Math.floor(Math.random() * elements.length)].pill, 1, killer.id);
+  fell(_monster, lay, isBoss) {
+    if (isBoss) lay(oneOf(elements).pill, 1);
   },
 
   cheats: { legendpills: { about: 'số Linh Đan của mỗi hệ Truyền Thuyết', run: (player, [amount = 10]) => player.bag.award(...elements.map(({ pill }): [number, number] => [pill, amount])) } },
