@@ -1,9 +1,10 @@
 import { type EquipLineName } from '#game/items/equipLines';
+import { elements } from '#modules/legendpill/pills';
 import { growingLines, growingPieces, materialsOf } from '../gearLines';
 import type { Rows } from './Tables';
 
 const [shop, bosses] = ['1', '501'];
-const materials = (Object.keys(growingLines) as EquipLineName[]).flatMap(materialsOf);
+const materials = [...(Object.keys(growingLines) as EquipLineName[]).flatMap(materialsOf), ...elements.map(({ pill }) => pill)];
 
 /** Where to get gear that grows, and what raises it. */
 export const rows: Rows = Object.fromEntries([

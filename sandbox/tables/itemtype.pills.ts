@@ -1,4 +1,5 @@
 import { ItemConst as C } from '#game/items/ItemConst';
+import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { places } from './itemtype.gear';
 import { gearSets } from './itemtype.lines';
@@ -23,7 +24,7 @@ const things: readonly Thing[] = [
   ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
   ]),
-  [C.LEGENDPILL_START, 'Băng Tuyết Truyền Thuyết Đan', 6, PILL, 'Dùng để tăng thuộc tính trang bị Băng Tuyết.', { atk: 800, def: 800, life: 8000 }],
+  ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000 }]),
   ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.']),
   [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { atk: 600, def: 600, life: 6000 }],
   [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.'],

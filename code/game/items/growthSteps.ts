@@ -185,6 +185,13 @@ export function gainsOf(gear: Gear, positions: Iterable<number>, steps = allStep
   return sum;
 }
 
+/** What the pieces between two places give by themselves. */
+export function givenBy(gear: Gear, { first, last }: { first: number; last: number }): Record<Basic, number> {
+  const sum = { atk: 0, def: 0, life: 0 };
+  for (let position = first; position <= last; position++) for (const key of basics) sum[key] += gear.worn(position)?.[key] ?? 0;
+  return sum;
+}
+
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
   return sets.flatMap(({ first, last, need = last - first + 1, bonus }) =>

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ownGear } from '#game/items/SlotStep';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
@@ -12,9 +13,12 @@ import { titles } from '#modules/profiletittle/titles';
 import { beasts } from '#modules/godanimal/beasts';
 import { gradesWith } from '#modules/waiguan/grades';
 import { mountStars, mountSteps } from '#modules/ride/mounts';
+import { pillsFor } from '#modules/legendpill/pills';
 import { lines } from '#modules/skin/lines';
 import { rows as skinunreallevel } from '#sandbox/tables/skinunreallevel';
 import { rows as gradeItems } from '#sandbox/tables/itemtype.grades';
+import { rows as legendpillstar } from '#sandbox/tables/legendpillstar';
+import { rows as growingItems } from '#sandbox/tables/itemtype.growing';
 import { rows as beastItems } from '#sandbox/tables/itemtype.beasts';
 import { rows as mountItems } from '#sandbox/tables/itemtype.mounts';
 import { rows as ridingtype } from '#sandbox/tables/ridingtype';
@@ -46,11 +50,11 @@ import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
-const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0) } as unknown as Record<string, CollectionForm>;
-const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal };
+const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0), legendPills: pillsFor(ownGear) } as unknown as Record<string, CollectionForm>;
+const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...gradeItems } });
+  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...gradeItems, ...growingItems } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });
