@@ -1,13 +1,14 @@
+import type { Grown } from '#game/items/lineGrowth';
 import { LegendPillAction } from '#modules/legendpill/LegendPillProxy';
-import { elements, type LegendPill, pillsFor } from '#modules/legendpill/pills';
+import { elements, pillsFor } from '#modules/legendpill/pills';
 import { oneOf } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import type { Player } from '../server/Player';
 
-const fresh = (): LegendPill => ({ star: 0, eaten: 0 });
-const pillsOf = (player: Player): Looks<LegendPill> => player.memory('legendpill', () => Object.fromEntries(elements.map(({ id }) => [id, fresh()])));
+const fresh = (): Grown => ({ star: 0, eaten: 0 });
+const pillsOf = (player: Player): Looks<Grown> => player.memory('legendpill', () => Object.fromEntries(elements.map(({ id }) => [id, fresh()])));
 const tell = (player: Player, id: number): void => {
   const { star, eaten } = pillsOf(player)[id];
   player.answer(LegendPillAction.tell, [id, star, eaten]);
@@ -32,7 +33,7 @@ export const feature: Feature = {
     tell(player, id);
   }])),
 
-  strengthens: (player, world) => strengthFrom(pillsFor(gearOf(player, world)), (player.features.legendpill ?? {}) as Looks<LegendPill>),
+  strengthens: (player, world) => strengthFrom(pillsFor(gearOf(player, world)), (player.features.legendpill ?? {}) as Looks<Grown>),
 
   fell(_monster, lay, isBoss) {
     if (isBoss) lay(oneOf(elements).pill, 1);

@@ -11,6 +11,8 @@ import type { Rows } from './Tables';
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
 export const bodyMaterial = 980_005_301;
+/** What raises golden bodies, the divine ring and the snake's line. */
+export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
 
 const PILL = 103;
 const bodyPlaces = places.map(([place]) => place);
@@ -42,6 +44,7 @@ const things: readonly Thing[] = [
     bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (gearSets[1023].first + place) + i + 1 },
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
+  ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
   [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],

@@ -13,10 +13,18 @@ import { titles } from '#modules/profiletittle/titles';
 import { beasts } from '#modules/godanimal/beasts';
 import { gradesWith } from '#modules/waiguan/grades';
 import { mountStars, mountSteps } from '#modules/ride/mounts';
+import { cast, starred } from '#modules/dragonring/rings';
+import { bodiesFor } from '#modules/jinshenequip/bodies';
 import { pillsFor } from '#modules/legendpill/pills';
 import { lines } from '#modules/skin/lines';
+import { snakeFor } from '#modules/snakeequip/snake';
 import { rows as skinunreallevel } from '#sandbox/tables/skinunreallevel';
 import { rows as gradeItems } from '#sandbox/tables/itemtype.grades';
+import { rows as deputybodylev } from '#sandbox/tables/deputybodylev';
+import { rows as divineringcastuplev } from '#sandbox/tables/divineringcastuplev';
+import { rows as divineringpartstar } from '#sandbox/tables/divineringpartstar';
+import { rows as snakeyearsupstar } from '#sandbox/tables/snakeyearsupstar';
+import { rows as pills } from '#sandbox/tables/itemtype.pills';
 import { rows as legendpillstar } from '#sandbox/tables/legendpillstar';
 import { rows as growingItems } from '#sandbox/tables/itemtype.growing';
 import { rows as beastItems } from '#sandbox/tables/itemtype.beasts';
@@ -50,11 +58,11 @@ import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
-const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0), legendPills: pillsFor(ownGear) } as unknown as Record<string, CollectionForm>;
-const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar };
+const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0), legendPills: pillsFor(ownGear), bodies: bodiesFor(ownGear), ringStars: starred, ringCasts: cast, snake: snakeFor(ownGear) } as unknown as Record<string, CollectionForm>;
+const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar, deputybodylev, divineringpartstar, divineringcastuplev, snakeyearsupstar };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...gradeItems, ...growingItems } });
+  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...gradeItems, ...growingItems, ...pills } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });
