@@ -24,10 +24,10 @@ export class ItemImgRender extends RenderBase {
     this.__icon.size(SIDE, SIDE);
   }
 
-  /** Shows something that is to be paid, and what the player has of it. */
-  showCost(cost: Cost | undefined): void {
+  /** Shows something that is to be paid, and what the player has of it, or a text. */
+  showCost(cost: Cost | undefined, text?: string): void {
     this.visible = cost !== undefined;
-    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num });
+    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num, numberTxt: text });
     this.refresh();
   }
 

@@ -1,16 +1,13 @@
 import type { Image } from '#engine/Image';
 import { priceNow } from '#game/activity/claim';
 import { SystemConst } from '#game/data/SystemConst';
-import { Item } from '#game/items/Item';
+import type { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
-
-/** Where the price stands beside its coin, and without one. */
-const [AFTER_COIN, WITHOUT_COIN] = [134, 106];
 
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
@@ -47,8 +44,8 @@ export class ShopRender extends ShopRenderUI {
     const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
     const hasCoin = showCoin(cost?.item, this.__imgyb1, this.__imgzs1);
     showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
-    this.__txtPriceNow.text = hasCoin || !cost ? now : `${now} ${Item.fromTypeId(cost.item).name}`;
-    this.__txtPriceNow.x = hasCoin ? AFTER_COIN : WITHOUT_COIN;
+    this.__cost.showCost(hasCoin ? undefined : cost, '');
+    this.__txtPriceNow.text = now;
     this.__txtPrice.text = origPrice;
     this.__font.value = `${reduced}折`;
     for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
@@ -57,7 +54,7 @@ export class ShopRender extends ShopRenderUI {
   }
 }
 
-/** KNB and silver have pictures of their own; all else is named. */
+/** KNB and silver have pictures of their own; all else shows its icon. */
 function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean {
   knb.visible = cost === ItemResource.SPECIAL_EMONEY;
   silver.visible = cost === ItemResource.SPECIAL_EMONEY2;
