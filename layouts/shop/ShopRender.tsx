@@ -9,7 +9,6 @@ export default (
     <text var="__txtName" as="plainText" text="Thất Tinh Kiếm" kind="value" x={106} y={16} width={222} />
     <image var="__imgyb1" skin="gold" x={102} y={46} size={[28, 28]} />
     <image var="__imgzs1" skin="silver" x={102} y={46} size={[28, 28]} />
-    <cost var="__cost" x={104} y={48} mouseEnabled={false} />
     <text var="__txtPriceNow" as="plainText" text="88" kind="price" x={134} y={48} width={120} />
     <image var="__imgyb2" skin="gold" x={104} y={80} size={[24, 24]} />
     <image var="__imgzs2" skin="silver" x={104} y={80} size={[24, 24]} />

@@ -3,7 +3,7 @@ import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type Cost, heldAmount, heldColor } from '#game/shop/costs';
@@ -24,10 +24,10 @@ export class ItemImgRender extends RenderBase {
     this.__icon.size(SIDE, SIDE);
   }
 
-  /** Shows something that is to be paid, and what the player has of it, or a text. */
-  showCost(cost: Cost | undefined, text?: string): void {
+  /** Shows something that is to be paid, and what the player has of it. */
+  showCost(cost: Cost | undefined): void {
     this.visible = cost !== undefined;
-    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num, numberTxt: text });
+    this.dataSource = cost && Object.assign(new RenderData(), { id: cost.item, data: cost, amount: cost.num });
     this.refresh();
   }
 
@@ -42,7 +42,7 @@ export class ItemImgRender extends RenderBase {
     const id = record.id ?? 0;
     const kind = (record.param2 as { imgType?: string } | undefined)?.imgType;
     if (kind) this._type = kind;
-    this.setIconSkin(Number(virtualItems.row(id)?.icon ?? itemTypes.row(id)?.rid ?? id));
+    this.setIconSkin(iconOf(id));
     this._update();
   }
 
