@@ -20,8 +20,8 @@ const chapters: readonly Boss[] = [
   [20_041, 'Hồ Trộm Cháo', 20, 20_001], [20_042, 'Sói Ngáp', 26, 20_002], [20_043, 'Tiểu Sơn Quỷ', 44, 20_006],
 ];
 
-/** Figures that reach higher than others stand smaller in windows. */
-const tall: Readonly<Record<number, number>> = { 20_006: 0.75, 20_007: 0.75, 20_008: 0.75, 20_010: 0.6 };
+/** Figures that reach higher than others are smaller in windows. */
+const tall: Readonly<Record<number, number | undefined>> = { 20_006: 0.75, 20_007: 0.75, 20_008: 0.75, 20_010: 0.66 };
 
 export const STAGES = 9;
 /** Each stage of a line has its boss in a strength of its own. */
