@@ -6,7 +6,7 @@ import { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
-import { figureOfLook } from '#game/looks/Showcase';
+import { figureOfLook, inSaddle } from '#game/looks/Showcase';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -83,7 +83,7 @@ export class DivinityModule extends ModuleBase {
       name, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
-    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, skillsOf: (look) => this.skillsOf(look), rides: kind === MOUNT };
+    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
     return {
       name, fun,
       pages: [

@@ -181,7 +181,8 @@ export class WaiGuanModule extends ModuleBase {
   pelletsOf(kind: number): LineThing[] {
     const own = this.grades.own(kind);
     return kinds[kind - 1].pellets!.map((item, pellet) => ({
-      item: Item.fromTypeId(item),
+      // Its tip tells here how many were eaten.
+      item: Object.assign(Item.fromTypeId(item), { param1: WAIGUAN }),
       note: pellet ? `${own?.pellet2 ?? 0}/${godPelletCap(kind, ownGear)}` : String(own?.pellet1 ?? 0),
       waits: can(this.eatRefusal(kind, pellet)),
       press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.batchUseItemAllCount(item, 1); },

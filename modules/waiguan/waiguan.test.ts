@@ -42,6 +42,18 @@ test('tries bring a star for a mount, and with the first one its first look, whi
   await play.until(() => hxui.module.looks.worn(1) === look);
 });
 
+test('the red dot waits until the stones probably last for the star', async () => {
+  const { material } = ordinaryKinds[2];
+  const waits: boolean[] = [];
+  // Twelve points, of which a try brings 2.75, and a tenth more to be safe.
+  for (const amount of [3, 4]) {
+    play.cheat(`give ${material} ${amount - held(material)}`);
+    await play.until(() => held(material) === amount);
+    waits.push(module.hasStar(3));
+  }
+  expect(waits).toEqual([false, true]);
+});
+
 test('without stones nothing is asked, and the server refuses too', async () => {
   const refused = vi.spyOn(play.there, 'tip');
   const { process } = grades.own(2)!;

@@ -2,13 +2,13 @@ import type { Owned } from '#game/looks/collection';
 import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
-import { mountPellets, mountStars, mountSteps } from '#modules/ride/mounts';
+import { mountPellets, mountSkills, mountStars, mountSteps } from '#modules/ride/mounts';
 import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import type { Player } from '../server/Player';
+import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
 import { saddleItems, saddleType } from '../tables/itemtype.saddles';
@@ -20,6 +20,8 @@ interface Stable {
 }
 const stable = (player: Player): Stable => player.memory('ride', fresh);
 const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
+
+const chargeChance = 0.03;
 
 /** Mounts. */
 export const feature: Feature = {
@@ -53,6 +55,17 @@ export const feature: Feature = {
     player.changed();
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
+
+  /** The third skill of the chosen mount: now and then it charges as well. */
+  struck(attacker, victim, damage) {
+    if (!(attacker instanceof Player) || !chance(chargeChance) || !victim.isAlive) return;
+    const mount = chosenMount(attacker);
+    const skill = mountSkills(mount)[2];
+    if (!skill || (stable(attacker).stars[mount]?.star ?? -1) < skill.star) return;
+    const harm = Math.ceil(damage / 2);
+    victim.hurt(harm, attacker);
+    attacker.send(Commands.MSG_RIDING, int64, harm, RideAct.charge);
+  },
 
   strengthens(player) {
     const known = player.features.ride as Stable | undefined;

@@ -14,6 +14,8 @@ export interface LineSkill {
   /** It can be learned now. */
   waits?: boolean;
   learn?(): void;
+  /** What a press on it opens; its tip then stands under the pointer only. */
+  show?(): void;
 }
 
 /** Something below the figure that can be pressed: a pellet, a piece of the mount's gear. */
@@ -35,8 +37,8 @@ export interface LookLine {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
   figureOf(id: number): Figure;
-  /** They are mounts: a button shows the player in the saddle. */
-  rides?: boolean;
+  /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
+  riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;
