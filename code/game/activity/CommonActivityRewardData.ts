@@ -14,7 +14,7 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
 import { activityRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
-import { claim, isReady, type Offer } from './claim';
+import { claim, isReady, knbOf, type Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { Line, Part, RowRules } from './contentTypes';
 import { systemValues } from './systemValues';
@@ -233,8 +233,8 @@ export class CommonActivityRewardData extends Described {
   }
 }
 
-/** Whether one of several things can be taken now. */
-export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);
+/** Whether one of several things can be taken now. Nobody is called to spend KNB. */
+export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer) && !knbOf(part);
 
 /** Free cells of the pack that these may need: currencies need none. */
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(({ item }) => item && !virtualItems.row(item)).map(({ item }) => item)).size;

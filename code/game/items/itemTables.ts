@@ -51,6 +51,12 @@ export const itemTypes = table('itemtype', {
 });
 export type ItemTypeRow = Partial<RowOf<typeof itemTypes>>;
 
+/** The special attributes of a type. */
+export function pairsOf(row: ItemTypeRow): [type: number, value: number][] {
+  const pairs: [number | undefined, number | undefined][] = [[row.attrtype, row.attrnum], [row.attrtype2, row.attrnum2], [row.attrtype3, row.attrnum3]];
+  return pairs.flatMap(([type, value]) => (type ? [[type, value ?? 0] as [number, number]] : []));
+}
+
 /** Currencies and counters that are shown like items. */
 export const virtualItems = table('virtualitem', {
   id: num,

@@ -9,7 +9,7 @@ import { TransferResult } from '#game/map/TransferKind';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isPlayerNear } from './isPlayerNear';
-import { type Place, planOf, type Step } from './planOf';
+import { huntFor, type Place, planOf, type Step } from './planOf';
 import type { TaskLogic } from './TaskLogic';
 import { type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
 
@@ -56,6 +56,12 @@ export class AutoTask {
   autoTalk(npcId: number): void {
     this.stopAutoTask();
     this.begin(-1, [{ kind: 'talk', npc: npcId }]);
+  }
+
+  /** Fights monsters of a kind, for no task. */
+  autoHunt(monster: number): void {
+    this.stopAutoTask();
+    this.begin(-1, huntFor(monster));
   }
 
   /** Ends the plan and forgets its task. */

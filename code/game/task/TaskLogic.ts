@@ -312,7 +312,7 @@ export class TaskLogic extends LogicBase {
     }
   }
 
-  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. */
+  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. After the story others lead on. */
   private refreshAvailable(hasTracked: boolean): void {
     this.availableTasks = {};
     for (const row of tasks.rows()) {
@@ -321,8 +321,10 @@ export class TaskLogic extends LogicBase {
       if (row.sort === TaskSort.main && !hasTracked) this.currentMainTask = row;
     }
     if (this.currentMainTask) return;
-    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && this.isAvailable(row));
-    if (next) this.currentMainTask = this.availableTasks[next.id] = next;
+    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && (this.trackTasks[row.id] || this.isAvailable(row)));
+    if (!next) return;
+    this.currentMainTask = next;
+    if (!this.trackTasks[next.id]) this.availableTasks[next.id] = next;
   }
 
   private isAvailable({ id, pretask, times }: TaskRow): boolean {
