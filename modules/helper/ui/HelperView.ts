@@ -1,7 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
-import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -11,7 +10,8 @@ import { HelperBossRenderUI } from '#layouts/helperui/HelperBossRenderUI';
 import { HelperViewUI } from '#layouts/helperui/HelperViewUI';
 import { HelperEName, helperModule as module } from '../HelperModule';
 import { HelperStringTable } from '../HelperStringTable';
-import { daily, first, further } from './prizes';
+import { HelperNiceTips } from './HelperNiceTips';
+import { daily, first, further, showPrizes } from './prizes';
 
 const { TIPS: T, BOSSSTRINGS, COMMON_TIPS } = HelperStringTable;
 const [REACHED, MISSED] = [5, 6];
@@ -29,7 +29,7 @@ export class HelperView extends HelperViewUI {
       this.entries.release();
     });
     this.onClick(this.__btnStart, () => Logics.autoFightLogic.onKeyboardA());
-    this.onClick(this.__btnBuy, () => (module.nextLevel ? Common.dlgMgr.openByName('helper', 'HelperNiceTips') : module.buy()));
+    this.onClick(this.__btnBuy, () => (module.nextLevel ? this.addChild(new HelperNiceTips()) : module.buy()));
     this.onClick(this.__btnAward, () => module.toGetReward());
     this.listen(HelperEName.updateInfo, this.fill);
     this.listen(ModuleEvent.hookSetChange, this.fill);
@@ -41,7 +41,7 @@ export class HelperView extends HelperViewUI {
   private fill(): void {
     const { buyTimes, entries, isExpire, isGet, maxLevel, nextLevel, price } = module;
     this.entries.array = [...entries];
-    [...(buyTimes ? further : first), daily].forEach(({ item, num }, i) => [this.__item1, this.__item2, this.__item3][i].showItem(Object.assign(Item.fromTypeId(item), { amount: num })));
+    showPrizes([this.__item1, this.__item2, this.__item3], [...(buyTimes ? further : first), daily]);
     this.__labLevel.text = StringUtils.format(T.level, Math.min(buyTimes, maxLevel), maxLevel);
     this.__btnBuy.label = StringUtils.format(!buyTimes ? T.buy : nextLevel ? T.upgrade : T.renew, price);
     this.__btnAward.disabled = isExpire || isGet;
