@@ -372,7 +372,12 @@ export class TaskLogic extends LogicBase {
     this.bars.remove();
     this.updatePanelStageStatus();
     const task = this.underWay;
-    if (task > 0 && !Logics.autoTaskLogic.isAutoTask()) Common.timMgr.setTimeout(this, () => { if (this.underWay === task) this.autoTask(task); }, AGAIN_ON_MAP_MS);
+    if (Logics.autoTaskLogic.isAutoTask()) return;
+    Common.timMgr.setTimeout(this, () => {
+      if (this.underWay !== task) return;
+      if (task > 0) this.autoTask(task);
+      else this.getAutoTask.onNewMap();
+    }, AGAIN_ON_MAP_MS);
   }
 }
 
