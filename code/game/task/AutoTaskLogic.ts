@@ -128,7 +128,8 @@ export class AutoTaskLogic extends LogicBase {
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
     if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
-    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    // Who went to a boss stays there.
+    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || mapLogic.isFightBossMap() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
     if (!row || leavesBosses(row, taskLogic.getTaskInfo(row.id))) return;
     // The player is at something else: it goes on first.

@@ -272,8 +272,9 @@ export class TaskLogic extends LogicBase {
   private check(): void {
     this._checkAvailebleTaskTimer = -1;
     this.refreshTasks();
-    const { autoTaskLogic, npcLogic, situationsLogic } = Logics;
-    if (situationsLogic.isInSituation) return;
+    const { autoTaskLogic, commonLogic, npcLogic, situationsLogic } = Logics;
+    // The paid assistant decides where he goes.
+    if (situationsLogic.isInSituation || commonLogic.helperRuning) return;
     const { task, isNewState } = this.changes;
     const { favour } = this;
     this.favour = 0;
