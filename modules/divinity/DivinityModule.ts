@@ -1,7 +1,7 @@
-import { skills } from '#game/data/skills';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
 import { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
@@ -12,7 +12,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { divineLooks, partOf } from '#modules/hxui/looks';
+import { divineLooks, type HXInfo, partOf } from '#modules/hxui/looks';
 import { gradeAt, gradesWith, kinds, lookOf } from '#modules/waiguan/grades';
 
 const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFunNumber;
@@ -73,7 +73,7 @@ export class DivinityModule extends ModuleBase {
   }
 
   private takeSkins(): void {
-    for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as never);
+    for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as HXInfo);
   }
 
   private tabOf(kind: number, fun: number, stars: number): HubPage {

@@ -10,26 +10,28 @@ const STRAY = 504;
 const REACH = 10;
 const SPEED = 5;
 
-/** The mount's own charge: without its rider it runs through the target. */
+/** The mount's own charge: without its rider it runs through somebody. */
 export class MountCharge {
   private mount: Mount | undefined;
 
-  showMount(): void {
+  showMount(victim: number): void {
     const { player } = Logics.storyLogic;
-    const { target } = Logics.targetLogic;
+    const target = Logics.storyLogic.getActorById(victim);
     const look = skinunreal.row(Logics.rideLogic.unrealType) ?? skinunreal.row(STRAY);
     if (!player || !target || !look) return;
     this.end();
     const mount = (this.mount = new Mount());
     const goal = Point2DUtils.getNodePointByDistance(player.mapX, player.mapY, target.mapX, target.mapY, REACH);
-    mount.reload(look.rid3d, null, look.id);
-    mount.position = player.position;
-    mount.turn(player.rotationY, true);
     mount.addSpeed = SPEED;
-    Common.scene3D.addChild(mount.mesh);
-    mount.playAction(EnumAction.ACTION_RRUN, true);
     mount.moveStopHandler = () => this.end();
-    mount.runTo(goal.x, goal.y);
+    mount.once(mount.MESH_OK_EVENT, this, () => {
+      mount.position = player.position;
+      mount.turn(player.rotationY, true);
+      mount.playAction(EnumAction.ACTION_RRUN);
+      mount.runTo(goal.x, goal.y);
+    });
+    mount.reload(look.rid3d, null, look.id);
+    Common.scene3D.addChild(mount.mesh);
   }
 
   private end(): void {

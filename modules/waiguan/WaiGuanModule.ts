@@ -30,7 +30,7 @@ import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
 const { SHENGJIESKILL, WAIGUAN } = GameFunNumber;
-
+/** As rows of offers name it. */
 const SILVER_CARD = '1';
 
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */

@@ -27,7 +27,7 @@ export const gradeSteps = table('skinunreallevel', {
   attrtype4: maybeNum, attrvalue4: maybeNum, attrtype5: maybeNum, attrvalue5: maybeNum,
   /** One more attribute, which nothing raises. */
   chartype: maybeNum, charact: maybeNum,
-  /** The level that the next star is meant for. */
+  /** About how many materials the next step still takes. */
   neednext: maybeNum,
   /** The colour that all revelation gear must have. */
   param1: maybeNum,
@@ -103,6 +103,7 @@ const WHOLE = 10_000;
 
 /** By how much a grade's own attributes are lifted from outside: by so many skills of suits, and by the first spirit beast that helps it. */
 export function liftOf(kind: number, gear: Gear, skillsOfSuits = 0): number {
+  if (!kinds[kind - 1].gear) return 0;
   const { first, last } = equipLines.isLingShouEquip;
   const worn = between([first, last]).map((place) => gear.worn(place)?.id ?? 0);
   const beast = worn.map((itemTypeId) => effectsOf({ itemTypeId }).find((effect) => effect.kind === 13 + kind)?.p1 ?? 0).find((value) => value > 0) ?? 0;

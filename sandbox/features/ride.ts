@@ -64,7 +64,7 @@ export const feature: Feature = {
     if (!skill || (stable(attacker).stars[mount]?.star ?? -1) < skill.star) return;
     const harm = Math.ceil(damage / 2);
     victim.hurt(harm, attacker);
-    attacker.send(Commands.MSG_RIDING, int64, harm, RideAct.charge);
+    attacker.send(Commands.MSG_RIDING, times(3, int64), [victim.id, harm, 0], RideAct.charge);
   },
 
   strengthens(player) {

@@ -68,7 +68,7 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
 
-/** Raises a place or the piece in it by one step, or tells why not: nothing is taken then. */
+/** Raises a place or the piece in it by one step, and tells the player what was reached; or why not: nothing is taken then. */
 export function raise(player: Player, step: GrowthStep, position: number): void {
   const { bag, saved, world } = player;
   const gear = gearOf(saved, world);
@@ -86,7 +86,7 @@ export function raise(player: Player, step: GrowthStep, position: number): void 
     player.changed();
   }
   const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act!, data0, data1, data2, data3, data4: 0, data5: 0 });
 }
 
 /** Tells a player of the skills that his gear has opened, or teaches him one; false for any other request. */

@@ -36,7 +36,8 @@ export interface LookLine {
   // Each collection has rows and records of its own, which the page never looks into.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
-  figureOf(id: number): Figure;
+  /** Left out where pictures show it. */
+  figureOf?(id: number): Figure;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
   riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */

@@ -14,6 +14,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
+import { leavesBosses } from './planOf';
 import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TimerBars } from './TimerBars';
 
@@ -271,8 +272,9 @@ export class TaskLogic extends LogicBase {
   private check(): void {
     this._checkAvailebleTaskTimer = -1;
     this.refreshTasks();
-    const { autoTaskLogic, npcLogic, situationsLogic } = Logics;
-    if (situationsLogic.isInSituation) return;
+    const { autoTaskLogic, commonLogic, npcLogic, situationsLogic } = Logics;
+    // The paid assistant decides where he goes.
+    if (situationsLogic.isInSituation || commonLogic.helperRuning) return;
     const { task, isNewState } = this.changes;
     const { favour } = this;
     this.favour = 0;
@@ -311,7 +313,7 @@ export class TaskLogic extends LogicBase {
     }
   }
 
-  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. */
+  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. After the story others lead on. */
   private refreshAvailable(hasTracked: boolean): void {
     this.availableTasks = {};
     for (const row of tasks.rows()) {
@@ -320,8 +322,10 @@ export class TaskLogic extends LogicBase {
       if (row.sort === TaskSort.main && !hasTracked) this.currentMainTask = row;
     }
     if (this.currentMainTask) return;
-    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && this.isAvailable(row));
-    if (next) this.currentMainTask = this.availableTasks[next.id] = next;
+    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && (this.trackTasks[row.id] || this.isAvailable(row)));
+    if (!next) return;
+    this.currentMainTask = next;
+    if (!this.trackTasks[next.id]) this.availableTasks[next.id] = next;
   }
 
   private isAvailable({ id, pretask, times }: TaskRow): boolean {
@@ -369,7 +373,14 @@ export class TaskLogic extends LogicBase {
     this.bars.remove();
     this.updatePanelStageStatus();
     const task = this.underWay;
-    if (task > 0 && !Logics.autoTaskLogic.isAutoTask()) Common.timMgr.setTimeout(this, () => { if (this.underWay === task) this.autoTask(task); }, AGAIN_ON_MAP_MS);
+    if (Logics.autoTaskLogic.isAutoTask()) return;
+    const row = tasks.row(task);
+    if (row && leavesBosses(row, this.getTaskInfo(task))) return this.stopAutoTask();
+    Common.timMgr.setTimeout(this, () => {
+      if (this.underWay !== task) return;
+      if (task > 0) this.autoTask(task);
+      else this.getAutoTask.onNewMap();
+    }, AGAIN_ON_MAP_MS);
   }
 }
 

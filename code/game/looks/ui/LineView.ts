@@ -76,8 +76,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return told.map((group) => ({ ids: group.ids, data: { name: group.name, waits: group.ids.some((id) => this.waits(id)) } satisfies Heading }));
     }
 
-    protected figureOf(id: number): Figure {
-      return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf(id);
+    protected figureOf(id: number): Figure | undefined {
+      return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf?.(id);
     }
 
     protected override get growing(): string {
