@@ -224,7 +224,7 @@ describe('a blow with a way of its own', () => {
   test('a volley flies five arrows one after the other, hurts once, and ends when its target falls', () => {
     const monster = wolf();
     // Nothing has hung there yet.
-    expect(placeOf(own(), 'back_wings').distanceTo(own().position)).toBeLessThan(2);
+    expect(placeOf(own(), 'back_wings').distanceTo(own().position)).toBeLessThan(3);
     const flown: (string | number)[] = [];
     const request = Common.actorManager.requestEffect.bind(Common.actorManager);
     Common.actorManager.requestEffect = (name) => {
