@@ -52,7 +52,7 @@ function worthyMonster(): number | undefined {
 /** Ways that are open now, of features that are there; one can always go hunting. */
 export function levelHints(): LevelHint[] {
   const monster = worthyMonster();
-  const hunting = monster ? [{ desc: 'Diệt quái luyện cấp', go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
+  const hunting = monster ? [{ desc: 'Đi diệt quái', go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
   const open = ways
     .filter(([id, , holds]) => Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()))
     .map(([id, desc]) => ({ desc: desc || (functionTable.row(id)?.name ?? ''), go: () => void DialogUtils.openDialogBySystmeId(id) }));

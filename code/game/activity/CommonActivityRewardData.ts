@@ -14,7 +14,7 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
 import { activityRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
-import { claim, isReady, knbOf, type Offer } from './claim';
+import { claim, isReady, type Offer } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { Line, Part, RowRules } from './contentTypes';
 import { systemValues } from './systemValues';
@@ -171,10 +171,11 @@ export class CommonActivityRewardData extends Described {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
     const words = this.rules.words?.(this) ?? (this.desc || this.name);
-    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
+    const calls = this.checkCanGain();
+    if (parts.some(({ price, money }) => price ?? money)) return { words, parts, calls, note: this.limit > 0 ? StringUtils.format(ROW.limit, this.hasNum, this.limit) : '' };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
-    return { words, parts, ...(isCounted && { target, value: target - this.getLeft() }) };
+    return { words, parts, calls, ...(isCounted && { target, value: target - this.getLeft() }) };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */
@@ -233,8 +234,8 @@ export class CommonActivityRewardData extends Described {
   }
 }
 
-/** Whether one of several things can be taken now. Nobody is called to spend KNB. */
-export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer) && !knbOf(part);
+/** Whether one of several things can be taken now. */
+export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);
 
 /** Free cells of the pack that these may need: currencies need none. */
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(({ item }) => item && !virtualItems.row(item)).map(({ item }) => item)).size;

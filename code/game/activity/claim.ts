@@ -55,9 +55,6 @@ export function isReady(offer: Offer): boolean {
   return !offer.isGone && offer.left !== 0 && !offer.money && can(offer.refusal) && price !== undefined && !shortOf(price);
 }
 
-/** What it costs now in KNB. */
-export const knbOf = (offer: Pick<Offer, 'gate' | 'price'>): number => amountOf(priceNow(offer) ?? [], 1);
-
 /**
  * Takes or buys something: room in the pack, what must be had first, the balance and the question, in this order; then the
  * request goes out. Every button of the activities and of all shops does it this way. The row changes with the answer.

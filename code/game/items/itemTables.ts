@@ -92,3 +92,6 @@ export const enchants = table('revelationenchant', {
 
 /** What pieces of gear become, by type, and the materials. */
 export const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
+
+/** The number of an item's or a currency's icon. */
+export const iconOf = (type: number): number => Number(virtualItems.row(type)?.icon ?? itemTypes.row(type)?.rid ?? type);
