@@ -11,7 +11,7 @@ import type { Feature } from '../server/Feature';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
-import { saddleItems, saddleType } from '../tables/itemtype.saddles';
+import { firstSaddleIcon, saddleItems, saddleType } from '../tables/itemtype.saddles';
 
 interface Stable {
   steps: Looks<Owned>;
@@ -28,6 +28,8 @@ const SADDLE_LEVEL = 60;
 /** Mounts. */
 export const feature: Feature = {
   functions: { EXPLICIT_RIDE: { name: 'Thú Cưỡi', place: 'grid', level: 15, icon: ['horse-head', 'jade'] } },
+
+  icons: Object.fromEntries((['leather-boot', 'horse-head', 'layered-armor', 'belt-buckles'] as const).map((emblem, i) => [`item/${firstSaddleIcon + i}`, [emblem, 'gold']])),
 
   commands: {
     [Commands.MSG_RIDING]: byAct({
