@@ -38,7 +38,7 @@ export const feature: Feature = {
     FLYSWORDSOUL: { name: 'Kiếm Hồn', level: 45 },
     FLYSWORDVILLA: { name: 'Kiếm Trang', level: 50 },
   },
-  pictures: Object.fromEntries(['lotus', 'anvil', 'fire-gem'].map((emblem, i) => [`flyswordsoul/img_part${i + 1}.png`, { w: 110, h: 110, emblem }])),
+  pictures: Object.fromEntries((['lotus', 'anvil', 'fire-gem'] as const).map((emblem, i) => [`flyswordsoul/img_part${i + 1}.png`, { w: 110, h: 110, emblem }])),
 
   commands: {
     [MSG_FLYSWORD_STAR]: byAct({
