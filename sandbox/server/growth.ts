@@ -6,6 +6,7 @@ import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLine
 import { learnRefusal } from '#game/items/gearSkills';
 import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { bodySetGains } from '#game/items/suitPieces';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
@@ -58,6 +59,7 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
   };
   for (const id of Object.values(growthOf(player).skills ?? {})) for (const [type, value] of valuesOf(skills.row(id))) add(type, value);
   for (const { sets } of lines) for (const [type, value] of setGainsOf(gear, sets)) add(type, value);
+  for (const [type, value] of bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) })) add(type, value);
   for (const [kind, flag] of Object.entries(growthOf(player).awakened)) {
     const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
     const piece = worn.get(row?.equipposition ?? 0);

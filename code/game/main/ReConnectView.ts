@@ -86,7 +86,7 @@ export class ReConnectView extends ReConnectViewUI {
   private fightAgain(): void {
     this.fightTask = -1;
     const { player } = Logics.storyLogic;
-    if (player?.jumping || player?.moving || Logics.mapLogic.mapId === MapIdConst.MAINCITY_MAPID) return;
+    if (!player || player.jumping || player.moving || Logics.mapLogic.mapId === MapIdConst.MAINCITY_MAPID) return;
     if (Logics.autoFightLogic.strikesBack) Logics.autoFightLogic.star();
   }
 
