@@ -25,15 +25,16 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   const told = vi.spyOn(play.there, 'tip').mockClear();
   const steps = stepsOf(name).map(([, step]) => new SlotStep(step, name)).filter(({ step }) => step.level !== 'type' || step.rows.row(growingType(first, name, 1)));
   // As a client would that does not ask itself first: nothing is worn.
-  for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act, first);
+  for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, first);
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
-  play.cheat(`gear ${names.indexOf(name) + 1} ${name === 'isValdorEquip' ? RANKS : 1}`);
+  play.cheat(`gear ${names.indexOf(name) + 1} ${growingLines[name]!.isMade ? RANKS : 1}`);
   await play.until(() => Logics.itemLogic.itemEquip.has(first));
   for (const step of steps) {
-    const [price] = costs(step.next(first));
+    const all = costs(step.next(first));
+    const [price] = all;
     expect(step.refusal(first)).toEqual(price);
-    play.cheat(`give ${price.item} 999`);
-    await play.until(() => held(price.item) >= 999);
+    for (const { item: type } of all) play.cheat(`give ${type} 999`);
+    await play.until(() => all.every((cost) => held(cost.item) >= 999));
     const before = [held(price.item), play.there.strength.atk + play.there.strength.life] as const;
     expect(step.raise(first)).toBe(true);
     await play.until(() => costs(step.next(first))[0]?.num !== price.num);

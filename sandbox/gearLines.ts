@@ -7,11 +7,13 @@ import type { Functions } from './tables/distribute';
 /** A line of gear that players raise from rank to rank, as the local host fills it: pieces, sets, costs, sources and spoils follow. */
 interface GrowingLine {
   fun: keyof typeof GameFunNumber;
-  /** Its function opens at this level. */
-  level: number;
+  /** Its function opens at this level. Left out while players have no page for it: nothing of it opens, falls or is sold then. */
+  level?: number;
+  /** Its pieces are made, and become nothing by themselves. */
+  isMade?: boolean;
   /** Functions that lead to its sub-pages. */
   subs?: Functions;
-  /** The pieces' own words, by place. */
+  /** The pieces' own words, by place, and from the first again. */
   words: string;
   /** Stand behind them, by rank. */
   ranks: string;
@@ -27,7 +29,7 @@ interface GrowingLine {
 /** A new line is a new entry. */
 export const growingLines: Partial<Record<EquipLineName, GrowingLine>> = {
   isValdorEquip: {
-    fun: 'VALDOREQUIP', level: 30, subs: { VALDOREQUIPUP: { name: 'Nâng Cấp Valdor', level: 35 }, VALDOREQUIPSYNTHESIS: { name: 'Chế Tạo Valdor', level: 30 } },
+    fun: 'VALDOREQUIP', level: 30, isMade: true, subs: { VALDOREQUIPUP: { name: 'Nâng Cấp Valdor', level: 35 }, VALDOREQUIPSYNTHESIS: { name: 'Chế Tạo Valdor', level: 30 } },
     words: 'Quan Giáp Uyển Đai Hài Nhẫn Khiên Kỳ Giác Trống Cung Kiếm Long Phụng Quy Lân Hạc Bằng',
     ranks: 'Tân Binh, Vệ Sĩ, Kỵ Sĩ, Dũng Sĩ, Thống Lĩnh, Anh Hùng, Vương Giả, Bán Thần, Thần Tướng, Bất Diệt', about: 'Đúc cho một đội quân chưa từng thua, vì chưa từng ra trận.',
     materials: ['Valdor Thiết', 'Valdor Tinh'], family: 2,
@@ -47,6 +49,21 @@ export const growingLines: Partial<Record<EquipLineName, GrowingLine>> = {
     ranks: 'Tĩnh Điện, Viễn Lôi, Giông Hạ, Tử Điện, Kinh Lôi, Cuồng Lôi, Thanh Lôi, Thiên Phạt, Cửu Tiêu, Vạn Lôi', about: 'Mặc ngoài trời mưa là tự chịu trách nhiệm.',
     materials: ['Lôi Đình Tinh'], family: 4, special: [A.ROLE_PROPERTY_PARALYSIS, 30],
   },
+  isOverlordEquip: {
+    fun: 'OVERLORDEQUIP', isMade: true, words: 'Quan Bào Giáp Đai Hài Kích Uyển Quần Găng Dây Nhẫn Vòng Ấn Phù Châu Kiếm',
+    ranks: 'Đồng, Bạc, Vàng, Bạch Kim, Kim Cương, Tinh Diệu, Vương Giả, Bá Vương, Chí Thánh, Vô Song', about: 'Ai mặc vào cũng thấy mình cao thêm nửa thước.',
+    materials: ['Bá Vương Thiết', 'Bá Vương Tinh'], family: 3,
+  },
+  isFengShenEquip: {
+    fun: 'FENGSEHNEQUIP', words: 'Thương Luân Lăng Khuyên Liên Bào Phù',
+    ranks: 'Hạ Phàm, Nhập Môn, Xuất Sơn, Trấn Quan, Phá Trận, Đăng Đàn, Phong Tướng, Phong Vương, Phong Thần, Quy Vị', about: 'Mượn của một đứa trẻ, trả lại thì nó đã lớn.',
+    materials: ['Phong Thần Phù'], family: 1,
+  },
+  isSnakeEquip: {
+    fun: 'SNAKEEQUIP', words: 'Lân Nha Mục Đởm Thoát Châu',
+    ranks: 'Sơ Noãn, Ấu Xà, Thanh Lân, Bạch Lân, Kim Lân, Ngân Mục, Xích Mục, Hóa Mãng, Hóa Giao, Hóa Long', about: 'Lột ra một lần là thêm một tuổi.',
+    materials: ['Linh Xà Tinh'], family: 0,
+  },
 };
 
 export const RANKS = 10;
@@ -57,6 +74,8 @@ const lineOf = (name: EquipLineName): EquipLine => equipLines[name];
 
 /** What raises the pieces of a line (0), and its places (1). */
 export const materialOf = (name: EquipLineName, kind: 0 | 1): number => FIRST_MATERIAL + 2 * names.indexOf(name) + kind;
+/** The lines that players can reach. */
+export const openLines = names.filter((name) => growingLines[name]!.level !== undefined);
 export const materialsOf = (name: EquipLineName): number[] => growingLines[name]!.materials.map((_, kind) => materialOf(name, kind as 0 | 1));
 export const growingType = (position: number, name: EquipLineName, rank: number): number => 100_000_000 + 100_000 * position + (lineOf(name).lowest ?? 1001) + rank - 1;
 
@@ -75,8 +94,9 @@ interface GrowingPiece {
 /** Every piece of every such line. */
 export const growingPieces: readonly GrowingPiece[] = names.flatMap((name, n) => {
   const line = growingLines[name]!;
-  const { first, sets = [] } = lineOf(name);
-  return line.words.split(' ').flatMap((word, i) => line.ranks.split(', ').map((rankName, r): GrowingPiece => {
+  const { first, last, sets = [] } = lineOf(name);
+  const words = line.words.split(' ');
+  return Array.from({ length: last - first + 1 }, (_, i) => words[i % words.length]).flatMap((word, i) => line.ranks.split(', ').map((rankName, r): GrowingPiece => {
     const position = first + i;
     const group = sets.findIndex((set) => position >= set.first && position <= set.last);
     return { name, line, position, rank: r + 1, type: growingType(position, name, r + 1), word, rankName, set: group < 0 ? 0 : FIRST_SET + 1000 * n + 100 * group + r + 1 };

@@ -1,4 +1,4 @@
-import { Attrs, Caption } from '../parts';
+import { Attrs, Caption, Dot } from '../parts';
 
 /** The soul of the swords: its three parts, and what they give together. */
 export const FlySwordSoulView = (
@@ -10,6 +10,7 @@ export const FlySwordSoulView = (
     <Attrs values="__labAtk __labDef __labLife" gains="__labatkaddpercent __labdefaddpercent __lablifeaddpercent" x={690} y={84} width={284} />
     <Caption text="Kỹ năng" x={690} y={206} width={240} />
     <skill var="__skill" x={804} y={248} size={[56, 56]} />
+    <Dot name="__warnSkill" x={846} y={244} />
     <text var="__labSkill" kind="note" x={690} y={310} width={284} align="center" />
     <text var="__desc1" kind="dim" x={696} y={346} width={272} wordWrap />
     <button var="__btnActive" look="gold" label="Đại Tiến Hóa" dot="__warnActive" x={732} y={500} size={[200, 54]} />

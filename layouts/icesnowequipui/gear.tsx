@@ -1,7 +1,7 @@
 import { GearPage, RaisePage } from '#layout/parts';
 
 export const IceSnowEquipView = (
-  <GearPage slots="__item1..9" buttons={{ __btn3: 'Tăng Sao', __btn2: 'Nâng Cấp' }}>
+  <GearPage slots="__item1..9" buttons={{ __btn: 'Linh Đan', __btn3: 'Tăng Sao', __btn2: 'Nâng Cấp' }}>
     <button var="__btnrule" label="?" look="quiet" size={[40, 40]} x={20} y={20} />
   </GearPage>
 );

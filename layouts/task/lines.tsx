@@ -30,7 +30,7 @@ export const MainAutoFightTaskRender = <Line mark="common/img_zzmb_jian.png" />;
 export const OtherTipsTaskRender = (
   <cell size={[300, 38]}>
     <image var="__imgbg" skin="plateRight" size={[300, 38]} />
-    <list var="__list" x={10} y={5} size={[284, 28]} columns={1} cell={[284, 28]} shows="task.OtherTipsTaskChildRender" />
+    <list var="__list" x={10} y={5} size={[284, 28]} columns={1} gap={0} cell={[284, 28]} shows="task.OtherTipsTaskChildRender" />
   </cell>
 );
 export const OtherTipsTaskChildRender = (

@@ -1,18 +1,18 @@
-import { skills } from '#game/data/skills';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
 import { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
-import { figureOfLook } from '#game/looks/Showcase';
+import { figureOfLook, inSaddle } from '#game/looks/Showcase';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { divineLooks, partOf } from '#modules/hxui/looks';
+import { divineLooks, type HXInfo, partOf } from '#modules/hxui/looks';
 import { gradeAt, gradesWith, kinds, lookOf } from '#modules/waiguan/grades';
 
 const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFunNumber;
@@ -73,7 +73,7 @@ export class DivinityModule extends ModuleBase {
   }
 
   private takeSkins(): void {
-    for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as never);
+    for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as HXInfo);
   }
 
   private tabOf(kind: number, fun: number, stars: number): HubPage {
@@ -83,7 +83,7 @@ export class DivinityModule extends ModuleBase {
       name, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
-    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, skillsOf: (look) => this.skillsOf(look), rides: kind === MOUNT };
+    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
     return {
       name, fun,
       pages: [

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import { inSaddle } from '#game/looks/Showcase';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ValueOf } from '#game/net/record';
@@ -28,6 +29,7 @@ const TEXTS = {
 /** Swords to fly on: their stars and suits, the soul that they share, their villa, and what happens in the air. */
 export class FlySwordModule extends ModuleBase {
   override interesting = WorldEvent.loginOk;
+  protected override readonly icon = FLYSWORD;
   readonly proxy = new FlySwordProxy(this);
   readonly swords: Collected<SwordRow, Owned> = new Collected(swords, {
     raise: (sword) => this.proxy.toUpStar(sword),
@@ -46,6 +48,7 @@ export class FlySwordModule extends ModuleBase {
     collected: this.swords,
     groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => (members as readonly number[]).includes(id)) })),
     figureOf: (sword) => ({ code: 2, id: lookOf(sword) }),
+    riddenOf: (sword) => inSaddle(lookOf(sword)),
     aboutOf: (sword) => this.about(sword),
     skillsOf: (sword) => [this.skillOf(suitOf(sword))],
   };
@@ -55,12 +58,6 @@ export class FlySwordModule extends ModuleBase {
     { fun: FLYSWORDVILLA, name: 'Kiếm Trang', page: 'flysword.FlySwordVillaPannel', dot: () => false },
     { fun: FLYSWORDFLY, name: 'Ngự Kiếm', page: 'flysword.FlySwordTaskView', dot: () => this.flight.waiting.length > 0 },
   ]);
-
-  override initModule(): void {
-    super.initModule();
-    this.showIcon(FLYSWORD);
-    this.loginOk();
-  }
 
   protected override registerUI(): void {
     this.hub.register('flysword.FlySwordUpDialog');

@@ -39,7 +39,7 @@ export const levelOf = (part: number, level: number) => stepOf(soulParts, part, 
 export const openLevel = (evolutions: number): number => BLOCK * (evolutions + 1);
 
 /** How far a part is within the levels that the last great evolution has opened, from 0 to 1. */
-export const shareOf = (level: number, evolutions: number): number => Math.min(1, Math.max(0, level - BLOCK * evolutions) / BLOCK);
+export const shareOf = (level: number, evolutions: number): number => Math.min(1, Math.max(0, level - BLOCK * Math.max(0, evolutions)) / BLOCK);
 
 /** Whether the soul can be woken, or evolve: all its parts are at the end of their levels, and there are further ones. */
 export const canEvolve = (evolutions: number, ownOf: (part: number) => Owned | undefined): boolean =>

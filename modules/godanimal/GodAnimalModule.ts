@@ -1,5 +1,6 @@
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { hub, type HubPage } from '#game/module/hub';
@@ -49,6 +50,7 @@ export class GodAnimalModule extends ModuleBase {
       if (row) this.beasts.put(id, { star, degree: Math.min(degree, row.maxlev ?? degree), skills });
     } else {
       this.chosen = id;
+      Logics.skinLogic.wear('look', 'beast', row?.rid3d ? { model: row.rid3d, skin: 0 } : undefined);
       this.followed.changed('chosen');
     }
   }

@@ -1,6 +1,6 @@
 import { gainsOf } from '#game/data/gains';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
-import { type CollectionForm, nextStep, type Owned, stepOf } from '#game/looks/collection';
+import { type CollectionForm, nextStep, NOT_OWNED, type Owned, stepOf } from '#game/looks/collection';
 import { type Cost, type Refusal } from '#game/shop/costs';
 
 /** God beasts, from 1 on: their model, the highest level that they reach, and their skills, joined by "|". */
@@ -57,7 +57,7 @@ export const skillLevel = (id: number, place: number, own: Beast | undefined): n
 
 /** What the next level of a skill costs, or why it cannot be had; nothing when it costs nothing. */
 export function skillPrice(id: number, place: number, own: Beast | undefined): Refusal | undefined {
-  if (!own) return 'Vui lòng kích hoạt trước';
+  if (!own) return NOT_OWNED;
   const level = skillLevel(id, place, own);
   const row = id === FIRST && level ? undefined : beastSkills.row(1000 * id + 100 * (id > FIRST ? 1 : place) + level + 1);
   if (!row || !skillPlaces(id, own).includes(place)) return 'Kỹ năng đã đạt cấp cao nhất';

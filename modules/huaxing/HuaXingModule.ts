@@ -1,4 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { Pellets } from '#game/looks/Pellets';
@@ -43,7 +44,11 @@ export class HuaXingModule extends ModuleBase {
 
   onAction({ act, data1, data2, data3 }: ValueOf<typeof skinAnswer>): void {
     if (act === LuosanAct.pellets) this.pellets.put([data1, data2, data3]);
-    else this.umbrella.put(UMBRELLA, { star: data1 });
+    else {
+      this.umbrella.put(UMBRELLA, { star: data1 });
+      const model = umbrellaSteps.row(data1)?.ubid;
+      Logics.skinLogic.wear('look', 'umbrella', model ? { model, skin: 0 } : undefined);
+    }
   }
 }
 

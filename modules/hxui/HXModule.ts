@@ -8,7 +8,7 @@ import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { stepOf } from '#game/looks/collection';
+import { NOT_OWNED, stepOf } from '#game/looks/collection';
 import type { Layer, Part } from '#game/looks/SkinLogic';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -137,7 +137,7 @@ export class HXModule extends ModuleBase {
   veinRefusal(id: number): Refusal | undefined {
     const row = veins.row(id);
     const own = this.looks.own(Math.floor(id / 10));
-    if (!row || !own) return HXTabString.notOwned;
+    if (!row || !own) return NOT_OWNED;
     return veinLevel(own, id % 10) >= veinTop(row) ? HXTabString.veinAtTop : shortOf(costs(row));
   }
 

@@ -23,7 +23,6 @@ export const HXTabString = {
   veinRaised: '%1 Thuộc tính phần trăm Hóa Hình tăng %2%',
   veinFast: 'Tăng Sao Nhanh',
   veinStop: 'Dừng Lại',
-  notOwned: 'Vui lòng kích hoạt trước',
   veinAtTop: 'Linh Mạch đã đạt cấp cao nhất',
 } as const;
 

@@ -9,5 +9,6 @@ export const samples = {
   HxGroupRender: sample(() => entry({ part: 1, group: 1, ids: [102] })),
   HXActivateTipView: sample(() => ({ look: 102 })),
   HXGetItemTipView: sample(() => ({ price: { item: 970_020_102, num: 3 } })),
+  HXSkillPreDialog: sample(() => ({ skill: 2_081_001, preview: 'rebirth-flameCut' })),
   HXIsUralDialog: sample(() => ({ look: 102 })),
 };

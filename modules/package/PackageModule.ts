@@ -16,6 +16,7 @@ export const packDots = CoreEName.getNext();
 
 /** The pack's screens and its red dot: medicines that can still be taken today, or experience that brings the next level. */
 export class PackageModule extends ModuleBase {
+  protected override readonly icon = GameFunNumber.PACKAGE_BASE;
   override readonly dots = new Dots(GameFunNumber.PACKAGE_BASE, { medicines: hasMedicine, exp: () => Logics.itemLogic.checkExpPointBubble() }, packDots);
 
   protected override registerUI(): void {
@@ -23,7 +24,6 @@ export class PackageModule extends ModuleBase {
     registerPackActions(PackMenu.pack, inPack);
     registerPackActions(PackMenu.besideStorage, inPackBesideStorage);
     registerPackActions(PackMenu.storage, inStorage);
-    this.showIcon(GameFunNumber.PACKAGE_BASE);
   }
 
   protected override registerEvent(): void {

@@ -6,11 +6,13 @@ import { Collected } from '#game/looks/Collected';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import type { LineSkill, LineThing, LookLine } from '#game/looks/LookLine';
 import { Pellets } from '#game/looks/Pellets';
+import { inSaddle } from '#game/looks/Showcase';
 import { starSkills } from '#game/looks/starSkills';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import { MountCharge } from './MountCharge';
 import { COMMON_SKILL, mountLevels, mountPellets, type MountRow, mountSkills, mountStars, mountSteps } from './mounts';
 import { RideProxy } from './RideProxy';
 import { forging, grading } from './saddles';
@@ -31,14 +33,16 @@ export class RideModule extends ModuleBase {
 
   readonly saddles = new GearTotal('isRidingEquip', undefined, 3);
 
+  readonly charge = new MountCharge();
+
   private readonly stepPage: LookLine = {
     name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
-    figureOf: (id) => ({ code: 2, id }),
+    figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle,
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
-  private readonly starPage: LookLine = { name: 'Thú Cưỡi', collected: this.stars, figureOf: (id) => ({ code: 2, id }), skillsOf: (id) => this.skillsOf(id) };
+  private readonly starPage: LookLine = { name: 'Thú Cưỡi', collected: this.stars, figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle, skillsOf: (id) => this.skillsOf(id) };
 
   readonly hub = hub(EXPLICIT_RIDE, [
     { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0 },

@@ -3,8 +3,8 @@ import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHan
 import { type Field, int32, int64, list, record, times } from '#game/net/record';
 import type { RideModule } from './RideModule';
 
-/** Requests and answers of `MSG_RIDING`. */
-export const RideAct = { query: 1, pellets: 2, ride: 6, upStep: 7, active: 9, upStar: 11 } as const;
+/** Requests and answers of `MSG_RIDING`. `charge` comes by itself: the mount's skill has struck somebody; the damage follows. */
+export const RideAct = { query: 1, pellets: 2, ride: 6, upStep: 7, charge: 8, active: 9, upStar: 11 } as const;
 
 const mountRecord = record({ id: int32, step: int32, star: int32, skill: int32 });
 /** A number that nobody uses stands behind the count. */
@@ -23,6 +23,7 @@ export class RideProxy extends FeatureHandler {
       [RideAct.pellets]: gives(times(3, int64), (eaten) => this.module.pellets.put(eaten)),
       [RideAct.ride]: gives(int64, (mount) => this.module.onRiding(mount)),
       [RideAct.upStep]: gives(times(2, int64), ([mount, step]) => this.module.onUpStep(mount, step)),
+      [RideAct.charge]: gives(times(3, int64), ([victim]) => this.module.charge.showMount(victim)),
       [RideAct.active]: gives(int64, (mount) => this.module.onActive(mount)),
       [RideAct.upStar]: gives(times(2, int64), ([mount, star]) => this.module.onUpStar(mount, star)),
     }),

@@ -62,6 +62,25 @@ test('one mount is ridden, whichever window it was chosen in', async () => {
   expect(module.steps.isWorn(QILIN)).toBe(false);
 });
 
+test('with its third skill the chosen mount now and then charges whoever was struck', async () => {
+  const charge = vi.spyOn(module.charge, 'showMount').mockImplementation(() => {});
+  const { there, host } = play;
+  module.steps.wear(QILIN);
+  await play.until(() => module.steps.isWorn(QILIN));
+  const monster = there.room!.addMonster({ type: 20_010, column: there.column, row: there.row });
+  const strike = (): void => { for (let blow = 0; blow < 800; blow++) host.world.struck(there, monster, 2); };
+  strike();
+  expect(monster.life).toBe(monster.table.life);
+  while (module.stars.own(QILIN)!.star < 4) {
+    const { star } = module.stars.own(QILIN)!;
+    module.stars.raise(QILIN);
+    await play.until(() => module.stars.own(QILIN)!.star > star);
+  }
+  strike();
+  await play.until(() => charge.mock.calls.length);
+  expect([charge.mock.calls[0], monster.life < monster.table.life]).toEqual([[monster.id], true]);
+});
+
 test('a mount that no table has is left out, and the one behind it is read', () => {
   module.onMounts(QILIN, [{ id: 999, step: 1, star: 1 }, { id: QILIN, step: 7, star: 4 }]);
   expect([module.steps.own(999), module.steps.own(QILIN)]).toEqual([undefined, { star: 7 }]);

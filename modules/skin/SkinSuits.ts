@@ -1,4 +1,5 @@
 import { skinModel, skinunreal } from '#game/actors/actorTables';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
@@ -6,14 +7,14 @@ import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
 import type { LineName } from './lines';
 import type { SkinLine } from './SkinModule';
-import { skinSuits, type SuitRow, suitSkins } from './suits';
+import { previewOf, skinSuits, type SuitRow, suitSkins } from './suits';
 
 interface Member {
   name: string;
   isOwned: boolean;
 }
 
-const TEXTS = { has: 'đã có', lacks: 'chưa có', skill: 'Cần đủ mọi thành viên của bộ', missing: 'Còn thiếu: ' };
+const TEXTS = { has: 'đã có', lacks: 'chưa có', preview: 'Xem thử', skill: 'Cần đủ mọi thành viên của bộ', missing: 'Còn thiếu: ' };
 const PLAIN_FASHION = 101;
 
 /** Suits of skins and a mount. Nobody owns one: he wears what he has of it, and reads what is missing. */
@@ -30,6 +31,11 @@ export class SkinSuits implements LookLine {
     for (const id of skinSuits.ids()) this.collected.put(id, { star: 0 });
   }
 
+  riddenOf(id: number): Figure | undefined {
+    const { riding } = skinSuits.row(id) ?? {};
+    return riding ? { ...this.figureOf(id), mount: riding } : undefined;
+  }
+
   figureOf(id: number): Figure {
     const { fashion = PLAIN_FASHION, godarms = 0, wing = 0 } = skinSuits.row(id) ?? {};
     const model = (line: LineName, skin: number): number => this.lines[line].facts.form.rows.row(skin)?.rid3d ?? 0;
@@ -42,7 +48,10 @@ export class SkinSuits implements LookLine {
 
   skillsOf(id: number): LineSkill[] {
     const { skill } = skinSuits.row(id) ?? {};
-    return skill ? [{ id: skill, isActive: this.members(id).every(({ isOwned }) => isOwned), needDesc: TEXTS.skill }] : [];
+    if (!skill) return [];
+    const preview = previewOf(skill);
+    const shown = preview ? { note: TEXTS.preview, show: () => Common.dlgMgr.openByName('hxui', 'HXSkillPreDialog', { skill, preview }) } : {};
+    return [{ id: skill, isActive: this.members(id).every(({ isOwned }) => isOwned), needDesc: TEXTS.skill, ...shown }];
   }
 
   private members(id: number): Member[] {

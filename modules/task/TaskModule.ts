@@ -18,8 +18,8 @@ export class TaskModule extends ModuleBase {
     super.initModule();
     showInTracker(LineType.levels, () => {
       const task = Logics.taskLogic.currentMainTask;
-      const isTooLow = task && !Logics.taskLogic.getTaskInfo(task.id) && Game.player.level < task.minlev;
-      const hints = isTooLow ? levelHints() : [];
+      const mustGrow = !task || (!Logics.taskLogic.getTaskInfo(task.id) && Game.player.level < task.minlev);
+      const hints = mustGrow ? levelHints() : [];
       return hints.length ? { type: LineType.levels, name: 'Tăng cấp', content: 'Những cách lên cấp nhanh', click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints) } : undefined;
     });
     this.listen(ModuleEvent.distribute_open, this.onOpened);

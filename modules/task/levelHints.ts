@@ -1,8 +1,10 @@
+import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
+import { monstersInMap } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { levels } from '#game/data/levels';
 import { TaskStringtable } from '#game/task/TaskStringtable';
@@ -14,6 +16,8 @@ export interface LevelHint {
 }
 
 const { LEVEL } = TaskStringtable;
+/** Monsters that stand in camps; all others have a sort of their own. */
+const ORDINARY = 1;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
   [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
@@ -38,9 +42,19 @@ const hasDailyKill = (): boolean => {
   return taskTotalTime > todayFinished && Number(currTaskBossID) > 0;
 };
 
-/** Ways that are open now, of features that are there. */
+/** The strongest monsters in the fields that the player can match. */
+function worthyMonster(): number | undefined {
+  const camps = monstersInMap.rows().flat().flatMap(({ monster }) => monstertype.row(monster) ?? []);
+  const worthy = camps.filter(({ sort, level }) => sort === ORDINARY && level <= Game.player.level).sort((a, b) => b.level - a.level);
+  return worthy[0]?.id;
+}
+
+/** Ways that are open now, of features that are there; one can always go hunting. */
 export function levelHints(): LevelHint[] {
-  return ways
+  const monster = worthyMonster();
+  const hunting = monster ? [{ desc: 'Đi diệt quái', go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
+  const open = ways
     .filter(([id, , holds]) => Logics.distributeLogic.isFunctionOpen(id) && Common.moduleMgr.featuresOf(id).length > 0 && (!holds || holds()))
     .map(([id, desc]) => ({ desc: desc || (functionTable.row(id)?.name ?? ''), go: () => void DialogUtils.openDialogBySystmeId(id) }));
+  return [...open, ...hunting];
 }

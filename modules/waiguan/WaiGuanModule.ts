@@ -17,6 +17,7 @@ import { type Figure, figureOfLook } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ValueOf } from '#game/net/record';
 import { can, costs, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
@@ -29,7 +30,7 @@ import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
 const { SHENGJIESKILL, WAIGUAN } = GameFunNumber;
-
+/** As rows of offers name it. */
 const SILVER_CARD = '1';
 
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
@@ -96,6 +97,7 @@ export class WaiGuanModule extends ModuleBase {
     const before = this.grades.own(type);
     if (!kinds[type - 1]) return;
     this.put(type, { star, process });
+    this.tellPill(type, star, before?.star ?? 0);
     // An ordinary grade has no look before its first star.
     const old = before && (before.star || !kinds[type - 1].gear) ? lookOf(type, before.star) : 0;
     const look = star || !kinds[type - 1].gear ? lookOf(type, star) : 0;
@@ -103,6 +105,14 @@ export class WaiGuanModule extends ModuleBase {
     if (look === old) return;
     Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
     Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look, before: old });
+  }
+
+  /** A pill has raised a grade by some stars: by how many the player reads. */
+  private tellPill(type: number, star: number, oldStar: number): void {
+    const { commonLogic } = Logics;
+    if (commonLogic.usePelletItemTypeId !== kinds[type - 1].pill) return;
+    commonLogic.usePelletItemTypeId = 0;
+    if (star !== oldStar) openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
   }
 
   onSkill(kind: number): void {
@@ -171,7 +181,8 @@ export class WaiGuanModule extends ModuleBase {
   pelletsOf(kind: number): LineThing[] {
     const own = this.grades.own(kind);
     return kinds[kind - 1].pellets!.map((item, pellet) => ({
-      item: Item.fromTypeId(item),
+      // Its tip tells here how many were eaten.
+      item: Object.assign(Item.fromTypeId(item), { param1: WAIGUAN }),
       note: pellet ? `${own?.pellet2 ?? 0}/${godPelletCap(kind, ownGear)}` : String(own?.pellet1 ?? 0),
       waits: can(this.eatRefusal(kind, pellet)),
       press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.batchUseItemAllCount(item, 1); },

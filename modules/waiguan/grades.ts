@@ -8,6 +8,9 @@ import { equipLines } from '#game/items/equipLines';
 import { type Gear, lowestCap } from '#game/items/growthSteps';
 import { ItemPosition as I } from '#game/items/ItemPosition';
 import { effectsOf } from '#game/items/itemSums';
+import { itemTypes } from '#game/items/itemTables';
+import { PILLS_OF_A_LOOK } from '#game/items/quickUse';
+import { SPECIALITEM as S } from '#game/items/SPECIALITEM';
 import type { CollectionForm } from '#game/looks/collection';
 import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';
@@ -24,7 +27,7 @@ export const gradeSteps = table('skinunreallevel', {
   attrtype4: maybeNum, attrvalue4: maybeNum, attrtype5: maybeNum, attrvalue5: maybeNum,
   /** One more attribute, which nothing raises. */
   chartype: maybeNum, charact: maybeNum,
-  /** The level that the next star is meant for. */
+  /** About how many materials the next step still takes. */
   neednext: maybeNum,
   /** The colour that all revelation gear must have. */
   param1: maybeNum,
@@ -49,6 +52,8 @@ export interface Kind {
   material?: number;
   /** Common and god pellet. */
   pellets?: readonly [number, number];
+  /** The pill that raises it by some stars at once. */
+  pill?: number;
   /** Its skill, the book that teaches it, and the function of the shop that has it. */
   skill?: number;
   book?: number;
@@ -61,7 +66,7 @@ export interface Kind {
 const shops = [F.SHENGJIESKILLZQ, F.SHENGJIESKILLSB, F.SHENGJIESKILLSY, F.SHENGJIESKILLZJ];
 const ordinary = (id: number, name: string, fun: number, gear: readonly [number, number], gold: readonly [number, number]): Kind => {
   const first = 950_000_100 + 200 * (id - 1);
-  return { id, name, type: 4, fun, material: first, pellets: [first + 1, first + 2], skill: 1000 * (2054 + id) + 1, book: 950_000_005 + id, shop: shops[id - 1], gear, gold };
+  return { id, name, type: 4, fun, material: first, pellets: [first + 1, first + 2], pill: S.WAIGUANUPPELLETSTART + PILLS_OF_A_LOOK * (id - 1), skill: 1000 * (2054 + id) + 1, book: 950_000_005 + id, shop: shops[id - 1], gear, gold };
 };
 
 export const kinds: readonly Kind[] = [
@@ -98,6 +103,7 @@ const WHOLE = 10_000;
 
 /** By how much a grade's own attributes are lifted from outside: by so many skills of suits, and by the first spirit beast that helps it. */
 export function liftOf(kind: number, gear: Gear, skillsOfSuits = 0): number {
+  if (!kinds[kind - 1].gear) return 0;
   const { first, last } = equipLines.isLingShouEquip;
   const worn = between([first, last]).map((place) => gear.worn(place)?.id ?? 0);
   const beast = worn.map((itemTypeId) => effectsOf({ itemTypeId }).find((effect) => effect.kind === 13 + kind)?.p1 ?? 0).find((value) => value > 0) ?? 0;
@@ -140,6 +146,18 @@ export function pelletRefusal(kind: number, pellet: number, { pellet2 }: Grade, 
   if (!pellet || pellet2 + count <= godPelletCap(kind, gear)) return undefined;
   return between(kinds[kind - 1].gold!).some((place) => !gear.worn(place)) ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan' : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
 }
+/** Stars that a pill brings. */
+const PILL_STARS = 3;
+
+/** The star after so many pills; nothing when the grade has come too far for them. */
+export function starAfter(kind: number, star: number, pills: number): number | undefined {
+  const last = itemTypes.row(kinds[kind - 1].pill!)?.topequip ?? 0;
+  if (stepOf(star) > last) return undefined;
+  let after = star;
+  while (after < star + PILL_STARS * pills && gradeAt(kind, after + 1)) after++;
+  return after;
+}
+
 /** What a kind's skill costs. */
 export function skillPrice({ skill }: Kind): Cost | undefined {
   const { needitemtype, needitemcount = 1 } = skills.row(skill ?? 0) ?? {};

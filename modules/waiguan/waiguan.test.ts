@@ -42,6 +42,18 @@ test('tries bring a star for a mount, and with the first one its first look, whi
   await play.until(() => hxui.module.looks.worn(1) === look);
 });
 
+test('the red dot waits until the stones probably last for the star', async () => {
+  const { material } = ordinaryKinds[2];
+  const waits: boolean[] = [];
+  // Twelve points, of which a try brings 2.75, and a tenth more to be safe.
+  for (const amount of [3, 4]) {
+    play.cheat(`give ${material} ${amount - held(material)}`);
+    await play.until(() => held(material) === amount);
+    waits.push(module.hasStar(3));
+  }
+  expect(waits).toEqual([false, true]);
+});
+
 test('without stones nothing is asked, and the server refuses too', async () => {
   const refused = vi.spyOn(play.there, 'tip');
   const { process } = grades.own(2)!;
@@ -71,6 +83,22 @@ test('a second god pellet waits for the four gold places, and then as many may b
   Logics.itemLogic.batchUseItemAllCount(pellet, 2);
   await play.until(() => grades.own(1)!.pellet2 === 3);
   expect([module.eatRefusal(1, 1), held(pellet)]).toEqual(['Trang bị vàng chưa cho dùng thêm Thần Đan', 2]);
+});
+
+test('a pill brings three stars, and is kept where it no longer works', async () => {
+  const { pill } = ordinaryKinds[3];
+  play.cheat(`give ${pill} 2`);
+  await play.until(() => held(pill) === 2);
+  const use = (): void => Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(pill)!);
+  use();
+  await play.until(() => grades.own(4)!.star === 3);
+  await play.until(() => hxui.module.looks.own(lookOf(4, 3)));
+  play.cheat('grade 4 20');
+  await play.until(() => grades.own(4)!.star === 20);
+  const refused = vi.spyOn(play.there, 'tip').mockClear();
+  use();
+  await play.until(() => refused.mock.calls.length);
+  expect([grades.own(4)!.star, held(pill)]).toEqual([20, 1]);
 });
 
 test('a book teaches the skill of its kind once', async () => {

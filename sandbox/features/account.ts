@@ -1,10 +1,10 @@
+import { gainsOf } from '#game/data/gains';
 import { ItemResource } from '#game/items/ItemResource';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { VipCardType } from '#game/player/VipCardType';
 import type { Feature } from '../server/Feature';
-import type { Strength } from '../server/Fighter';
 import type { Player } from '../server/Player';
 import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
 import type { CardRow } from '../tables/privilegetype';
@@ -115,10 +115,7 @@ export const feature: Feature = {
   /** A payment outside the game has come in. */
   paid: (player, money, product) => buy(player, money * perUnit, product),
 
-  strengthens({ features }, world) {
-    const { atk = 0, def = 0, life = 0 }: Partial<Strength> = world.rows<Strength>('vipprize')[(features.account as Account | undefined)?.vip ?? 0] ?? {};
-    return { atk, def, life };
-  },
+  strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[(features.account as Account | undefined)?.vip ?? 0]),
 
   spent(player, type, amount) {
     if (type !== ItemResource.SPECIAL_EMONEY) return;

@@ -10,7 +10,7 @@ import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/so
 import { barOf, lookOf, suits, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
 import { openMaps, VILLA } from '#modules/flysword/villa';
 import { chance, oneOf } from '../server/chance';
-import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -128,7 +128,7 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.flysword as Rack | undefined;
-    return known && sumOf(() => {}, strengthFrom(swords, known.swords), strengthFrom(soulParts, known.soul.parts));
+    return known ? [...strengthFrom(swords, known.swords), ...strengthFrom(soulParts, known.soul.parts)] : [];
   },
 
   fell(_monster, lay, isBoss) {

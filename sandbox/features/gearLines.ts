@@ -1,21 +1,21 @@
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, materialsOf, RANKS } from '../gearLines';
+import { growingLines, growingPieces, materialsOf, openLines, RANKS } from '../gearLines';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Functions } from '../tables/distribute';
 
 const names = Object.keys(growingLines) as EquipLineName[];
-const first = growingPieces.filter(({ rank }) => rank === 1);
+const first = growingPieces.filter(({ name, rank }) => rank === 1 && openLines.includes(name));
 
 /** Lines of gear that grow from rank to rank: how their places and pieces do stands in `growthSteps`. */
 export const feature: Feature = {
-  functions: Object.assign({}, ...names.map((name): Functions => {
+  functions: Object.assign({}, ...openLines.map((name): Functions => {
     const { fun, level, subs } = growingLines[name]!;
     return { [fun]: { name: equipLines[name].name, level }, ...subs };
   })),
 
   fell(_monster, lay, isBoss) {
-    const name = oneOf(names);
+    const name = oneOf(openLines);
     if (isBoss) {
       lay(oneOf(first).type);
       for (const material of materialsOf(name)) lay(material, 3);

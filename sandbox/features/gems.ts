@@ -3,11 +3,12 @@ import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
 import { otherGems, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int64, record } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gainsOfGem, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
+import { gainsOfGem, gainsOfGems, gemTypes, inlayRefusal, isOpen, isPageGem, lockItem, lockPrices, pieceOf, PLACES, priceOfUpgrade, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from '#modules/forge/gems';
 import type { Refusal } from '#game/shop/costs';
 import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { changeGems, gemsOf, strengthOfGems } from '../server/gems';
+import { changeGems, gemsOf } from '../server/gems';
+import { wornBy } from '../server/growth';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { pageGemItem, smallGemItem } from '../tables/itemtype.forge';
@@ -71,7 +72,10 @@ export const feature: Feature = {
     },
   },
 
-  strengthens: strengthOfGems,
+  strengthens(player, world) {
+    const worn = wornBy(player, world);
+    return gainsOfGems(gemsOf(player), (position) => worn.has(position));
+  },
 
   fell({ level }, lay, isBoss) {
     if (level < FIRST_LEVEL) return;

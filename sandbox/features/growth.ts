@@ -4,7 +4,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { comboDaysList, comboFlags } from '#game/net/FeatureRecords';
 import { equipParts, forgeAction, forgeRequest } from '#game/net/ItemRecords';
-import { otherEquipInfo, otherEquipParts, OtherPlayerAct } from '#game/net/OtherRecords';
+import { otherEquipInfo, otherEquipParts, OtherPlayerAct, otherPlays } from '#game/net/OtherRecords';
 import { int32, int64, record, times } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
@@ -19,6 +19,7 @@ import { blessingStone, forgeStone } from '../tables/itemtype.forge';
 import { gearSets, lineType, piecesOf } from '../tables/itemtype.lines';
 import { realmMaterial } from '../tables/realmequipawaken';
 import { bodyKinds } from '../tables/valdorprivilege';
+import { bodyLevelsOf } from './lineGrowth';
 
 const fallMs = 60_000;
 /** The client waits so much longer than it is told. */
@@ -57,10 +58,15 @@ export const feature: Feature = {
       const parts = Object.keys(places).map(Number).filter((part) => part >= first && part <= last).map((part) => ({ part, param3: 0, ...places[part] }));
       peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, growth: otherEquipParts }), { playerId: player.id, growth: { ucPlay: 1, parts } }, OtherPlayerAct.growth);
     },
+    [OtherPlayerAct.plays]: (peer, player) => {
+      const parts = Object.entries(growthOf(player).places).map(([part, grown]) => ({ ucPlay: 1, part: Number(part), param3: 0, ...grown }));
+      peer.send(Commands.MSG_QUERYOTHER, otherPlays, { playerId: player.id, parts }, OtherPlayerAct.plays);
+    },
     [OtherPlayerAct.lines]: (peer, player) => {
       const { awakened } = growthOf(player);
       const activations = bodyKinds.map((comboType) => ({ comboType, flag: awakened[comboType] ?? 0, attr: 0 }));
-      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ activations }) }, OtherPlayerAct.lines);
+      const [qLevel, bLevel, zLevel, xLevel] = bodyLevelsOf(player);
+      peer.send(Commands.MSG_QUERYOTHER, record({ playerId: int64, lines: otherEquipInfo }), { playerId: player.id, lines: otherEquipInfo.make({ qLevel, bLevel, zLevel, xLevel, activations }) }, OtherPlayerAct.lines);
     },
   },
 

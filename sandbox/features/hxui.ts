@@ -1,5 +1,6 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
+import { NOT_OWNED } from '#game/looks/collection';
 import { keepsOnFoot } from '#game/looks/mounting';
 import { isIn, mapKinds } from '#game/map/mapKindTable';
 import { Commands } from '#game/net/Commands';
@@ -60,7 +61,7 @@ export const feature: Feature = {
       [HXAct.upVein]: asks(times(2, int64), (player, [look, vein]) => {
         const own = wardrobe(player).looks[look];
         const row = veins.row(10 * look + vein);
-        if (!own) return player.tip('Vui lòng kích hoạt trước');
+        if (!own) return player.tip(NOT_OWNED);
         if (!row || veinLevel(own, vein) >= veinTop(row) || !player.bag.pay(costs(row))) return;
         const level = veinLevel(own, vein) + 1;
         own[`lingmai${vein as 1}`] = level;

@@ -1,4 +1,7 @@
 import { RechargeContent } from '#game/activity/recharges';
+import { activityOf } from '#game/activity/activityTables';
+import { TargetContent, weekdayTimes } from '#game/activity/targets';
+import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { activities, type Deeds } from '../server/activities';
@@ -27,6 +30,9 @@ export const feature: Feature = {
     },
   },
   activities: {
+    [TargetContent.weekday]: {
+      gives: ({ looks }, { id, items = '' }) => rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), looks.realmLev ?? 0) })),
+    },
     [RechargeContent.inARow]: {
       text: StringId.rechargeGift,
       refuses: (_player, { id }, deeds, track) => (track in amounts && daysOf(deeds, track) >= id % 100 ? undefined : 'Chưa đủ ngày nạp'),

@@ -1,14 +1,14 @@
 import type { Owned } from '#game/looks/collection';
-import { addPellets } from '#game/looks/Pellets';
+import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
-import { mountPellets, mountStars, mountSteps } from '#modules/ride/mounts';
+import { mountPellets, mountSkills, mountStars, mountSteps } from '#modules/ride/mounts';
 import { mountsRecord, RideAct } from '#modules/ride/RideProxy';
 import { anyBelow, chance, oneOf } from '../server/chance';
-import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
-import type { Player } from '../server/Player';
+import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
 import { saddleItems, saddleType } from '../tables/itemtype.saddles';
@@ -20,6 +20,8 @@ interface Stable {
 }
 const stable = (player: Player): Stable => player.memory('ride', fresh);
 const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
+
+const chargeChance = 0.03;
 
 /** Mounts. */
 export const feature: Feature = {
@@ -54,15 +56,27 @@ export const feature: Feature = {
     player.send(Commands.MSG_RIDING, times(3, int64), eaten, RideAct.pellets);
   }])),
 
-  strengthens(player) {
-    const known = player.features.ride as Stable | undefined;
-    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(mountSteps, known.steps), strengthFrom(mountStars, known.stars));
+  /** The third skill of the chosen mount: now and then it charges as well. */
+  struck(attacker, victim, damage) {
+    if (!(attacker instanceof Player) || !chance(chargeChance) || !victim.isAlive) return;
+    const mount = chosenMount(attacker);
+    const skill = mountSkills(mount)[2];
+    if (!skill || (stable(attacker).stars[mount]?.star ?? -1) < skill.star) return;
+    const harm = Math.ceil(damage / 2);
+    victim.hurt(harm, attacker);
+    attacker.send(Commands.MSG_RIDING, times(3, int64), [victim.id, harm, 0], RideAct.charge);
   },
 
-  fell(_monster, lay, isBoss) {
+  strengthens(player) {
+    const known = player.features.ride as Stable | undefined;
+    return known ? [...pelletGains(known.eaten), ...strengthFrom(mountSteps, known.steps), ...strengthFrom(mountStars, known.stars)] : [];
+  },
+
+  fell({ table: { level } }, lay, isBoss) {
     if (isBoss) {
       lay(mountItems.star, 3);
-      lay(saddleType(anyBelow(4), anyBelow(3)));
+      // Better makes are with stronger bosses.
+      lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
       lay(saddleItems.grade, 2);
       lay(oneOf(mountPellets));
     } else if (chance(0.1)) lay(oneOf([mountItems.own, mountItems.step, mountItems.step, saddleItems.forge]));

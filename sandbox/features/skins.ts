@@ -6,7 +6,7 @@ import type { Owned } from '#game/looks/collection';
 import { lineFacts, type LineName, lineOf } from '#modules/skin/lines';
 import { SkinAct } from '#modules/skin/SkinProxy';
 import { chance, oneOf } from '../server/chance';
-import { type Looks, mayWear, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -62,7 +62,7 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.skins as Wardrobe | undefined;
-    return known && sumOf(() => {}, ...skinLines.map((line) => strengthFrom(lineFacts[line].form, known[line].owned)));
+    return known ? skinLines.flatMap((line) => strengthFrom(lineFacts[line].form, known[line].owned)) : [];
   },
 
   fell(_monster, lay, isBoss) {

@@ -1,11 +1,11 @@
-import { addPellets } from '#game/looks/Pellets';
+import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import type { Owned } from '#game/looks/collection';
 import { LuosanAct } from '#modules/huaxing/LuosanProxy';
 import { UMBRELLA, umbrellaPellets, umbrellas } from '#modules/huaxing/umbrella';
 import { chance, oneOf } from '../server/chance';
-import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
@@ -46,7 +46,7 @@ export const feature: Feature = {
 
   strengthens(player) {
     const known = player.features.umbrella as Umbrella | undefined;
-    return known && sumOf((add) => addPellets(known.eaten, add), strengthFrom(umbrellas, known.owned));
+    return known ? [...pelletGains(known.eaten), ...strengthFrom(umbrellas, known.owned)] : [];
   },
 
   fell(_monster, lay, isBoss) {

@@ -3,11 +3,11 @@ import { Commands } from '#game/net/Commands';
 import { otherLooks, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int16, int32 } from '#game/net/record';
 import { BUY_BOOK, bookPrice, fullBookPrice } from '#modules/waiguan/books';
-import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice } from '#modules/waiguan/grades';
+import { type Grade, gradesWith, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, skillPrice, starAfter } from '#modules/waiguan/grades';
 import { eatenRecord, gradeRecord, gradesRecord, triedRecord, WaiGuanAct } from '#modules/waiguan/WaiGuanProxy';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
-import { type Looks, raise, strengthFrom, sumOf } from '../server/collected';
+import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
 import type { Player } from '../server/Player';
@@ -40,6 +40,10 @@ function forPellets<T>(make: (kind: number, pellet: number) => (player: Player, 
   return Object.fromEntries(ordinaryKinds.flatMap(({ id, pellets }) => pellets.map((item, pellet) => [item, make(id, pellet)])));
 }
 
+function forPills<T>(make: (kind: number) => T): Record<number, T> {
+  return Object.fromEntries(ordinaryKinds.map(({ id, pill }) => [pill, make(id)]));
+}
+
 const DIVINE_LEVEL = 300;
 const divine = {
   DIVINITYONE: { name: 'Thần Trang', place: 'grid', level: DIVINE_LEVEL, icon: ['dragon-orb', 'gold'] }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
@@ -68,16 +72,29 @@ export const feature: Feature = {
     },
   },
 
-  unusable: forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
-  uses: forPellets((kind, pellet) => (player, amount) => {
-    const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
-    player.changed();
-    player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
-  }),
+  unusable: {
+    ...forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
+    ...forPills((kind) => (player, amount) => (starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này đã quá cao, đan không còn ngấm' : undefined)),
+  },
+  uses: {
+    ...forPellets((kind, pellet) => (player, amount) => {
+      const count = (grades(player)[kind][pellet ? 'pellet2' : 'pellet1'] += amount);
+      player.changed();
+      player.send(Commands.MSG_WAIGUAN, eatenRecord, { type: kind, pellet: pellet + 1, count }, WaiGuanAct.pellet);
+    }),
+    ...forPills((kind) => (player, amount) => {
+      const own = grades(player)[kind];
+      const from = own.star;
+      own.star = starAfter(kind, from, amount) ?? from;
+      for (let star = from + 1; star <= own.star; star++) giveLook(player, lookOf(kind, star));
+      player.changed();
+      player.send(Commands.MSG_WAIGUAN, triedRecord, { type: kind, star: own.star, process: own.process, result: 0 }, WaiGuanAct.upLevel);
+    }),
+  },
 
   strengthens(player, world) {
     const gear = gearOf(player, world);
-    return sumOf(() => {}, strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player)));
+    return strengthFrom(gradesWith((kind) => liftOf(kind, gear)), known(player));
   },
 
   profiles: {
@@ -89,11 +106,11 @@ export const feature: Feature = {
   },
 
   fell({ room }, lay, isBoss) {
-    const { material, pellets } = oneOf(ordinaryKinds);
+    const { material, pellets, pill } = oneOf(ordinaryKinds);
     if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
     if (isBoss) {
       lay(material, 20);
-      lay(pellets[1]);
+      lay(chance(0.2) ? pill : pellets[1]);
       lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
     } else if (chance(0.2)) lay(material, 2);
   },

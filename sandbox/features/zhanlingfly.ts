@@ -2,6 +2,7 @@ import { PassContent } from '#game/activity/passes';
 import { activityOf } from '#game/activity/activityTables';
 import { activities, type Served } from '../server/activities';
 import type { Feature } from '../server/Feature';
+import { packIsFull } from '../server/refusals';
 import { gain } from './activities';
 
 /** Passes: a free gift in each row, and one more for those who have bought the pass. */
@@ -11,7 +12,9 @@ const pass: Served = {
   tellsOf: (_player, _row, { myvalue }) => ({ killnum: myvalue }),
   asks: {
     4(player, activity) {
-      for (const row of activities.rewards(player.world, activity)) for (const track of [0, 1]) gain(player, row, 1, track);
+      const refusals = activities.rewards(player.world, activity).flatMap((row) => [0, 1].map((track) => gain(player, row, 1, track)));
+      // What is not reached yet is no surprise.
+      if (refusals.includes(packIsFull)) player.tip(packIsFull);
       activities.tell(player, activity);
     },
   },

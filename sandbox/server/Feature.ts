@@ -1,3 +1,4 @@
+import type { Gain } from '#game/data/gains';
 import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -8,7 +9,7 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { Functions } from '../tables/distribute';
 import type { Served } from './activities';
 import type { DungeonRules } from './dungeons';
-import type { Fighter, Strength } from './Fighter';
+import type { Fighter } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
@@ -91,8 +92,8 @@ export interface Feature extends Partial<Happenings> {
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */
   bars?(player: Player, map: number): string | undefined;
-  /** What the feature adds to a player's strength; he may be away. */
-  strengthens?(player: SavedPlayer, world: World): Partial<Strength> | undefined;
+  /** What the feature gives a player, who may be away. Attack, defence and life count here. */
+  strengthens?(player: SavedPlayer, world: World): readonly Gain[];
   /** Scores of rankings, by their type; the player may be away. Who has none is not listed. */
   ranks?: Record<number, (player: SavedPlayer, world: World) => number>;
   /** What players may learn of another one, who may be away, by `OtherPlayerAct`. */

@@ -1,7 +1,6 @@
-import { PropertyEnum } from '#game/data/PropertyEnum';
+import type { Gain } from '#game/data/gains';
 import { addGains, type CollectionForm, firstStar, madeUp, nextStep, type Owned, wearRefusal } from '#game/looks/collection';
 import { costs } from '#game/shop/costs';
-import type { Strength } from './Fighter';
 import { gearOf } from './growth';
 import type { Player } from './Player';
 
@@ -40,22 +39,9 @@ export function mayWear<Row extends { id: number }, Own extends Owned>(player: P
   return !refusal;
 }
 
-const names: Readonly<Record<number, keyof Strength | undefined>> = { [PropertyEnum.PROPERTY_ATK]: 'atk', [PropertyEnum.PROPERTY_PHYDEF]: 'def', [PropertyEnum.PROPERTY_LIFE]: 'life' };
-
-/** Whatever is added, as a player's strength, with what else he has. */
-export function sumOf(tell: (add: (type: number, value: number) => void) => void, ...others: readonly Strength[]): Strength {
-  const sum = { atk: 0, def: 0, life: 0 };
-  for (const name of ['atk', 'def', 'life'] as const) for (const other of others) sum[name] += other[name];
-  tell((type, value) => {
-    const name = names[type];
-    if (name) sum[name] += value;
-  });
-  return sum;
-}
-
-/** What all that is owned adds to a player's strength. */
-export function strengthFrom<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, owned: Looks<Own>): Strength {
-  return sumOf((add) => {
-    for (const [id, own] of Object.entries(owned)) addGains(form, Number(id), own, add, (other) => owned[other]);
-  });
+/** What all that is owned gives a player. */
+export function strengthFrom<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, owned: Looks<Own>): Gain[] {
+  const gains: Gain[] = [];
+  for (const [id, own] of Object.entries(owned)) addGains(form, Number(id), own, (type, value) => gains.push([type, value]), (other) => owned[other]);
+  return gains;
 }

@@ -1,13 +1,9 @@
-import { EProperty } from '#game/data/attributes';
 import { Commands } from '#game/net/Commands';
 import { gemChange } from '#game/net/ItemRecords';
 import { GemAct } from '#modules/forge/GemRecords';
-import { gainsOfGems, type GemState, gemTypes, PLACES, type SetGem } from '#modules/forge/gems';
+import { type GemState, gemTypes, PLACES, type SetGem } from '#modules/forge/gems';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
-import type { Strength } from './Fighter';
-import { wornBy } from './growth';
 import type { Player } from './Player';
-import type { World } from './World';
 
 interface Gems extends GemState {
   set: Record<number, SetGem | undefined>;
@@ -31,14 +27,4 @@ export function changeGems(player: Player, id: number, by: number): void {
 export function addGems(player: Player, item: number, amount: number): void {
   const row = gemTypes.rows().find(({ showid }) => showid === item);
   if (row) changeGems(player, row.id, amount);
-}
-
-export function strengthOfGems(player: SavedPlayer, world: World): Strength {
-  const worn = wornBy(player, world);
-  const sum = { atk: 0, def: 0, life: 0 };
-  for (const [type, value] of gainsOfGems(gemsOf(player), (position) => worn.has(position))) {
-    const key = EProperty[type] as keyof Strength;
-    if (key in sum) sum[key] += value;
-  }
-  return sum;
 }

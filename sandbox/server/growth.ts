@@ -1,6 +1,6 @@
 import type { privileges } from '#game/items/activationTables';
 import { EProperty } from '#game/data/attributes';
-import { gainsOf as valuesOf } from '#game/data/gains';
+import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
 import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
@@ -10,7 +10,7 @@ import { bodySetGains } from '#game/items/suitPieces';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
-import type { SavedPlayer } from '../players/PlayerFile';
+import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { ItemRow } from '../tables/itemtype';
 import type { RowFor } from '../tables/Tables';
 import type { HeldItem } from './Bag';
@@ -32,7 +32,7 @@ export type AwakeningRow = RowFor<typeof privileges>;
 
 const none = { param1: 0, param2: 0 };
 
-export const growthOf = (player: SavedPlayer): Growth => (player.features.growth ??= { places: {}, awakened: {} }) as Growth;
+export const growthOf = (player: SavedPlayer): Growth => memoryOf(player, 'growth', () => ({ places: {}, awakened: {} }));
 
 /** What a player wears, by position. */
 export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> {
@@ -48,32 +48,29 @@ export function gearOf(player: SavedPlayer, world: World, worn = wornBy(player, 
 
 const lines: readonly EquipLine[] = Object.values(equipLines);
 
-/** What the growth of his places and the sets of his gear add to a player's strength. */
-export function strengthOfGrowth(player: SavedPlayer, world: World): Strength {
+/** What the growth of his places and the sets of his gear give a player. */
+export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
   const worn = wornBy(player, world);
   const gear = gearOf(player, world, worn);
-  const sum = gainsOf(gear, worn.keys());
-  const add = (type: number | undefined, value: number): void => {
-    const key = EProperty[type ?? 0] as keyof Strength;
-    if (key in sum) sum[key] += value;
-  };
-  for (const id of Object.values(growthOf(player).skills ?? {})) for (const [type, value] of valuesOf(skills.row(id))) add(type, value);
-  for (const { sets } of lines) for (const [type, value] of setGainsOf(gear, sets)) add(type, value);
-  for (const [type, value] of bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) })) add(type, value);
-  for (const [kind, flag] of Object.entries(growthOf(player).awakened)) {
-    const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
-    const piece = worn.get(row?.equipposition ?? 0);
-    if (!piece) continue;
-    const base = piece[EProperty[mainAttribute(row.equipposition!)] as keyof Strength] ?? 0;
-    add(row.attrtype, row.attrvalue ?? 0);
-    add(row.attrtype2, (row.attrvalue2 ?? 0) + Math.floor((base * (row.param1 ?? 0)) / 10_000));
-  }
-  return sum;
+  const { skills: learned = {}, awakened } = growthOf(player);
+  return [
+    ...valuesOf(gainsOf(gear, worn.keys())),
+    ...Object.values(learned).flatMap((id) => valuesOf(skills.row(id))),
+    ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
+    ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
+    ...Object.entries(awakened).flatMap(([kind, flag]): Gain[] => {
+      const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
+      const piece = worn.get(row?.equipposition ?? 0);
+      if (!piece) return [];
+      const base = piece[EProperty[mainAttribute(row.equipposition!)] as keyof Strength] ?? 0;
+      return [[row.attrtype ?? 0, row.attrvalue ?? 0], [row.attrtype2 ?? 0, (row.attrvalue2 ?? 0) + Math.floor((base * (row.param1 ?? 0)) / 10_000)]];
+    }),
+  ];
 }
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
 
-/** Raises a place or the piece in it by one step, or tells why not: nothing is taken then. */
+/** Raises a place or the piece in it by one step, and tells the player what was reached; or why not: nothing is taken then. */
 export function raise(player: Player, step: GrowthStep, position: number): void {
   const { bag, saved, world } = player;
   const gear = gearOf(saved, world);
@@ -91,7 +88,7 @@ export function raise(player: Player, step: GrowthStep, position: number): void 
     player.changed();
   }
   const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
-  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act, data0, data1, data2, data3, data4: 0, data5: 0 });
+  player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act!, data0, data1, data2, data3, data4: 0, data5: 0 });
 }
 
 /** Tells a player of the skills that his gear has opened, or teaches him one; false for any other request. */

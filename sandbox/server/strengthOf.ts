@@ -1,24 +1,22 @@
-import { ItemPosition } from '#game/items/ItemPosition';
+import { EProperty } from '#game/data/attributes';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
-import type { ItemRow } from '../tables/itemtype';
 import type { LevelRow } from '../tables/levupexp';
-import type { HeldItem } from './Bag';
 import type { Strength } from './Fighter';
+import { wornBy } from './growth';
 import type { World } from './World';
 
-/** Attack, defence and life of a player, connected or not: from his level, from what he wears and from what features add. */
+/** Attack, defence and life of a player, connected or not: from his level, from what he wears and from what features give him. */
 export function strengthOf(player: SavedPlayer, world: World): Strength {
   const level = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
   const sum = { atk: level?.atk ?? 1, def: level?.def ?? 0, life: level?.life ?? 1000 };
-  const add = (more: Partial<Strength> | undefined): void => {
-    sum.atk += more?.atk ?? 0;
-    sum.def += more?.def ?? 0;
-    sum.life += more?.life ?? 0;
-  };
-  const types = world.rows<ItemRow>('itemtype');
-  const { items = [] } = (player.features.bag ?? {}) as { items?: HeldItem[] };
-  for (const { type, position } of items) if (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) add(types[type]);
-  for (const { strengthens } of world.features) add(strengthens?.(player, world));
+  const names = Object.keys(sum) as (keyof Strength)[];
+  for (const piece of wornBy(player, world).values()) for (const name of names) sum[name] += piece[name] ?? 0;
+  for (const { strengthens } of world.features) {
+    for (const [type, value] of strengthens?.(player, world) ?? []) {
+      const name = names.find((one) => one === EProperty[type]);
+      if (name) sum[name] += value;
+    }
+  }
   return sum;
 }

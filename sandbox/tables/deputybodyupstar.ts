@@ -1,12 +1,13 @@
-import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { Rows } from './Tables';
+import type { bodyStars } from '#game/items/growthSteps';
+import { bodies } from '#modules/jinshenequip/bodies';
+import { growthItems } from './itemtype.pills';
+import type { RowFor, Rows } from './Tables';
+
+const MOST = 15;
 
 /** Stars of the golden bodies' places: 100 x place + star. */
-export const rows: Rows = Object.fromEntries(
-  Array.from({ length: 4 * 12 * 15 }, (_, i) => {
-    const star = 1 + (i % 15);
-    const place = Math.floor(i / 15);
-    const id = 100 * (P.ITEMPOSITION_DEPUTYBODYEQUIPB + 16 * Math.floor(place / 12) + (place % 12)) + star;
-    return [id, { id, atk: 200 * star, def: 100 * star, life: 2000 * star, maxstar: 15 }];
-  }),
-);
+export const rows: Rows<RowFor<typeof bodyStars>> = Object.fromEntries(bodies.flatMap(({ fused }) => fused).flatMap((place) => Array.from({ length: MOST }, (_, i) => {
+  const star = i + 1;
+  const id = 100 * place + star;
+  return [id, { id, needitem: growthItems.body, neednum: star, atk: 200 * star, def: 100 * star, life: 2000 * star, maxstar: MOST }];
+})));

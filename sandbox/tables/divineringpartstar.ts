@@ -1,10 +1,14 @@
-import type { Rows } from './Tables';
+import type { ringStars } from '#game/items/lineTables';
+import { growthItems } from './itemtype.pills';
+import type { RowFor, Rows } from './Tables';
 
-/** Stars of the divine rings: 100 x ring + star. */
-export const rows: Rows = Object.fromEntries(
-  Array.from({ length: 30 }, (_, i) => {
-    const star = 1 + (i % 10);
-    const id = 100 * (1 + Math.floor(i / 10)) + star;
-    return [id, { id, atk: 800 * star, def: 400 * star, life: 8000 * star, magic: 7110001 }];
-  }),
-);
+const PARTS = 8;
+
+/** The levels of all parts of the divine ring, by `width` x part + level. */
+export const ringLevels = (most: number, width: number, worth: number, magic: number): Rows<RowFor<typeof ringStars>> => Object.fromEntries(Array.from({ length: PARTS * most }, (_, i) => {
+  const level = 1 + (i % most);
+  const id = width * (1 + Math.floor(i / most)) + level;
+  return [id, { id, needitem1: growthItems.ring, neednum1: level, atk: worth * level, def: worth * level, life: 10 * worth * level, magic }];
+}));
+
+export const rows = ringLevels(10, 100, 800, 7_110_001);

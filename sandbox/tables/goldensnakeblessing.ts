@@ -1,4 +1,9 @@
-import type { Rows } from './Tables';
+import type { snakeBlessings } from '#game/items/lineTables';
+import { growthItems } from './itemtype.pills';
+import type { RowFor, Rows } from './Tables';
 
 /** Blessings of the snake's year: 100 x blessing + level. */
-export const rows: Rows = Object.fromEntries([1, 2].flatMap((kind) => Array.from({ length: 10 }, (_, i) => [100 * kind + i + 1, { id: 100 * kind + i + 1, effectvalue: 500 * (i + 1) }])));
+export const rows: Rows<RowFor<typeof snakeBlessings>> = Object.fromEntries([1, 2].flatMap((kind) => Array.from({ length: 10 }, (_, i) => {
+  const id = 100 * kind + i + 1;
+  return [id, { id, needitemtype: growthItems.snake, needitemnum: 5 * (i + 1), effectvalue: 500 * (i + 1) }];
+})));

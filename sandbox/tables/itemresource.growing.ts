@@ -1,11 +1,11 @@
-import { type EquipLineName } from '#game/items/equipLines';
-import { growingLines, growingPieces, materialsOf } from '../gearLines';
+import { elements } from '#modules/legendpill/pills';
+import { growingPieces, materialsOf, openLines } from '../gearLines';
 import type { Rows } from './Tables';
 
 const [shop, bosses] = ['1', '501'];
-const materials = (Object.keys(growingLines) as EquipLineName[]).flatMap(materialsOf);
+const materials = [...openLines.flatMap(materialsOf), ...elements.map(({ pill }) => pill)];
 
 /** Where to get gear that grows, and what raises it. */
 export const rows: Rows = Object.fromEntries([
-  ...growingPieces.map(({ type }) => [type, bosses] as const), ...materials.map((id) => [id, `${shop}|${bosses}`] as const),
+  ...growingPieces.filter(({ name }) => openLines.includes(name)).map(({ type }) => [type, bosses] as const), ...materials.map((id) => [id, `${shop}|${bosses}`] as const),
 ].map(([id, linktype]) => [id, { id, linktype }]));

@@ -9,7 +9,7 @@ const colorOf = (rank: number): number => 3 + Math.floor((rank - 1) / 2);
 /** Lines of gear that grow from rank to rank, and what raises them. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...growingPieces.map(({ line, name, position, rank, rankName, set, type, word }) => piece(type, `${word} ${rankName}`, word, position, colorOf(rank), rank, line.about, {
-    ...worthOf(position, rank, (equipLines[name] as EquipLine).isMainOnly), equipsetid1: set, reqlevel: line.level, rid: pictureOf(word, position, line.family),
+    ...worthOf(position, rank, (equipLines[name] as EquipLine).isMainOnly), equipsetid1: set, reqlevel: line.level ?? 1, rid: pictureOf(word, position, line.family),
     ...(line.special && { attrtype: line.special[0], attrnum: line.special[1] * (1 + Math.floor(rank / 3)) }),
   })),
   ...(Object.entries(growingLines) as [EquipLineName, { materials: readonly string[] }][]).flatMap(([name, { materials }]) =>

@@ -1,4 +1,5 @@
 import { ItemConst as C } from '#game/items/ItemConst';
+import { elements } from '#modules/legendpill/pills';
 import { ordinaryKinds } from '#modules/waiguan/grades';
 import { places } from './itemtype.gear';
 import { gearSets } from './itemtype.lines';
@@ -10,6 +11,8 @@ import type { Rows } from './Tables';
 /** Pellets of the four looks, common and divine. */
 export const lookPellets = { common: ordinaryKinds.map(({ pellets }) => pellets[0]), divine: ordinaryKinds.map(({ pellets }) => pellets[1]) };
 export const bodyMaterial = 980_005_301;
+/** What raises golden bodies, the divine ring and the snake's line. */
+export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
 
 const PILL = 103;
 const bodyPlaces = places.map(([place]) => place);
@@ -23,7 +26,7 @@ const things: readonly Thing[] = [
   ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
   ]),
-  [C.LEGENDPILL_START, 'Băng Tuyết Truyền Thuyết Đan', 6, PILL, 'Dùng để tăng thuộc tính trang bị Băng Tuyết.', { atk: 800, def: 800, life: 8000 }],
+  ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000 }]),
   ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.']),
   [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Linh Xà.', { atk: 600, def: 600, life: 6000 }],
   [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Pháp Bảo.'],
@@ -41,6 +44,7 @@ const things: readonly Thing[] = [
     bodhiMaterial + 6 * place + i, `Bồ Đề Tỉnh ${word} ${step} Phẩm`, 6, 208, `Dùng để thức tỉnh ${word} Bồ Đề.`, { qualityorder: 100 * (gearSets[1023].first + place) + i + 1 },
   ])),
   [C.BLOODKR_START, 'Huyết Linh Thú', 6, 209, '', { rid3d: 9012 }],
+  ...['Kim Thân', 'Thần Giới', 'Linh Xà'].map((name, i): Thing => [growthItems.body + i, `${name} Nguyên Thạch`, 5, 207, `Dùng để nâng cấp ${name}.`]),
   [C.BAWANGBADGE, 'Bá Vương Kim Huy', 5, 111, 'Mỗi huy hiệu tăng Bá Thể cho trang bị Bá Vương.'],
   [970_011_901, 'Hộp Thần Binh Tự Chọn', 6, 107, 'Mở ra và chọn lấy một món.', { sort: 2 }],
   [970_011_902, 'Thú Cưỡi: Bạch Hạc', 6, 206, 'Dùng để nhận hóa hình Bạch Hạc.', { rid3d: 9002, combateff: 128_400 }],

@@ -6,7 +6,7 @@ const hints: Readonly<Record<number, string>> = {
   [Fun.SKILL_BASE]: 'Nâng kỹ năng',
   [Fun.FORGE_BASE]: 'Cường hóa trang bị',
   [Fun.FORGE_GEM]: 'Khảm bảo thạch',
-  [Fun.EQUIP_SYNTHESIS]: 'Hợp thành trang bị',
+  [Fun.EQUIP_SYNTHESIS]: 'Hợp thành',
   [Fun.PROFILE_BASE]: 'Nâng trang bị',
   [Fun.PROFILE_LEVEL]: 'Thăng cấp nhân vật',
   [Fun.WAIGUAN]: 'Nâng ngoại hình',

@@ -2,7 +2,7 @@ import type { skills } from '#game/data/skills';
 import { soulSkillId, soulSkillLevels, suitSkill, swordItems } from '../swords';
 import type { RowFor, Rows } from './Tables';
 
-const skill = (id: number, level: number, name: string, desc: string, more = {}) => ({ id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level, name, desc, ...more });
+const skill = (id: number, level: number, name: string, desc: string, more = {}) => ({ id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level, name, desc, generality: 1, ...more });
 const price = { needitemtype: swordItems.skill, needitemcount: 20 };
 
 /** Skills of the swords' suits and of their soul. */

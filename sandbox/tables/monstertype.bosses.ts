@@ -20,6 +20,9 @@ const chapters: readonly Boss[] = [
   [20_041, 'Hồ Trộm Cháo', 20, 20_001], [20_042, 'Sói Ngáp', 26, 20_002], [20_043, 'Tiểu Sơn Quỷ', 44, 20_006],
 ];
 
+/** Figures that reach higher than others are smaller in windows. */
+const tall: Readonly<Record<number, number | undefined>> = { 20_006: 0.75, 20_007: 0.75, 20_008: 0.75, 20_010: 0.66 };
+
 export const STAGES = 9;
 /** Each stage of a line has its boss in a strength of its own. */
 export const lineBoss = (line: number, stage: number): number => 100 * lines[line - 1][0] + stage;
@@ -36,7 +39,7 @@ export const rows: Rows<MonsterRow> = Object.fromEntries([
 /** `seconds`: how long somebody of its level without good gear fights it. */
 export function boss([id, name, level, rid, flag = 0]: Boss, sort: number, seconds: number): MonsterRow {
   return {
-    id, name, rid, sort, level, flag, scale: sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: 1, leavesNothing: true, sight: 8, fightpower: 180 * level, declineday: 10,
+    id, name, rid, sort, level, flag, scale: sort === 3 || sort === 101 ? 1.5 : 1, showtube: 1, tubenum: 5, uiscale: tall[rid] ?? 1, leavesNothing: true, sight: 8, fightpower: 180 * level, declineday: 10,
     life: seconds * (20 + 12 * level), atk: 10 + 10 * level, def: 4 * level, exp: 200 * level,
   };
 }

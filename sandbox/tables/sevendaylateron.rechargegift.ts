@@ -3,7 +3,7 @@ import { TargetContent } from '#game/activity/targets';
 import { activity } from './sevendaylateron';
 
 const gifts: readonly (readonly [name: string, items: string])[] = [
-  ['Thứ Hai', '980000715*20'], ['Thứ Ba', '980000761*4'], ['Thứ Tư', '960000601*40'], ['Thứ Năm', '980000761*6'], ['Thứ Sáu', '980000715*60'], ['Thứ Bảy', '980000930*2'], ['Chủ Nhật', '980000930*4'],
+  ['Thứ Hai', '4*1'], ['Thứ Ba', '980000761*4'], ['Thứ Tư', '960000601*40'], ['Thứ Năm', '980000761*6'], ['Thứ Sáu', '980000715*60'], ['Thứ Bảy', '980000930*2'], ['Chủ Nhật', '980000930*4'],
 ];
 
 /** Recharging day after day, and the gift of the weekday. */

@@ -1,6 +1,8 @@
-import type { EquipLineName } from '#game/items/equipLines';
-import { growingLines, materialsOf } from '../gearLines';
+import { elements } from '#modules/legendpill/pills';
+import { materialsOf, openLines } from '../gearLines';
 import { shelf } from './shoppingmall';
 
 /** What raises gear. */
-export const rows = shelf(7, 1, (Object.keys(growingLines) as EquipLineName[]).flatMap(materialsOf).map((id) => [id, 1, 10] as const));
+export const rows = shelf(7, 1, [
+  ...openLines.flatMap(materialsOf).map((id) => [id, 1, 10] as const), ...elements.map(({ pill }) => [pill, 1, 500] as const),
+]);

@@ -23,6 +23,8 @@ export interface Line {
   target?: number;
   /** Stands there when it has no target. */
   note?: string;
+  /** It can be had, but does not call: false. */
+  calls?: boolean;
 }
 
 /** Something to do that stands beside the lines: a pass to buy, an hour to meet. What is ready lights the activity's dot. */

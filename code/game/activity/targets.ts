@@ -17,7 +17,7 @@ import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip,
 export const TargetContent = { weekday: 160, stage: 161, race: 76, beastKing: 162, power: 163, world: 164, aged: 165, invest: 166, pages: 167 } as const;
 
 /** What silver a player of each realm gets. */
-const silverRates = table('silverrate', { id: number, silvernum: number });
+export const silverRates = table('silverrate', { id: number, silvernum: number });
 const SILVER = { share: 0.025, usual: 1_600_000 };
 const REBIRTH_ITEMS = [960001201, 960001202, 960001203];
 
@@ -46,6 +46,12 @@ const weekdayGates: readonly (() => boolean)[] = [
   () => isFunctionOpen(F.JINSHENEQUIPBUY),
 ];
 
+/** Monday's gift is silver, which is worth less in higher realms. */
+export function weekdayTimes(activity: number, realm: number): number {
+  const silver = silverRates.row(realm)?.silvernum;
+  return activity !== MONDAY ? 1 : silver ? SILVER.share * silver : SILVER.usual;
+}
+
 content(TargetContent.weekday, {
   // The first row has the highest bit.
   read: [num('myvalue'), maskOf((record) => [...record.rewards().slice(1), ...record.rewards().slice(0, 1)])],
@@ -57,8 +63,7 @@ content(TargetContent.weekday, {
     value: ({ maindata }) => maindata.myvalue,
     gives(row) {
       const { realmlevel, reincarnationShowItem } = Logics.commonLogic;
-      const silver = silverRates.row(realmlevel)?.silvernum;
-      const times = row.maindata.id !== MONDAY ? 1 : silver ? SILVER.share * silver : SILVER.usual;
+      const times = weekdayTimes(row.maindata.id, realmlevel);
       return row.items.map(({ item, amount }) => ({ item: reincarnationShowItem[REBIRTH_ITEMS.indexOf(item)] || item, num: amount * times }));
     },
   },

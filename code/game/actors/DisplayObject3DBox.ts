@@ -75,7 +75,7 @@ export class DisplayObject3DBox {
   look: ShownLook | undefined;
   /** How it stands, in place of what its row says. */
   own: SkinPlace | undefined;
-  /** The look that the own role rides here. */
+  /** The look of the mount under a role; 0: it stands on its feet. */
   mount = 0;
   infoType = 0;
   /** The code shown last. */
@@ -255,16 +255,17 @@ export class DisplayObject3DBox {
     if (!own) return;
     const player = (this._player ??= new PlayerRole());
     player.copyLook(own);
-    player.changeMount(skinModel(this.mount), this.mount);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);
   }
 
-  private stand(actor: Actor): void {
-    actor.position = this.place();
-    actor.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
-    this.scene3D!.addChild3D(actor.mesh);
+  private stand(role: PlayerRole): void {
+    role.changeMount(0);
+    role.position = this.place();
+    role.rotation = { x: this.rotationX, y: this.rotationY, z: this.rotationZ };
+    this.scene3D!.addChild3D(role.mesh);
+    if (this.mount) role.changeMount(skinModel(this.mount), this.mount);
   }
 
   private showMoshen(resource: number): void {

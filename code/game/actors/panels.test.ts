@@ -43,6 +43,24 @@ test('a look uses the figure of its kind again and takes the others away', () =>
   expect([scene.numChildren, held('_effect')]).toEqual([0, null]);
 });
 
+test('a role shown on a mount goes with it', () => {
+  const { scene } = box.scene3D!.surface;
+  box.mount = 104;
+  box.updateContent(8, '', 0, 0, 0, 1);
+  t.run(60);
+  const role = held('_player') as PlayerRole;
+  expect([role.mount?.resourceId, scene.numChildren]).toEqual([4, 1]);
+  box.mount = 0;
+  box.updateContent(8, '', 0, 0, 0, 1);
+  t.run(60);
+  expect([role.mount, scene.numChildren]).toEqual([null, 1]);
+  box.mount = 104;
+  box.updateContent(8, '', 0, 0, 0, 1);
+  t.run(60);
+  box.dispose();
+  expect(scene.numChildren).toBe(0);
+});
+
 test('who is shown after another wears nothing of his', () => {
   const worn = () => {
     t.run(60);

@@ -176,9 +176,9 @@ function keep<Info>(list: Info[], info: Info): void {
   if (list.length > KEPT_LINES) list.shift();
 }
 
-/** Gains of every fight would drown what people say. */
+/** Gains of every fight and every task would drown what people say. */
 export function isMinor(channel: number, words: string): boolean {
-  return channel === Channel.system && (words.includes(ChatStringTable.STRING[0]) || words.includes(ChatStringTable.STRING[1]));
+  return channel === Channel.system && /\d (EXP|Bạc)/.test(words);
 }
 
 /** Where a line was said; all news are the system's. */

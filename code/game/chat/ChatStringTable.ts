@@ -1,8 +1,5 @@
 export const ChatStringTable = {
   STRING: [
-    // Gains of every fight: they stand among the system's lines alone.
-    ' EXP',
-    ' Tu Vi',
     'Trò chuyện',
     'Chưa gửi được: người chơi không online',
     'Hãy chọn một người để trò chuyện',

@@ -146,8 +146,8 @@ test('the game itself speaks with all its markup; gains of every fight stay out 
   const { post } = Logics.messageLogic;
   post.call(Logics.messageLogic, { channel: Channel.guild, text: '@{[Lan]-#ff0000||COLOR} cần giúp' });
   expect(lines).toEqual(["<span style='color:#ff0000'>Lan</span> cần giúp"]);
-  for (const text of ['Nhận 20 EXP', 'Nhận 5 KNB']) post.call(Logics.messageLogic, { channel: Channel.system, text });
-  expect([Channel.all, Channel.system].map((channel) => Logics.chatLogic.bigViewInfo[channel].length)).toEqual([2, 2]);
+  for (const text of ['Nhận 20 EXP', 'Nhận 5 Bạc', 'Nhận 5 KNB']) post.call(Logics.messageLogic, { channel: Channel.system, text });
+  expect([Channel.all, Channel.system].map((channel) => Logics.chatLogic.bigViewInfo[channel].length)).toEqual([2, 3]);
 });
 
 test('a place leads to the same node in both forms; broken links and closed functions do nothing', () => {

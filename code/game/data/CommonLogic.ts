@@ -3,10 +3,12 @@ import { skinModel, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { lineAt } from '#game/items/equipLines';
+import { isPageOpen } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
+import { ownGear } from '#game/items/SlotStep';
 import { wearsAll } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -317,8 +319,7 @@ export class CommonLogic extends CommonConditions {
 
   /** A hero can be dressed when the one before is at his top. */
   checkFengShenEquipPosCanUse(position: number): boolean {
-    const suit = Math.floor((position - P.ITEMPOSITION_FENGSHENEQUIP_BEGIN) / 7);
-    return suit <= 0 || this.checkFengShenSuitMaxLev(suit - 1);
+    return isPageOpen(position, ownGear);
   }
 
   /** Wearing a piece there opens the page of its line. */

@@ -194,7 +194,7 @@ export const StringTable = {
   MAP_POS_INVALID: 'Không thể đến vị trí này',
   CANNOT_GATHER_ERRORS: ['Hiện không thể thu thập'],
   RIDE_MOUNT_TIPS_STRING: [
-    'Đang dùng kỹ năng, không thể cưỡi', 'Đang giao đấu, không thể cưỡi', 'Đang biến thân, không thể cưỡi', 'Đang vận tiêu, không thể cưỡi',
+    'Đang ra chiêu hoặc đang nhảy, không thể cưỡi', 'Đang giao đấu, không thể cưỡi', 'Đang biến thân, không thể cưỡi', 'Đang vận tiêu, không thể cưỡi',
     'Chưa có thú cưỡi', 'Hiện không thể di chuyển',
   ],
   RIDE_STRINGS: sparse({ 6: 'Đang có: %1' }),

@@ -92,6 +92,7 @@ export const skills = table('magiceffecttype', {
 
   param0: maybeNum,
   param1: maybeNum,
+  param2: maybeNum,
   statuspower1: maybeNum,
   /** What it adds to the attributes of its kind of looks, in hundredths of a percent. */
   power: maybeNum,

@@ -1,5 +1,4 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
-import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from './equipLines';
 import { setGainsOf, stepsOf } from './growthSteps';
@@ -36,10 +35,7 @@ export class GearTotal extends BaseAttribute {
     this.extras.percent?.(this);
     for (const [type, value] of setGainsOf(ownGear, sets?.filter((set) => set.first >= first && set.last <= last))) this.addValue(type, value);
     // Some steps are part of what a piece gives by itself.
-    const { atk, def, life } = ownGains(this.positions, stepsOf(this.name).filter(([step]) => !(sum as readonly string[]).includes(step)).map(([, step]) => step));
-    this.addValue(PropertyEnum.PROPERTY_ATK, atk);
-    this.addValue(PropertyEnum.PROPERTY_PHYDEF, def);
-    this.addValue(PropertyEnum.PROPERTY_LIFE, life);
+    this.addPropertyByObject(ownGains(this.positions, stepsOf(this.name).filter(([step]) => !(sum as readonly string[]).includes(step)).map(([, step]) => step)));
     this.extras.more?.(this);
   }
 }

@@ -26,6 +26,8 @@ export const ownGains = (positions: Iterable<number>, steps: readonly GrowthStep
  */
 export class SlotStep<Row extends object = object> {
   readonly positions: readonly number[];
+  /** Asks for the next level, where that is no matter of the forge channel. */
+  ask?: (position: number) => void;
 
   /** The line is named for a step that all have. */
   constructor(readonly step: GrowthStep<Row>, line: EquipLineName = step.line!) {
@@ -79,6 +81,7 @@ export class SlotStep<Row extends object = object> {
     if (!this.can(position, tell)) return false;
     const worn = Logics.itemLogic.itemEquip.get(position)!;
     if (this.step.level === 'type') Logics.forgeLogic.toshengjie(worn.id, worn.itemTypeId);
+    else if (this.step.act === undefined) this.ask?.(position);
     else Game.commander.item.sendMsgEquip11Params(this.step.act, ...askedFor(this.step, position));
     return true;
   }

@@ -37,6 +37,8 @@ export interface EquipLine {
   isMainOnly?: boolean;
   sets?: readonly GearSet[];
   skills?: LineSkills;
+  /** Its places come in groups of so many: each opens when all pieces of the one before are at their top. */
+  pages?: number;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */
   main?: string;
   /** Tests for a part of the line, by the first and last position of each range. */
@@ -68,6 +70,11 @@ export const equipLines = {
   },
   isOverlordEquip: {
     name: 'Bá Vương', lowest: 4001, first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'],
+    sets: [
+      { first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIP_PUTONG_END },
+      { first: P.ITEMPOSITION_LORDEQUIP_PUTONG_END + 1, last: P.ITEMPOSITION_PUTONGEND },
+      { first: P.ITEMPOSITION_LORDSPECIALEQUIPB, last: P.ITEMPOSITION_LORDSPECIALEQUIPE },
+    ],
     parts: { isNormalBawang: [P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_PUTONGEND] },
   },
   isRealmEquip: { name: 'Cảnh Giới', lowest: 2000, first: P.ITEMPOSITION_REALMEQUIPB, last: P.ITEMPOSITION_REALMEQUIPE, fn: F.REALMEQUIP, sum: ['realmMain'] },
@@ -97,7 +104,11 @@ export const equipLines = {
       isSpeYuanShen: everySpirit(P.ITEMPOSITION_YUANSHENEQUIP1_SPE, P.ITEMPOSITION_YUANSHENEQUIP1_SPE),
     },
   },
-  isFengShenEquip: { name: 'Phong Thần', lowest: 6001, first: P.ITEMPOSITION_FENGSHENEQUIP_BEGIN, last: P.ITEMPOSITION_FENGSHENEQUIP_END, fn: F.FENGSEHNEQUIP, sum: rowAndSpecial },
+  isFengShenEquip: {
+    name: 'Phong Thần', lowest: 6001, first: P.ITEMPOSITION_FENGSHENEQUIP_BEGIN, last: P.ITEMPOSITION_FENGSHENEQUIP_END, fn: F.FENGSEHNEQUIP, sum: rowAndSpecial, pages: 7,
+    // The seventh piece of a hero is a special one.
+    sets: [0, 1, 2, 3].map((hero) => P.ITEMPOSITION_FENGSHENEQUIP_BEGIN + 7 * hero).map((first) => ({ first, last: first + 5 })),
+  },
   isShenQiEquip: { name: 'Khải Thị', first: P.ITEMPOSITION_GODREVELATIONEOUIPB, last: P.ITEMPOSITION_GODREVELATIONEOUIPE, fn: F.SHENQIEQUIPFORESHOW, sum: ['row', 'enchant', 'special'] },
   isHolyBeastEquip: { name: 'Thánh Thú', first: P.ITEMPOSITION_THERIONEQUIPB, last: P.ITEMPOSITION_THERIONEQUIPE, fn: F.HOLYBEASTEQUIP, sum: ['row', 'totem', 'special'] },
   isMiniKerunEquip: {

@@ -37,6 +37,13 @@ export const valdorLevels = table('primitiveequipuplev', {
   condition: maybeNum, needequipnum: maybeNum,
 });
 
+/** Stars of overlord places, by 1000 x place + star. */
+export const overlordStars = table('lordequipuplev', {
+  id: num, needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, attrnum: maybeNum,
+});
+/** Stars of the golden bodies' places, by 100 x place + star. */
+export const bodyStars = table('deputybodyupstar', { id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, maxstar: maybeNum });
+
 /** What is worn in the places and how far they have grown: the player's own here, any player's on the local server. */
 export interface Gear {
   growth(position: number): Readonly<Record<Level, number>>;
@@ -71,9 +78,13 @@ export interface GrowthStep<Row extends object = object> {
   gives: 'main' | 'all';
   /** The column with a share of the piece's own values that comes on top, in 1/10000. */
   share?: string | Readonly<Record<Basic, string>>;
-  /** Its act on the forge channel, and what is asked: the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
-  act: number;
-  ask: readonly (number | typeof PLACE)[];
+  /** The column with points of Bá Thể. */
+  body?: string;
+  /** Its values count with nothing worn, too. */
+  isBare?: boolean;
+  /** Its act on the forge channel, and what is asked; left out where its feature asks under a command of its own (`SlotStep.ask`): the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
+  act?: number;
+  ask?: readonly (number | typeof PLACE)[];
   /** Said at the last level. */
   top: string;
   /** Why a place may not reach a row yet, whatever it costs. */
@@ -109,13 +120,32 @@ export function piecesOfGrade({ condition = 0 }: { condition?: number }, positio
 }
 const gradeGate = (row: RowOf<typeof valdorLevels>, position: number, gear: Gear): string | undefined => (piecesOfGrade(row, position, gear) < (row.needequipnum ?? 0) ? tooFew : undefined);
 
+/** Whether all pieces of the group of places before this one are at their top, where a line is opened group by group. */
+export function isPageOpen(position: number, gear: Gear): boolean {
+  const { first = 0, pages } = lineAt(position) ?? {};
+  const start = pages ? position - ((position - first) % pages) : first;
+  for (let before = start - (pages ?? 0); before >= first && before < start; before++) {
+    const piece = gear.worn(before);
+    if (!piece || upLevels.row(piece.id ?? 0)) return false;
+  }
+  return true;
+}
+
 const TOP = 'Đã đạt cấp tối đa';
 
 /** Every step of every line. A new one is a new row. */
 export const growthSteps = {
-  up: { level: 'type', rows: upLevels, key: (_, type) => type, gives: 'all', act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel, ask: [PLACE], top: TOP },
+  up: {
+    level: 'type', rows: upLevels, key: (_, type) => type, gives: 'all', act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel, ask: [PLACE], top: TOP,
+    gate: (_row, position, gear) => (isPageOpen(position, gear) ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa'),
+  },
   iceSnowStar: { line: 'isIceSnowEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: EquipForgeAction.EquipForgeAction_IceAndSnowEquipUpLev, ask: [PLACE], top: TOP },
   valdorLevel: { line: 'isValdorEquip', level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: EquipForgeAction.EquipForgeAction_PrimitiveEquipUpLev, ask: [PLACE], top: TOP, gate: gradeGate, costsFirst: true },
+  overlordStar: {
+    line: 'isOverlordEquip', level: 'param1', rows: overlordStars, key: (position, star) => 1000 * position + star, gives: 'all', body: 'attrnum', act: EquipForgeAction.EquipForgeAction_LordEquipUpLev, ask: [PLACE],
+    top: 'Trang Bị Này Đã Được Tăng Lên Max Sao',
+  },
+  bodyStar: { line: 'isJinShenSpecialEquip', level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, gives: 'all', isBare: true, top: 'Max Sao' },
   bless: { line: 'isPlayerEquip', level: 'param1', rows: forgings, key: (_, level) => 1000 + level, gives: 'main', act: forging, ask: [1, PLACE], top: topBless },
   bless2: { line: 'isPlayerEquip', level: 'param2', rows: forgings, key: (_, level) => 2000 + level, gives: 'all', act: forging, ask: [2, PLACE], top: topBless2, gate: blessGate },
   realmAwakening: { line: 'isRealmEquip', level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: EquipForgeAction.EquipForgeAction_RealmEquipAwaken, ask: [PLACE], top: StringTable.GODEQUIPACTIVATIONSTR[0] },
@@ -131,15 +161,16 @@ export const stepsOf = (line: EquipLineName): [name: GrowthStepName, step: Growt
 export type GrowthStepName = keyof typeof growthSteps;
 
 /** What the step asks for a place. */
-export const askedFor = ({ ask }: GrowthStep, position: number): number[] => ask.map((value) => (value === PLACE ? position : value));
+export const askedFor = ({ ask = [] }: GrowthStep, position: number): number[] => ask.map((value) => (value === PLACE ? position : value));
 
 const isIn = ({ line }: GrowthStep, position: number): boolean => (line ? position >= equipLines[line].first && position <= equipLines[line].last : lineAt(position) !== undefined);
 
 /** The step that a request or an answer of the forge channel is about, its place, and the level or type that an answer ends with. */
 export function stepOf(act: number, values: readonly number[]): { step: GrowthStep; position: number; level: number } | undefined {
   for (const step of allSteps) {
+    if (step.act !== act || !step.ask) continue;
     const position = values[step.ask.indexOf(PLACE)];
-    if (step.act === act && isIn(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: values[step.ask.length] };
+    if (isIn(step, position) && step.ask.every((value, i) => value === PLACE || value === values[i])) return { step, position, level: values[step.ask.length] };
   }
   return undefined;
 }
@@ -160,28 +191,37 @@ export function growthRefusal<Short = never>(step: GrowthStep, position: number,
 
 type Basic = 'atk' | 'def' | 'life';
 const basics = ['atk', 'def', 'life'] as const;
+/** By the columns of attributes. */
+type Gained = Record<Basic | 'bati', number>;
 
 /** What a row gives the piece that is worn in a place. */
-export function gainOf({ gives, share }: GrowthStep, row: object, position: number, piece: ItemTypeRow): Record<Basic, number> {
+export function gainOf({ body = '', gives, share }: GrowthStep, row: object, position: number, piece: ItemTypeRow): Gained {
   const main = EProperty[mainAttribute(position)];
   const cells = row as Readonly<Record<string, number | undefined>>;
-  const gain = { atk: 0, def: 0, life: 0 };
+  const gain = { atk: 0, def: 0, life: 0, bati: cells[body] ?? 0 };
   for (const key of basics) if (gives === 'all' || key === main) gain[key] = (cells[key] ?? 0) + Math.floor(((piece[key] ?? 0) * (cells[typeof share === 'object' ? share[key] : (share ?? '')] ?? 0)) / 10_000);
   return gain;
 }
 
 /** What places have grown gives the pieces that are worn there, by the steps named or by all. */
-export function gainsOf(gear: Gear, positions: Iterable<number>, steps = allSteps): Record<Basic, number> {
-  const sum = { atk: 0, def: 0, life: 0 };
+export function gainsOf(gear: Gear, positions: Iterable<number>, steps = allSteps): Gained {
+  const sum = { atk: 0, def: 0, life: 0, bati: 0 };
   for (const position of positions) {
     const piece = gear.worn(position);
     for (const step of steps) {
-      const row = piece && step.level !== 'type' && isIn(step, position) ? step.rows.row(step.key(position, gear.growth(position)[step.level])) : undefined;
+      const row = (piece || step.isBare) && step.level !== 'type' && isIn(step, position) ? step.rows.row(step.key(position, gear.growth(position)[step.level])) : undefined;
       if (!row) continue;
-      const gain = gainOf(step, row, position, piece!);
-      for (const key of basics) sum[key] += gain[key];
+      const gain = gainOf(step, row, position, piece ?? {});
+      for (const key of [...basics, 'bati'] as const) sum[key] += gain[key];
     }
   }
+  return sum;
+}
+
+/** What the pieces between two places give by themselves. */
+export function givenBy(gear: Gear, { first, last }: { first: number; last: number }): Record<Basic, number> {
+  const sum = { atk: 0, def: 0, life: 0 };
+  for (let position = first; position <= last; position++) for (const key of basics) sum[key] += gear.worn(position)?.[key] ?? 0;
   return sum;
 }
 

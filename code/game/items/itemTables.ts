@@ -51,6 +51,12 @@ export const itemTypes = table('itemtype', {
 });
 export type ItemTypeRow = Partial<RowOf<typeof itemTypes>>;
 
+/** The special attributes of a type. */
+export function pairsOf(row: ItemTypeRow): [type: number, value: number][] {
+  const pairs: [number | undefined, number | undefined][] = [[row.attrtype, row.attrnum], [row.attrtype2, row.attrnum2], [row.attrtype3, row.attrnum3]];
+  return pairs.flatMap(([type, value]) => (type ? [[type, value ?? 0] as [number, number]] : []));
+}
+
 /** Currencies and counters that are shown like items. */
 export const virtualItems = table('virtualitem', {
   id: num,
@@ -86,3 +92,6 @@ export const enchants = table('revelationenchant', {
 
 /** What pieces of gear become, by type, and the materials. */
 export const upLevels = table('publicequipuplevel', { id: num, targetequip: maybeNum, item1: maybeNum, num1: maybeNum, item2: maybeNum, num2: maybeNum, item3: maybeNum, num3: maybeNum });
+
+/** The number of an item's or a currency's icon. */
+export const iconOf = (type: number): number => Number(virtualItems.row(type)?.icon ?? itemTypes.row(type)?.rid ?? type);

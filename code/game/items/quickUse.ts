@@ -83,7 +83,7 @@ function offerUpLevelPill(item: Item): FastUseData | undefined {
 }
 
 /** Four looks share the range of their pills; the hundreds of a kind tell them apart. */
-const PILLS_OF_A_LOOK = 25;
+export const PILLS_OF_A_LOOK = 25;
 
 /** The step of what a pill raises: mount, weapon, wing, fashion or the main treasure. */
 function stepRaisedBy(type: number): number {

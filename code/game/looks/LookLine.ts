@@ -14,6 +14,8 @@ export interface LineSkill {
   /** It can be learned now. */
   waits?: boolean;
   learn?(): void;
+  /** What a press on it opens; its tip then stands under the pointer only. */
+  show?(): void;
 }
 
 /** Something below the figure that can be pressed: a pellet, a piece of the mount's gear. */
@@ -34,9 +36,10 @@ export interface LookLine {
   // Each collection has rows and records of its own, which the page never looks into.
   // eslint-disable-next-line @typescript-eslint/no-explicit-any
   collected: Collected<any, any>;
-  figureOf(id: number): Figure;
-  /** They are mounts: a button shows the player in the saddle. */
-  rides?: boolean;
+  /** Left out where pictures show it. */
+  figureOf?(id: number): Figure;
+  /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
+  riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
   name: string;

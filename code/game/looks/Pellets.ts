@@ -11,11 +11,9 @@ import type { LineThing } from './LookLine';
 const worth: readonly (readonly Gain[])[] = [1, 3, 6].map((times) => [[P.PROPERTY_LIFE, 3750 * times], [P.PROPERTY_ATK, 750 * times], [P.PROPERTY_PHYDEF, 750 * times]]);
 export const NONE_HELD = 'Chưa có đan dược này';
 
-/** Adds what so many pellets of each kind bring. */
-export function addPellets(eaten: readonly number[], add: (type: number, value: number) => void): void {
-  worth.forEach((gains, kind) => {
-    for (const [type, value] of gains) if (eaten[kind]) add(type, value * eaten[kind]);
-  });
+/** What so many pellets of each kind bring. */
+export function pelletGains(eaten: readonly number[]): Gain[] {
+  return worth.flatMap((gains, kind) => (eaten[kind] ? gains.map(([type, value]): Gain => [type, value * eaten[kind]]) : []));
 }
 
 /** The pellets of a collection: strong, demon and god ones. Eating one is using an item; the server then tells how many there were. */
@@ -65,6 +63,6 @@ class PelletSum extends BaseAttribute {
   }
 
   override calcAttribute(): void {
-    addPellets(this.pellets.eaten, (type, value) => this.addValue(type, value));
+    for (const [type, value] of pelletGains(this.pellets.eaten)) this.addValue(type, value);
   }
 }

@@ -8,7 +8,7 @@ export interface Figure {
   id: number | string;
   /** What a whole role (8) wears: models. */
   wears?: { fashion: number; wing: number; weapon: number; profession?: number };
-  /** The look that the own role rides. */
+  /** The look that a role rides. */
   mount?: number;
   /** The row that tells the look, where it is none of `skinunreal`. */
   look?: ShownLook;
@@ -22,12 +22,13 @@ const parts = [0, 2, 3, 4, 5, 3, 2];
 export const figureOfLook = (look: number): Figure => ({ code: parts[Math.floor(look / 100)], id: look });
 /** The player himself, as he stands in the world. */
 export const ownRole: Figure = { code: 16, id: 0 };
+export const inSaddle = (mount: number): Figure => ({ ...ownRole, mount });
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1, 12: 0.6, 16: 0.9 };
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 0.3, 12: 0.6, 16: 0.9 };
 
-/** In the saddle one is taller. */
-const RIDER = 0.85;
+/** In the saddle one is taller, and seen from the side. */
+const rider = { size: 0.85, turn: -40 };
 /** How far a figure goes aside, and how much it shrinks there. */
 const [ASIDE, SHRINKS] = [1, 0.6];
 
@@ -44,9 +45,9 @@ export class Showcase {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount });
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount, rotationY: mount ? rider.turn : 0 });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
-    if (box.shown) box.shown.scale *= mount ? RIDER * size : size;
+    if (box.shown) box.shown.scale *= mount ? rider.size * size : size;
     this.away = 0;
   }
 

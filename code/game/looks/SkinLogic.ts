@@ -19,17 +19,21 @@ const parts = {
   weapon: (role: PlayerRole, { model, skin }: Worn) => role.changeWeapon(model, skin),
   wing: (role: PlayerRole, { model, skin }: Worn) => role.changeWing(model, skin),
   fashion: (role: PlayerRole, { model, skin }: Worn) => role.changeClothes(model, skin),
+  beast: (role: PlayerRole, { model }: Worn) => role.changeGodAnm(model, Game.player.playerName),
+  umbrella: (role: PlayerRole, { model }: Worn) => role.changeMoshen(model),
 };
-export type Part = keyof typeof parts;
+type AnyPart = keyof typeof parts;
+/** What others see too: it stands in the record of a player. */
+export type Part = Exclude<AnyPart, 'beast' | 'umbrella'>;
 
 const PLAIN_CLOTHES = 400;
 
 /** What the own role wears in the world. It is kept before there is a role, which then puts it on. */
 export class SkinLogic extends LogicBase {
-  private readonly worn: Readonly<Record<Part, Partial<Record<Layer, Worn>>>> = { weapon: {}, wing: {}, fashion: {} };
+  private readonly worn: Readonly<Record<AnyPart, Partial<Record<Layer, Worn>>>> = { weapon: {}, wing: {}, fashion: {}, beast: {}, umbrella: {} };
 
   /** Puts something on in a layer; nothing takes off what is worn there. */
-  wear(layer: Layer, part: Part, worn?: Worn): void {
+  wear(layer: Layer, part: AnyPart, worn?: Worn): void {
     const before = this.shown(part);
     this.worn[part][layer] = worn;
     const role = Logics.storyLogic.player;
@@ -42,21 +46,26 @@ export class SkinLogic extends LogicBase {
     return playerId === Game.player?.id ? (this.shown('weapon')?.model ?? 0) : 0;
   }
 
+  /** The god beast that walks beside a player, 0 for none: only its owner sees it. */
+  getBeastRid(playerId: number): number {
+    return playerId === Game.player?.id ? (this.shown('beast')?.model ?? 0) : 0;
+  }
+
   /** The own role has been made: it puts on what has been chosen. */
   dress(role: PlayerRole): void {
-    for (const part of Object.keys(parts) as Part[]) {
+    for (const part of Object.keys(parts) as AnyPart[]) {
       const worn = this.shown(part);
       if (worn) parts[part](role, worn);
     }
   }
 
-  private shown(part: Part): Worn | undefined {
+  private shown(part: AnyPart): Worn | undefined {
     const worn = this.worn[part];
     return layers.map((layer) => worn[layer]).find(Boolean);
   }
 }
 
-function plain(part: Part): Worn {
+function plain(part: AnyPart): Worn {
   if (part === 'weapon') return { model: plainWeapon(Game.player.profession), skin: 0 };
   return part === 'fashion' ? { model: skinModel(PLAIN_CLOTHES), skin: PLAIN_CLOTHES } : { model: 0, skin: 0 };
 }

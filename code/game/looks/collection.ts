@@ -52,6 +52,8 @@ export interface CollectionForm<Row extends { id: number } = { id: number }, Own
 /** Where those with five stars are legends: owning one brings two. */
 export const legendStar = (top: number | undefined): number => (top === 5 ? 2 : 0);
 
+export const NOT_OWNED = 'Vui lòng kích hoạt trước';
+
 /** The row of a star: what it costs to reach it, and what it brings. */
 export function stepOf<Row extends { id: number }, Own extends Owned>({ steps, key }: CollectionForm<Row, Own>, id: number, star: number): object | undefined {
   const table = typeof steps === 'function' ? steps(id) : steps;
@@ -85,7 +87,7 @@ export function firstStar<Row extends { id: number }, Own extends Owned>(form: C
 /** Why one cannot be worn, whoever asks. */
 export function wearRefusal<Row extends { id: number }, Own extends Owned>(form: CollectionForm<Row, Own>, id: number, own: Own | undefined): string | undefined {
   const row = form.rows.row(id);
-  if (!row || !own) return 'Vui lòng kích hoạt trước';
+  if (!row || !own) return NOT_OWNED;
   const from = form.wearFrom?.(row) ?? 0;
   return own.star < from ? `Hóa Hình này đạt ${from} Sao có thể Ảo Hóa` : undefined;
 }

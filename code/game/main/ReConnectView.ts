@@ -85,9 +85,10 @@ export class ReConnectView extends ReConnectViewUI {
 
   private fightAgain(): void {
     this.fightTask = -1;
-    const { player } = Logics.storyLogic;
-    if (!player || player.jumping || player.moving || Logics.mapLogic.mapId === MapIdConst.MAINCITY_MAPID) return;
-    if (Logics.autoFightLogic.strikesBack) Logics.autoFightLogic.star();
+    const { autoFightLogic, mapLogic, storyLogic: { player } } = Logics;
+    // Before the map stands a fight would end with its coming.
+    if (!player || mapLogic.changeMaping) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
+    else if (!player.jumping && !player.moving && mapLogic.mapId !== MapIdConst.MAINCITY_MAPID && autoFightLogic.strikesBack) autoFightLogic.star();
   }
 
   private showSeconds(): void {

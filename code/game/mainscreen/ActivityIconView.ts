@@ -5,7 +5,7 @@ import { TopIconRows } from './TopIconRows';
 /** Activities and offers, top right beside the map. */
 export class ActivityIconView extends TopIconRows {
   constructor() {
-    super(IconField.activities, 8);
+    super(IconField.activities);
   }
 
   /** Puts the functions of a collection in order, before they are shown. */

@@ -4,6 +4,6 @@ import { IconRowsBase } from './IconRowsBase';
 /** More of what asks for the player. */
 export class BubbleIconView2 extends IconRowsBase {
   constructor() {
-    super({ field: IconField.moreBubbles, anchor: 'b', x: 0, y: -304, columns: () => 6 });
+    super({ field: IconField.moreBubbles, anchor: 'b', x: 0, y: -304, columns: 6 });
   }
 }

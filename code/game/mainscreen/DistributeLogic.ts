@@ -176,6 +176,11 @@ export class DistributeLogic extends LogicBase {
     Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest);
   }
 
+  /** Further openings wait for the one that shows. */
+  get isMoreToShow(): boolean {
+    return this.toShow.some((next) => typeof next === 'number');
+  }
+
   /** Runs when all that has opened by now has been shown. */
   afterOpenings(run: () => void): void {
     this.toShow.push(run);

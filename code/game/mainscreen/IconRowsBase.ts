@@ -1,10 +1,10 @@
 import { Events } from '#engine/Events';
+import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { iconScale } from './besideThePlates';
 import { IconHostBase } from './IconHostBase';
+import { iconScale } from './screenSpace';
 
 export interface RowsPlan {
   field: number;
@@ -12,15 +12,15 @@ export interface RowsPlan {
   anchor: Anchor;
   x: number;
   y: number;
-  /** Icons in a row on a screen of this width. */
-  columns(screenWidth: number): number;
+  /** Icons in a row. */
+  columns: number;
 }
 
 export const PITCH_X = 102;
 export const PITCH_Y = 112;
 const LAY_OUT_AFTER_MS = 50;
 
-/** Large icons in rows, from left to right; the rows stand against their side of the screen. Raises "change" when it takes more rows or fewer. */
+/** Large icons in rows, from left to right; the rows stand against their side of the screen. Raises "change" when they have their places. */
 export abstract class IconRowsBase extends IconHostBase {
   /** Where the icons end. */
   endRow = 0;
@@ -39,27 +39,22 @@ export abstract class IconRowsBase extends IconHostBase {
   protected override layOut(): void {
     this.scale = iconScale();
     const shown = this.keep(({ isShow }) => isShow);
-    const isAtFoot = this.plan.anchor.includes('b');
-    let row = this.firstRow;
+    let row = 0;
     for (let first = 0; first < shown.length; row++) {
       const cells = this.cells(row, shown.length - first);
-      cells.forEach((x, i) => this.place(shown[first + i], Math.round(x), isAtFoot ? -(row + 1) * PITCH_Y : row * PITCH_Y));
+      cells.forEach(({ x, y }, i) => this.place(shown[first + i], Math.round(x), Math.round(y)));
       first += cells.length;
     }
-    if (row === this.endRow) return;
     this.endRow = row;
     this.event(Events.change);
   }
 
-  protected get firstRow(): number {
-    return 0;
-  }
-
-  /** Where the icons of a row stand, from left to right; `left` are still to be placed. At least one. */
-  protected cells(_row: number, left: number): number[] {
+  /** Where the icons of a row stand, from left to right; `left` are still to be placed. */
+  protected cells(row: number, left: number): Point[] {
     const { anchor, columns } = this.plan;
-    const count = Math.min(left, Math.max(1, columns(Game.scaleWidth)));
+    const count = Math.min(left, columns);
     const side = anchor.includes('r') ? 1 : anchor.includes('l') ? 0 : 0.5;
-    return Array.from({ length: count }, (_, i) => (i - side * count) * PITCH_X);
+    const y = anchor.includes('b') ? -(row + 1) * PITCH_Y : row * PITCH_Y;
+    return Array.from({ length: count }, (_, i) => ({ x: (i - side * count) * PITCH_X, y }));
   }
 }

@@ -34,6 +34,7 @@ import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 import { ScreenLayer } from './ScreenLayer';
 import { ToolIconView } from './ToolIconView';
+import { TopIconRows } from './TopIconRows';
 import { UniActIconView } from './UniActIconView';
 
 /** Gains from here on are shown in the experience bar alone. */
@@ -233,6 +234,11 @@ export class MainScreenLogic extends LogicBase {
 
   get uniactView(): IconHostBase | undefined {
     return this.hosts[IconField.jointActivities];
+  }
+
+  /** The icons at the upper edge end here. */
+  get iconsFoot(): number {
+    return Math.max(0, ...[this.hosts[IconField.activities], this.hosts[IconField.jointActivities]].map((host) => (host instanceof TopIconRows ? host.foot : 0)));
   }
 
   /** Whether the activities' icons are to be seen. */

@@ -1,38 +1,53 @@
+import { Events } from '#engine/Events';
+import type { Point, Rectangle } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
-import { besideThePlates, iconScale, plateWidth } from './besideThePlates';
 import { IconRowsBase, PITCH_X, PITCH_Y } from './IconRowsBase';
-import { headTop, roleRoom, targetFrame } from './roleSpace';
+import { iconScale, lowestTracker, takenSpace } from './screenSpace';
 
-/** The map's name and its buttons end here. */
-const PLATE_FOOT = 90;
 const EDGE = 8;
-/** So much of the frame's top is empty. */
-const FRAME_EDGE = 12;
+/** Icons in a row at most: wide screens keep them together. */
+const MOST = 7;
+/** A name may touch so much of what stands below it. */
+const TOUCH = 12;
+/** A phone's rows stand closer: the third ends above the skills. */
+const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pitch: PITCH_Y * iconScale() });
 
-/** Rows at the upper edge, left of the map's name. Those that would reach down to the role and his target leave both free. */
+/** Rows at the upper edge, from the right. Where something else stands already they have a gap. */
 export abstract class TopIconRows extends IconRowsBase {
-  constructor(field: number, y: number) {
-    super({ field, anchor: 'rt', x: -plateWidth(), y, columns: besideThePlates });
+  /** `others` choose their places first. */
+  constructor(field: number, private readonly others?: TopIconRows) {
+    super({ field, anchor: 'rt', x: 0, y: 0, columns: MOST });
+    others?.on(Events.change, this, this.updateCommonButton);
   }
 
-  protected override cells(row: number, left: number): number[] {
+  /** The player's tasks begin below. */
+  get foot(): number {
+    const { top, pitch } = rowsOf();
+    return Math.min(lowestTracker(), top + this.endRow * pitch);
+  }
+
+  /** Where its icons stand on the screen. */
+  private get icons(): Rectangle[] {
     const scale = iconScale();
-    const { scaleWidth } = Game;
-    const frame = targetFrame();
-    const top = this.plan.y + row * PITCH_Y * scale;
-    if (top + PITCH_Y * scale <= frame.y + FRAME_EDGE) return super.cells(row, left);
-    const pitch = PITCH_X * scale;
-    const end = scaleWidth - plateWidth();
-    const middle = scaleWidth / 2;
-    const room = top < headTop() ? frame.width / 2 : roleRoom();
-    // A phone is too low for many rows: there they stand at both sides of him, else at the right, below the map's name too.
-    const more = !stage.onMobile && top >= PLATE_FOOT ? Math.floor((plateWidth() - EDGE) / pitch) : 0;
-    const free: number[] = [];
-    for (let column = -besideThePlates(scaleWidth); column < more; column++) {
-      const x = end + column * pitch;
-      if (x >= middle + room || (stage.onMobile && x + pitch <= middle - room)) free.push(column * PITCH_X);
+    const { pitch } = rowsOf();
+    return this.records.filter(({ isShow, funID }) => isShow && this.btns[funID]?.parent).map(({ position: { x, y } }) => ({ x: Game.scaleWidth + x * scale + 1, y: y * scale + 1, width: PITCH_X * scale - 2, height: pitch - 2 }));
+  }
+
+  protected override cells(row: number, left: number): Point[] {
+    const scale = iconScale();
+    const { top, pitch } = rowsOf();
+    const width = PITCH_X * scale;
+    const y = top + row * pitch;
+    const taken = [...takenSpace(), ...(this.others?.icons ?? [])].filter((part) => part.y < y + pitch - TOUCH && part.y + part.height > y);
+    const free: Point[] = [];
+    for (let right = Game.scaleWidth - EDGE; right >= width && free.length < Math.min(MOST, left);) {
+      const x = right - width;
+      const part = taken.find((one) => one.x < right && one.x + one.width > x);
+      if (!part) free.unshift({ x: (x - Game.scaleWidth) / scale, y: y / scale });
+      // A phone has no room to keep columns.
+      right = part && stage.onMobile ? part.x : x;
     }
-    return free.length > 0 ? free.slice(-left) : super.cells(row, left);
+    return free;
   }
 }

@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { mapTrace } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
+import { isTall } from './screenSpace';
 
 const GAP = 8;
 /** What stands at the top of the screen; at its right edge also the player's tasks. */
@@ -11,8 +12,6 @@ const TOP = 80;
 /** On phones the tasks stand there too. */
 const PHONE_TOP = 240;
 const BELOW_TASKS = 600;
-/** Lower screens have no room below the tasks: there reminders stand above the chat. */
-const TALL = 940;
 /** Where the panel of a map of its own stands already. */
 const BESIDE_TRACE = 392;
 /** Reminders that show, with the room that each takes above the corner's foot. */
@@ -39,15 +38,16 @@ function place(view: Sprite): void {
   if (shown.has(view)) return;
   if (stage.onMobile) view.scale = 1.15;
   const height = view.height * view.scaleY + GAP;
-  const isTall = Game.scaleHeight >= TALL;
-  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isTall ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: mapTrace.isShown ? BESIDE_TRACE : 112, y: -412 }] as const);
+  // Lower screens have no room below the tasks: there they stand above the chat.
+  const isHigh = isTall();
+  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isHigh ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: mapTrace.isShown ? BESIDE_TRACE : 112, y: -412 }] as const);
   let foot = 0;
   for (const [from, to] of [...shown.values()].sort((a, b) => a[0] - b[0])) {
     if (from - foot >= height) break;
     foot = Math.max(foot, to);
   }
   // Rather before another than out of reach.
-  if (foot + height - corner.y > Game.scaleHeight - (stage.onMobile ? PHONE_TOP : isTall ? BELOW_TASKS : TOP)) foot = 0;
+  if (foot + height - corner.y > Game.scaleHeight - (stage.onMobile ? PHONE_TOP : isHigh ? BELOW_TASKS : TOP)) foot = 0;
   shown.set(view, [foot, foot + height]);
   uncover();
   Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);

@@ -75,7 +75,7 @@ export class TestMap {
       petBattleLogic: { onPetIn: nothing },
       errorLogic: { onReconnect: nothing },
       rideLogic: { sendRidingAction: nothing, downMount: nothing },
-      skinLogic: { dress: nothing },
+      skinLogic: { dress: nothing, getBeastRid: () => 0 },
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false, stopAutoTask: say('stopAutoTask'), talkToNPC: say('talk') },
       autoFightLogic: { autoFighting: false, star: say('fight'), stop: nothing, setImgState: nothing, onMapClick: nothing },
       effectLogic: { autoRun: nothing, show3DEffectInMap: nothing, show3DEffectInMapSame: nothing },

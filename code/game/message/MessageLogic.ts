@@ -67,6 +67,8 @@ export class MessageLogic extends LogicBase {
     const bar = Logics.mainScreenLogic.mainstatusView;
     if (!row || !hunts.includes(row.type) || progress <= 0 || progress === this.lastProgress || !bar) return;
     this.lastProgress = progress;
+    // Nobody reads it across a window or a talk; the tracker tells it too.
+    if (Common.dlgMgr.isOpenDlg()) return;
     const scale = Common.GLOBAL_UI_SCALE;
     this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 240) * scale, (bar.y - 200) * scale);
   }

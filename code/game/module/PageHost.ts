@@ -2,7 +2,7 @@ import type { EName } from '#core/EName';
 import { Events } from '#engine/Events';
 import { Label } from '#engine/Label';
 import { Latest } from '#engine/Latest';
-import type { Sprite } from '#engine/Sprite';
+import { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 
@@ -50,9 +50,11 @@ export class PageHost {
     area.on(Events.destroyed, this, this.close);
   }
 
-  /** A page gives its place to another one of its feature. */
-  static replace(page: Sprite, next: Sprite): void {
-    PageHost.hosts.get(page)?.take(next);
+  /** A page gives its place to another one, of its feature or of any. */
+  static replace(page: Sprite, next: Sprite | PageSource, data?: unknown): void {
+    const host = PageHost.hosts.get(page);
+    if (next instanceof Sprite) host?.take(next);
+    else host?.open(next, data);
   }
 
   /** Shows a page, loading its owner's screens when they are missing. `data` becomes its member of that name. */

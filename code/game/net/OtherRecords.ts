@@ -1,7 +1,8 @@
+import { equipParts } from './ItemRecords';
 import { flag8, int32, int64, int8, list, name64, record, restText, tail, times, uint16, uint32, uint8, type ValueOf } from './record';
 
 /** What is asked of another player. The answers begin with the same act. */
-export const OtherPlayerAct = { base: 1, looks: 4, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, worn: 36 } as const;
+export const OtherPlayerAct = { base: 1, looks: 4, growth: 5, lines: 6, bodies: 7, gems: 16, rings: 19, plays: 20, worn: 36 } as const;
 
 /** The request of MSG_QUERYOTHER. */
 export const otherRequest = record({ act: int8, playerId: int64, param: int64, param2: int64, play: int64 });
@@ -96,6 +97,10 @@ export const otherGems = record({
 
 /** Act 19: the divine ring. */
 export const otherRings = record({ playerId: int64, parts: list(int8, record({ part: int8, star: int8, castLev: int8 })) });
+
+/** Act 20: growth of places that have several lines, each with its number. */
+export const otherPlays = record({ playerId: int64, parts: equipParts.fields.parts });
+export type OtherPlays = ValueOf<typeof otherPlays>;
 
 /** MSG_GANGMEMBERLIST. */
 export const gangMembers = record({

@@ -9,7 +9,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { EquipPartInfoOther } from '#game/net/EquipPartInfoOther';
-import { type OtherBaseInfoAction, otherEquipInfo, type OtherEquips, otherGems, type OtherJinShenEquips, type OtherLooks, OtherPlayerAct as Act, otherRings } from '#game/net/OtherRecords';
+import { type OtherBaseInfoAction, otherEquipInfo, type OtherEquips, otherGems, type OtherJinShenEquips, type OtherLooks, OtherPlayerAct as Act, type OtherPlays, otherRings } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { XByteArray } from '#game/net/XByteArray';
 
@@ -33,6 +33,8 @@ interface Known {
   bodies?: ByPlace<number>;
   /** The divine ring's parts. */
   rings?: ByPlace<{ star: number; castLev: number }>;
+  /** What each line of a place has grown. */
+  plays?: ByPlace<OtherPlays['parts']>;
   /** Grades and looks, by their kind. */
   looks?: Record<number, OtherLooks | undefined>;
 }
@@ -80,6 +82,7 @@ export class OtherPlayers {
   getequipOhterPlayerequipPart(id: number): Lines | undefined { return this.known.get(id)?.lines; }
   getOhterJinShenEquipInfo(id: number): ByPlace<number> | undefined { return this.known.get(id)?.bodies; }
   getotherPlayerDragonRing(id: number): Known['rings'] { return this.known.get(id)?.rings; }
+  getotherPlayerEquipPartPlayInfo(id: number): Known['plays'] { return this.known.get(id)?.plays; }
   getotherPlayerSkin(id: number): Known['looks'] { return this.known.get(id)?.looks; }
 
   /** His record, as the newest one; the oldest is forgotten, but for the player whose statue stands in the city. */
@@ -144,6 +147,12 @@ export class OtherPlayers {
 
   onJinShenEquipPartInfo({ playerId, parts }: OtherJinShenEquips): void {
     this.of(playerId).bodies = { info: Object.fromEntries(parts.map(({ part, star }) => [part, star])) };
+    this.tellSoon();
+  }
+
+  onEquipPartPlayInfo({ playerId, parts }: OtherPlays): void {
+    const { info } = (this.of(playerId).plays ??= { info: {} });
+    for (const { part } of parts) info[part] = parts.filter((one) => one.part === part);
     this.tellSoon();
   }
 

@@ -57,8 +57,10 @@ export class NotifyLogic extends LogicBase {
     const place = this.waiting.findIndex(isSame);
     const older = view?.data ?? this.waiting[place];
     if (older?.replaceFun && !older.replaceFun(remind)) return;
-    if (view) view.data = remind;
-    else if (place >= 0) this.waiting[place] = remind;
+    if (view) {
+      view.data = remind;
+      view.fill?.();
+    } else if (place >= 0) this.waiting[place] = remind;
     else this.waiting.push(remind);
     this.showNext();
   }

@@ -45,4 +45,6 @@ export interface RemindData {
 /** What the queue shows. */
 export interface RemindView extends Sprite {
   data: RemindData;
+  /** Shows another one of its kind. */
+  fill?(): void;
 }

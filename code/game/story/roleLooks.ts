@@ -1,5 +1,6 @@
 import { skinModel } from '#game/actors/actorTables';
 import type { PlayerRole } from '#game/actors/PlayerRole';
+import { Logics } from '#game/Logics';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 
 /** Puts what a player's record says about one part of his look on his figure. */
@@ -14,7 +15,7 @@ export const roleLooks: Look[] = [
   (role, { godarmsType, weaponId }) => role.changeWeapon(weaponId, godarmsType),
   (role, { wingType }) => role.changeWing(skinModel(wingType), wingType),
   (role, { touxianStar }) => role.changeTitleEffect(touxianStar),
-  (role, { keruntype, name }) => role.changeGodAnm(keruntype, name),
+  (role, { keruntype, name }) => role.changeGodAnm(keruntype || Logics.skinLogic.getBeastRid(role.id), name),
   (role, { fabaoType, fabaoStep, name }) => role.changeDemonSoul(fabaoType, fabaoType && 100 * fabaoStep + fabaoType, name),
   (role, { bloodSuckingBeat, name }) => role.changeBloodKR(bloodSuckingBeat && 1, bloodSuckingBeat, name),
   (role, { profiletittleid }) => role.title.addTitle(profiletittleid),

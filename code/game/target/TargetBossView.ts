@@ -11,7 +11,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { targetFrame } from '#game/mainscreen/roleSpace';
+import { targetFrame } from '#game/mainscreen/screenSpace';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';

@@ -9,7 +9,7 @@ import { TransferResult } from '#game/map/TransferKind';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isPlayerNear } from './isPlayerNear';
-import { type Place, planOf, type Step } from './planOf';
+import { huntFor, type Place, planOf, type Step } from './planOf';
 import type { TaskLogic } from './TaskLogic';
 import { type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
 
@@ -22,9 +22,11 @@ const FLIES_AT_ONCE = 2;
 const KILL_REACH = 5;
 const FIGHT_REACH = 15;
 
+const NO_TASK = -1;
+
 /** Carries out one task after the other, step by step: goes there, talks, fights, gathers. */
 export class AutoTask {
-  execTaskID = -1;
+  execTaskID = NO_TASK;
   isProcessing = false;
   private steps: Step[] = [];
   private step: Step | undefined;
@@ -55,13 +57,19 @@ export class AutoTask {
   /** Talks to somebody about nothing in particular. */
   autoTalk(npcId: number): void {
     this.stopAutoTask();
-    this.begin(-1, [{ kind: 'talk', npc: npcId }]);
+    this.begin(NO_TASK, [{ kind: 'talk', npc: npcId }]);
+  }
+
+  /** Fights monsters of a kind, for no task. */
+  autoHunt(monster: number): void {
+    this.stopAutoTask();
+    this.begin(NO_TASK, huntFor(monster));
   }
 
   /** Ends the plan and forgets its task. */
   stopAutoTask(): void {
     this.end();
-    this.execTaskID = -1;
+    this.execTaskID = NO_TASK;
   }
 
   /** The plan is over; whoever goes on later finds its task. */
@@ -76,6 +84,11 @@ export class AutoTask {
   /** More of what the present step asks for: the record has changed. */
   goOn(): void {
     if (this.isProcessing && this.step?.kind === 'gather') this.process();
+  }
+
+  /** He stands on another map: a hunt goes on there, tasks are planned anew. */
+  onNewMap(): void {
+    if (this.isProcessing && this.execTaskID === NO_TASK && this.step?.kind === 'run') this.process();
   }
 
   private begin(taskID: number, steps: Step[]): void {

@@ -49,6 +49,8 @@ const whole: readonly number[] = [5, 7];
 const CHECK_MS = 200;
 const COUNTED_MS = 20_000;
 const RETRY_MS = 1500;
+/** What no task asks for is pointed at so long. */
+const POINTED_MS = 15_000;
 const POINTER_GOES_MS = 5000;
 const POINTER_AGAIN_MS = 10_000;
 /** Above this level and below these figures the daily work is pointed at. */
@@ -72,6 +74,8 @@ export class GuideLogic extends LogicBase {
   private _delayId = -1;
   private _guideTime = -1;
   private opening = -1;
+  /** Guides without a task that are being pointed at. */
+  private readonly pointed = new Set<number>();
   private _taskGuideTime = 0;
   private _registerGuide = false;
 
@@ -134,17 +138,19 @@ export class GuideLogic extends LogicBase {
     this._currGuide = guide;
     const own = spots.map((spot) => (spot === '%' ? `quickTaskPanelTxtCommit${guide.tid ?? 0}` : spot));
     Common.hotSpotManager.pointerToSpot(whole.includes(guide.type) ? own : [...own, `distribute_open${functionId}`]);
-    this.setTimeOpenDialog(`distribute_open${functionId}`, functionId, page ?? 0, guide.tid ?? 0);
+    if (guide.tid) return this.setTimeOpenDialog(`distribute_open${functionId}`, functionId, page ?? 0, guide.tid);
+    if (this.pointed.has(guide.id)) return;
+    this.pointed.add(guide.id);
+    Common.timMgr.setTimeout(this, this.onPointed, POINTED_MS, guide);
   }
 
-  /** Pointed at long enough, a function opens by itself, unless the player is at something else. */
+  /** Pointed at long enough, the function that a task asks for opens by itself, unless the player is at something else. Other windows would only stand in his way. */
   private setTimeOpenDialog(spot: string, functionId: number, page: number, task: number): void {
     Common.timMgr.clearTask(this.opening);
     this.opening = Common.timMgr.setTimeout(this, () => {
       const { autoFightLogic, mapLogic, taskLogic } = Logics;
-      const isDone = task > 0 && taskLogic.isTaskFinished(task);
       const isBusy = Common.dlgMgr.numChildren > 1 || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || mapLogic.isDuplicate();
-      if (!isDone && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
+      if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
     }, this.autoTime);
   }
 
@@ -174,6 +180,20 @@ export class GuideLogic extends LogicBase {
   private onOpened(dialog: Dialog): void {
     const guide = this._currGuide;
     if (!guide || guide.tid || DialogUtils.getDialogFunId(dialog) !== leads[guide.type]?.[0]) return;
+    this.onShown(guide);
+  }
+
+  /** He has not followed: it has been shown all the same. */
+  private onPointed(guide: Guide): void {
+    this.pointed.delete(guide.id);
+    const { hotSpotManager } = Common;
+    if (this._currGuide !== guide || !hotSpotManager.currentSpot) return;
+    hotSpotManager.pointerToSpot();
+    this.onShown(guide);
+    this.checkAllGuide();
+  }
+
+  private onShown(guide: Guide): void {
     const shown = Number(this._finishGuides.get(guide.id) ?? 0) + 1;
     if (shown >= (guide.times ?? 1)) return this.finishGuide(guide);
     this._finishGuides.set(guide.id, shown);
@@ -194,7 +214,7 @@ export class GuideLogic extends LogicBase {
     if (this._registerGuide) return;
     this._taskGuideTime = timMgr.serverTime;
     const hasDialogs = Common.dlgMgr.numChildren > 1;
-    const realm = !hasRealm && this.realTask ? this.realmSpots() : undefined;
+    const realm = !hasRealm && this.realTask && Common.moduleMgr.featuresOf(Fun.MOXIU).length ? this.realmSpots() : undefined;
     const main = hasDialogs ? undefined : Object.keys(taskLogic.trackTasks).find((id) => tasks.row(id)?.sort === TaskSort.main);
     const task = main && [`${taskLogic.taskPanel ? 'task_quickquickTaskPanelTxtCommit' : 'quickTaskPanelTxtCommit'}${main}`];
     const activeness = hasRealm ? (hasDialogs ? ['huoyue_text_guide'] : ['huoyue_text_guide', 'huoyue_guide']) : undefined;

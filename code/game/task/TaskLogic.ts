@@ -282,7 +282,7 @@ export class TaskLogic extends LogicBase {
     if (task && isNewState && task.state !== TaskState.complete) return this.getAutoTask.autoTask(task.id);
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
-      if (!this.currentMainTask) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+      if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
     else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();
@@ -311,7 +311,7 @@ export class TaskLogic extends LogicBase {
     }
   }
 
-  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. */
+  /** Of the main tasks that can be taken the last one counts, and only when none is in hand. After the story others lead on. */
   private refreshAvailable(hasTracked: boolean): void {
     this.availableTasks = {};
     for (const row of tasks.rows()) {
@@ -320,8 +320,10 @@ export class TaskLogic extends LogicBase {
       if (row.sort === TaskSort.main && !hasTracked) this.currentMainTask = row;
     }
     if (this.currentMainTask) return;
-    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && this.isAvailable(row));
-    if (next) this.currentMainTask = this.availableTasks[next.id] = next;
+    const next = tasksBylevel.rows().map(({ id }) => tasks.row(id)).find((row) => row && (this.trackTasks[row.id] || this.isAvailable(row)));
+    if (!next) return;
+    this.currentMainTask = next;
+    if (!this.trackTasks[next.id]) this.availableTasks[next.id] = next;
   }
 
   private isAvailable({ id, pretask, times }: TaskRow): boolean {
@@ -369,7 +371,12 @@ export class TaskLogic extends LogicBase {
     this.bars.remove();
     this.updatePanelStageStatus();
     const task = this.underWay;
-    if (task > 0 && !Logics.autoTaskLogic.isAutoTask()) Common.timMgr.setTimeout(this, () => { if (this.underWay === task) this.autoTask(task); }, AGAIN_ON_MAP_MS);
+    if (Logics.autoTaskLogic.isAutoTask()) return;
+    Common.timMgr.setTimeout(this, () => {
+      if (this.underWay !== task) return;
+      if (task > 0) this.autoTask(task);
+      else this.getAutoTask.onNewMap();
+    }, AGAIN_ON_MAP_MS);
   }
 }
 

@@ -63,11 +63,10 @@ export const TaskUtils = {
    * `isPlain`: in one colour.
    */
   getTaskString(row: TaskRow, info: TaskInfo | null, isPlain = false, isApart = false, isUnderlined = false): string {
-    const isFinishable = info?.state === TaskState.finishable;
-    const taker = npcs.row(row.finishnpc);
-    const what = isFinishable && taker && taker.id !== FAR_AWAY ? `Đến gặp ${taker.name}` : row.objective || row.desc;
+    const taker = info?.state === TaskState.finishable && row.finishnpc !== FAR_AWAY ? npcs.row(row.finishnpc) : undefined;
+    const what = taker ? `Đến gặp ${taker.name}` : row.objective || row.desc;
     const shown = isUnderlined ? `<span style='text-decoration:underline'>${what}</span>` : what;
-    const count = info && !isFinishable ? countOf(row, info, isPlain) : '';
+    const count = info && !taker ? countOf(row, info, isPlain) : '';
     return isApart ? `${shown}|${count}` : `${shown}${count && ` ${count}`}|`;
   },
 };

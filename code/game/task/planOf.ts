@@ -56,11 +56,13 @@ function planGathering(row: TaskRow): Step[] {
   return [{ kind: 'run', to: placeOf(row.posx && row.posy ? row : monster), about: monster.id }, step];
 }
 
-/** A monster that no camp has is left out. */
+/** To a camp, and a fight there; nothing for a monster that no camp has. */
+export function huntFor(monster: number): Step[] {
+  const place = Game.jsons.getMonsterLocation(monster);
+  return place ? [{ kind: 'run', to: placeOf(place), about: monster, fights: true }, { kind: 'kill', monster }] : [];
+}
+
 function planKills(row: TaskRow, info: TaskInfo): Step[] {
   if (row.linknpc) return info.state === TaskState.accepted ? [] : visit(row.linknpc);
-  return targetsOf(row).flatMap(({ kind, amount, progress }): Step[] => {
-    const place = info[progress] < amount ? Game.jsons.getMonsterLocation(kind) : null;
-    return place ? [{ kind: 'run', to: placeOf(place), about: kind, fights: true }, { kind: 'kill', monster: kind }] : [];
-  });
+  return targetsOf(row).flatMap(({ kind, amount, progress }) => (info[progress] < amount ? huntFor(kind) : []));
 }

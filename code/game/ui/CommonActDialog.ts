@@ -95,7 +95,9 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const { tabList } = this;
     tabList.selectedIndex = -1;
     tabList.array = tabs;
-    tabList.selectedIndex = Math.max(tabs.findIndex(({ id }) => id === Number(asked)), 0);
+    const place = tabs.findIndex(({ id }) => id === Number(asked));
+    // Not asked for any, it begins where something waits.
+    tabList.selectedIndex = place >= 0 ? place : Math.max(tabs.findIndex(({ canGainCount }) => canGainCount > 0), 0);
   }
 
   /** An activity has begun or ended while the window stands. */

@@ -89,7 +89,12 @@ export class HubPages {
     // One tab alone tells nothing.
     list.visible = shown.length > 1;
     const asked = shown.findIndex((page) => this.isAskedFor(page));
-    const first = (): number => shown.findIndex((page) => hasContent(page) && !isClosed(page) && can(page.refusal?.()));
+    const isThere = (page: HubPage): boolean => hasContent(page) && !isClosed(page) && can(page.refusal?.());
+    const first = (): number => {
+      // The window's own dot and hint led here.
+      const calling = shown.findIndex((page) => page.fun !== undefined && page.fun === this.hub?.fun && isThere(page) && waitsIn(page));
+      return calling >= 0 ? calling : shown.findIndex(isThere);
+    };
     list.selectedIndex = asked >= 0 ? asked : first();
     // The page that was asked for cannot be shown: its window tells why, and does not stay empty.
     if (list.selectedIndex < 0) list.selectedIndex = first();

@@ -19,7 +19,7 @@ import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemStringTable } from '#game/items/ItemStringTable';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { iconOf, itemTypes, virtualItems } from '#game/items/itemTables';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -183,7 +183,7 @@ export class ItemIconRender extends CellPartsBase {
     this._type = record.iconType || 'item';
     this.icon.visible = id !== -1;
     this.show('__lockedIconSkin', id === -1)?.pos(0, 0).size(this.width, this.height);
-    if (id > 0) this.setIconSkin(Number(virtualItems.row(id)?.icon ?? itemTypes.row(id)?.rid ?? id));
+    if (id > 0) this.setIconSkin(iconOf(id));
     else this.icon.skin = '';
   }
 

@@ -3,7 +3,7 @@ import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type Cost, heldAmount, heldColor } from '#game/shop/costs';
@@ -42,7 +42,7 @@ export class ItemImgRender extends RenderBase {
     const id = record.id ?? 0;
     const kind = (record.param2 as { imgType?: string } | undefined)?.imgType;
     if (kind) this._type = kind;
-    this.setIconSkin(Number(virtualItems.row(id)?.icon ?? itemTypes.row(id)?.rid ?? id));
+    this.setIconSkin(iconOf(id));
     this._update();
   }
 

@@ -36,7 +36,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 
   override draw(): void {
     super.draw();
-    const { words, parts } = this.dataSource;
+    const { words, parts, calls = true } = this.dataSource;
     const isGone = parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
@@ -48,7 +48,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__btn.visible = !isGone && next !== undefined;
     const label = next ? (next.label ?? buttonText(next)) : '';
     Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label, labelSize: label.length > LONG ? SMALL : USUAL });
-    this.__imgwarning.visible = waits;
+    // The same dots as on the tab.
+    this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
   }
 

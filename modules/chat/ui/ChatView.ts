@@ -72,7 +72,7 @@ export class ChatView extends ChatViewUI {
 
   private about(act: (partner: ChatPartner) => void): void {
     if (this.partner) act(this.partner);
-    else Logics.messageLogic.showSystemTips(ChatStringTable.STRING[4]);
+    else Logics.messageLogic.showSystemTips(ChatStringTable.STRING[2]);
   }
 }
 

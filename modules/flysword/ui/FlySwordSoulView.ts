@@ -69,7 +69,8 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     });
     const row = soulSkill.row(skillLv) ?? soulSkill.row(1);
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);
-    showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, isShowWarning: can(soul.skillRefusal()), callback: () => soul.learn() });
+    showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, callback: () => soul.learn() });
+    this.__warnSkill.visible = can(soul.skillRefusal());
     this.__labSkill.text = skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown;
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
     this.__btnActive.label = active ? TEXTS.evolve : TEXTS.wake;

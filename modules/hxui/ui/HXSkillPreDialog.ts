@@ -5,7 +5,6 @@ import { PlayerRole } from '#game/actors/PlayerRole';
 import { skills } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { HXSkillPreDialogUI } from '#layouts/hxui/HXSkillPreDialogUI';
-import { suits } from '../looks';
 
 /** This one comes from the side, and from behind; that one calls a monster. */
 const FROM_BEHIND = 2_081_001;
@@ -13,15 +12,15 @@ const CALLS = 2_082_001;
 const CALLED = 2082;
 const FADE_MS = 1500;
 
-/** What a suit's skill looks like, over and over: the role strikes, and its effects play one after the other. */
-export class HXSkillPreDialog extends HXSkillPreDialogUI<number> {
+/** What a suit's skill looks like, over and over: the role strikes, and its effects (`preview`, joined by "-") play one after the other. */
+export class HXSkillPreDialog extends HXSkillPreDialogUI<{ skill: number; preview: string }> {
   override _need3D = true;
   override _closeOther = false;
   private role: PlayerRole | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
-    const row = skills.row(this.data);
+    const row = skills.row(this.data!.skill);
     this.__name.text = row?.name ?? '';
     this.__desc.innerHTML = row?.desc ?? '';
     const role = (this.role = new PlayerRole());
@@ -37,16 +36,17 @@ export class HXSkillPreDialog extends HXSkillPreDialogUI<number> {
   }
 
   private play(index: number): void {
-    const names = (suits.row(this.data)?.preview ?? '').split('-');
+    const names = this.data!.preview.split('-');
     const name = names[index];
     if (!name) return;
-    const { action, effectspot } = skills.row(this.data) ?? {};
+    const { skill } = this.data!;
+    const { action, effectspot } = skills.row(skill) ?? {};
     if (action) this.role?.attack(action);
     const effect = new Effect();
     effect.reload(name, '', null, true);
-    const at = { x: 0, y: effectspot ? -1 : -0.4, z: this.data === FROM_BEHIND ? 5.5 : 0 };
+    const at = { x: 0, y: effectspot ? -1 : -0.4, z: skill === FROM_BEHIND ? 5.5 : 0 };
     effect.position = at;
-    effect.rotationY = this.data === FROM_BEHIND ? -125 : 0;
+    effect.rotationY = skill === FROM_BEHIND ? -125 : 0;
     this._scene3D?.addChild3D(effect.mesh);
     const end = this.whileShown(() => effect.destroy());
     effect.once(Events.complete, this, () => {
@@ -55,7 +55,7 @@ export class HXSkillPreDialog extends HXSkillPreDialogUI<number> {
         this.play((index + 1) % names.length);
       });
     });
-    if (this.data === CALLS) this.call(at);
+    if (skill === CALLS) this.call(at);
   }
 
   private call(at: { x: number; y: number; z: number }): void {

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
@@ -20,7 +21,10 @@ const valueOf = (type: number): string => {
 
 /** Ice-snow gear freezes, and keeps from freezing. */
 export class IceSnowEquipView extends gearPage(IceSnowEquipViewUI, module, {
-  ways: { __btn2: { page: IceSnowEquipUpLevView, step: 'up' }, __btn3: { page: IceSnowEquipUpStarView, step: 'iceSnowStar' } },
+  ways: {
+    __btn: { page: 'legendpill.LegendPillView', sub: F.LEGENDPILL, slot: 1 },
+    __btn2: { page: IceSnowEquipUpLevView, step: 'up' }, __btn3: { page: IceSnowEquipUpStarView, step: 'iceSnowStar' },
+  },
   backdrop: 'ui_bxzb_zhujiemian',
   notes: () => [P.ROLE_PROPERTY_FROZEN, P.ROLE_PROPERTY_FROZENRES].map((type, i) => StringUtils.format(T.string[i], valueOf(type))),
 }) {

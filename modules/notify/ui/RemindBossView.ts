@@ -12,14 +12,8 @@ const STAYS_MS = 30_000;
 
 /** A boss lives: one press leads there. News of its family begin the time anew. */
 export class RemindBossView extends RemindBossViewUI {
-  private remind!: RemindData;
+  data!: RemindData;
   private endsAtMs = 0;
-
-  get data(): RemindData { return this.remind; }
-  set data(remind: RemindData) {
-    this.remind = remind;
-    if (this.isPopup) this.fill();
-  }
 
   protected override onEnable(): void {
     super.onEnable();
@@ -34,7 +28,7 @@ export class RemindBossView extends RemindBossViewUI {
     Logics.notifyLogic.removeBossRemindView(monstertype.row(Number(this.data?.params))?.sort ?? 0);
   }
 
-  private fill(): void {
+  fill(): void {
     this.endsAtMs = Common.timMgr.serverTime + STAYS_MS;
     showBoss(this, Number(this.data?.params));
     this.count();

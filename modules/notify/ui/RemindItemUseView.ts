@@ -13,14 +13,8 @@ const ACTS_AFTER_MS = 10_000;
 
 /** Offers something better to wear. Left alone it may put it on by itself. */
 export class RemindItemUseView extends RemindItemUseViewUI {
-  private remind!: RemindData;
+  data!: RemindData;
   private actsAtMs = 0;
-
-  get data(): RemindData { return this.remind; }
-  set data(remind: RemindData) {
-    this.remind = remind;
-    if (this.isPopup) this.fill();
-  }
 
   protected override onEnable(): void {
     super.onEnable();
@@ -30,7 +24,7 @@ export class RemindItemUseView extends RemindItemUseViewUI {
     this.every(1000, () => actInTime(this, this.actsAtMs, () => this.act()));
   }
 
-  private fill(): void {
+  fill(): void {
     this.actsAtMs = Common.timMgr.serverTime + ACTS_AFTER_MS;
     const item = this.data?.params as Item | undefined;
     if (!item || !itemTypes.row(item.itemTypeId)) return;

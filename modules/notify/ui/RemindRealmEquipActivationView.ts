@@ -13,14 +13,8 @@ const STAYS_MS = 10_000;
 
 /** Enough of a material has come to awaken a place: one press leads there. */
 export class RemindRealmEquipActivationView extends RemindRealmEquipActivationViewUI {
-  private remind!: RemindData;
+  data!: RemindData;
   private endsAtMs = 0;
-
-  get data(): RemindData { return this.remind; }
-  set data(remind: RemindData) {
-    this.remind = remind;
-    if (this.isPopup) this.fill();
-  }
 
   protected override onEnable(): void {
     super.onEnable();
@@ -29,7 +23,7 @@ export class RemindRealmEquipActivationView extends RemindRealmEquipActivationVi
     this.every(1000, this.count);
   }
 
-  private fill(): void {
+  fill(): void {
     this.endsAtMs = Common.timMgr.serverTime + STAYS_MS;
     const material = this.data?.params as Item | undefined;
     const next: AwakeningData | undefined = material && awakeningWith(material.itemTypeId)?.dataFor(material);

@@ -97,9 +97,11 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     this.__spWipeAll.visible = isSwept;
     const isFree = module.fightsOf(line) < 1;
     tell(this.__labTimes, isFree ? T.freeFight : StringUtils.format(T.leftCountStr, left, module.chancePerDay), left > 0);
-    this.showTickets(this.__labTicket1, 1 - module.getFreeChallengeCount(line));
+    const needed = 1 - module.getFreeChallengeCount(line);
+    this.showTickets(this.__labTicket1, needed);
     this.showTickets(this.__labTicket2, left - module.getFreeChallengeCount(line));
-    this.__imgTicket1.visible = this.__labTicket1.visible = this.__imgTicket2.visible = this.__labTicket2.visible = left > 0;
+    this.__imgTicket1.visible = this.__labTicket1.visible = left > 0 && needed > 0;
+    this.__imgTicket2.visible = this.__labTicket2.visible = left > 0;
     const missing = this.missingBonus();
     const { commonLogic } = Logics;
     [this.__bonus1, this.__bonus2, this.__bonus3].forEach((text, i) => {

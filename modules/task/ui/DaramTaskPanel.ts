@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { isTall } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { runTask } from '#game/task/runTask';
 import { FAR_AWAY, tasks, TaskState } from '#game/task/taskTables';
@@ -15,6 +16,8 @@ import { BESIDE_ICONS, Slide } from './Slide';
 
 const [SHOWN, AWAY] = [5, 345];
 const REALM_X = 5;
+/** Its ground begins further left than the tracker's. */
+const PHONE_X = 112;
 
 /** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
 export class DaramTaskPanel extends DaramTaskViewUI {
@@ -26,7 +29,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     super.onAwake();
     if (stage.onMobile) {
       this.compact();
-      Common.layoutMgr.register(this, BESIDE_ICONS, 'abs', 'lt', 'lt');
+      Common.layoutMgr.register(this, { ...BESIDE_ICONS, x: PHONE_X }, 'abs', 'lt', 'lt');
     } else Common.layoutMgr.register(this, { x: -2, y: 280 }, 'abs', 'rt', 'rt');
   }
 
@@ -45,6 +48,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
     this.onClick(this.__btnCommit, () => this.commitTask());
     this.onClick(this.__taskname, () => this.commitTask());
+    this.listen(ModuleEvent.gameResizeChange, () => this.showRealm());
     this.listen(ModuleEvent.MONSTERKILLED, () => this.update());
     this.listen(ModuleEvent.task_data_change, () => this.update());
     Common.hotSpotManager.registerHotspot('task_view', this, '', 2, this);
@@ -71,9 +75,9 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.showRealm();
   }
 
-  /** Whoever has come so far sees below it what his realm asks for. */
+  /** Whoever has come so far sees below it what his realm asks for, where there is room. */
   private showRealm(): void {
-    const isOpen = Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
+    const isOpen = isTall() && Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU);
     if (isOpen && !this.realm) this.realm = this.addChild(new RealmtaskView()).pos(REALM_X, this.height);
     if (this.realm) this.realm.visible = isOpen && this.slide.isShown;
   }

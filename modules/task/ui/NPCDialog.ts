@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { npcs } from '#game/actors/actorTables';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
@@ -20,7 +21,8 @@ const REWARD_MS = 5000;
 const PER_COLUMN = 3;
 const COLUMN = 240;
 const ROW = 32;
-const ABOVE_BAR = 160;
+/** Above the bars, and the hint that stands on them. */
+const ABOVE_BAR = stage.onMobile ? 160 : 196;
 /** Only the first answer of this one is offered. */
 const NARROW_NPC = 111;
 /** With these the smith speaks of old gear: his furnace opens. */
@@ -35,6 +37,8 @@ const SIZE = 1.55;
 export class NPCDialog extends NpcDialogUI<Talk> {
   override _need3D = true;
   override _closeOther = false;
+  /** The story goes on by itself behind a window that the player has open. */
+  override _toTop = false;
   override isModal = false;
   override isPopupCenter = false;
   override _isneedEffect = false;

@@ -39,9 +39,10 @@ export class OtherTipsTaskRender extends OtherTipsTaskRenderUI<TaskLine> {
 
   private fill(): void {
     this.__list.release();
-    this.rows.array = reminders().map((data, id) => Object.assign(RenderData.request(), { id, data }));
-    this.__list.height = ROW * this.rows.array.length;
+    const all = reminders();
+    this.__list.height = ROW * all.length;
     this.height = this.__imgbg.height = this.__list.height + EDGE;
+    this.rows.array = all.map((data, id) => Object.assign(RenderData.request(), { id, data }));
   }
 }
 

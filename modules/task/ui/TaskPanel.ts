@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { trackerRoom } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { tasks, TaskSort } from '#game/task/taskTables';
 import { featureLines, LineType, reminders, type TaskLine } from '#game/task/trackerLines';
@@ -15,6 +16,8 @@ import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
 const PHONE_HEIGHT = 150;
+/** Above the middle. */
+const UP = 23;
 
 /** Lists what the player is working on. */
 export class TaskPanel extends TaskViewUI {
@@ -30,13 +33,24 @@ export class TaskPanel extends TaskViewUI {
     if (stage.onMobile) {
       this.content.height = PHONE_HEIGHT;
       Common.layoutMgr.register(this, BESIDE_ICONS, 'abs', 'lt', 'lt');
-    } else Common.layoutMgr.register(this, { x: 0, y: -23 }, 'abs', 'r', 'r');
+    }
+  }
+
+  /** In the middle of the edge, unless icons reach further down; a low screen shows fewer lines at once. */
+  private stand(): void {
+    const top = Math.max((Game.scaleHeight - this.height) / 2 - UP, Logics.mainScreenLogic.iconsFoot);
+    this.content.height = Math.min(this.__content.height, trackerRoom(top) - this.__content.y);
+    Common.layoutMgr.register(this, { x: 0, y: top }, 'abs', 'rt', 'rt');
   }
 
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
     this.listen(ModuleEvent.bossNumRefresh, this.update);
+    if (!stage.onMobile) {
+      for (const name of [ModuleEvent.DUSTRIBUTE_ICONPOS, ModuleEvent.gameResizeChange]) this.listen(name, this.stand);
+      this.stand();
+    }
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
     this.update();
   }
@@ -54,15 +68,18 @@ const own = {
   [LineType.realmConditions]: () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.MOXIU) && (realmTasks() ?? []).some(Boolean),
 } as const;
 
-/** First the story, then what people have asked for or would ask for, then what features tell. */
+/** First the story and what helps towards it, then what people have asked for or would ask for, then what features tell. */
 function linesOf(): TaskLine[] {
   const { availableTasks, currentMainTask, trackTasks } = Logics.taskLogic;
   const offered = Object.values(availableTasks).filter(({ minlev }) => minlev <= Game.player.level);
-  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter(({ id, sort }) => sort !== TaskSort.main && TaskUtils.showTime(id));
+  const branches = [...Object.keys(trackTasks).map((id) => tasks.row(id)!), ...offered].filter((task) => task.sort !== TaskSort.main && task !== currentMainTask && TaskUtils.showTime(task.id));
+  const features = featureLines();
+  const towards = features.filter(({ type }) => type === LineType.levels);
   return [
     ...(currentMainTask ? [{ type: LineType.main, task: currentMainTask }] : []),
+    ...towards,
     ...branches.map((task) => ({ type: LineType.branch, task })),
-    ...featureLines(),
+    ...features.filter((line) => !towards.includes(line)),
     ...[LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions].filter((type) => own[type]()).map((type) => ({ type })),
   ];
 }

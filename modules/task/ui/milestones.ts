@@ -82,7 +82,11 @@ export class MainUpLevDialog extends MainUpLevDialogUI<readonly LevelHint[]> {
 export class MainUpLevRender extends MainUpLevRenderUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => (this.dataSource.data as LevelHint).go());
+    this.onClick(this.__btn, () => {
+      const { go } = this.dataSource.data as LevelHint;
+      Common.dlgMgr.close(MainUpLevDialog);
+      go();
+    });
   }
 
   override draw(): void {

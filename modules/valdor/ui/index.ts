@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
-import { gearPage, type SubPage } from '#game/ui/gear/gearPage';
+import { gearPage, goBack, type SubPage } from '#game/ui/gear/gearPage';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { recipePage } from '#game/ui/recipes/recipePage';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -29,8 +29,7 @@ function gradeText(position: number): string {
 }
 
 export class ValdorSynthesisView extends recipePage(ValdorSynthesisViewUI) implements SubPage {
-  data?: { slot?: unknown };
-  back?: () => void;
+  data?: SubPage['data'];
 
   protected get book(): typeof making {
     return making;
@@ -42,7 +41,7 @@ export class ValdorSynthesisView extends recipePage(ValdorSynthesisViewUI) imple
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnExit, () => this.back?.());
+    this.onClick(this.__btnExit, () => goBack(this));
   }
 }
 

@@ -5,7 +5,7 @@ import { LineItemRenderUI } from '#layouts/common/LineItemRenderUI';
 import { LineSkillRenderUI } from '#layouts/common/LineSkillRenderUI';
 import { LineViewUI } from '#layouts/common/LineViewUI';
 import type { LineSkill, LineThing, LookLine } from '../LookLine';
-import { type Figure, ownRole } from '../Showcase';
+import type { Figure } from '../Showcase';
 import { type LookGroup, type LookLayout, lookPage } from './lookPage';
 import { showSkill } from './showSkill';
 
@@ -13,10 +13,15 @@ import { showSkill } from './showSkill';
 const MIDDLE = 467;
 
 class LineSkillRender extends LineSkillRenderUI<LineSkill> {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.onClick(this.__skill, () => this.dataSource?.show?.());
+  }
+
   override draw(): void {
     super.draw();
-    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn } = this.dataSource;
-    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, ...(learn && { callback: learn }) });
+    const { id, isActive, level = 1, needDesc, note = '', waits = false, learn, show } = this.dataSource;
+    showSkill(this.__skill, id, isActive, { skillLev: level, needDesc, notClick: show !== undefined, ...(learn && { callback: learn }) });
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -71,9 +76,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return told.map((group) => ({ ids: group.ids, data: { name: group.name, waits: group.ids.some((id) => this.waits(id)) } satisfies Heading }));
     }
 
-    protected figureOf(id: number): Figure {
-      const figure = this.line.figureOf(id);
-      return this.isRidden ? { ...ownRole, mount: Number(figure.id) } : figure;
+    protected figureOf(id: number): Figure | undefined {
+      return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf?.(id);
     }
 
     protected override get growing(): string {
@@ -91,8 +95,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
-      this.__goact.visible = Boolean(chosen && line.rides);
-      this.__goact.label = this.isRidden ? 'Xuống thú' : 'Cưỡi thử';
+      this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
+      this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;

@@ -63,9 +63,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     /** What else is raised when something that the page shows has changed; its collection, amounts and balances it follows by itself. */
     protected readonly changes: readonly EName[] = [];
     protected abstract groups(): readonly LookGroup[];
-    protected abstract figureOf(id: number): Figure;
+    protected abstract figureOf(id: number): Figure | undefined;
     /** The heading's cell. */
     protected abstract readonly groupRender: NonNullable<TreeList['groupRender']>;
+    /** The cell of one. */
+    protected readonly itemRender: NonNullable<TreeList['itemRender']> = LookRender;
     /** The one in view, 0 for none. */
     protected chosen = 0;
     private readonly entries = new Map<number, LookEntry>();
@@ -99,7 +101,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     protected override onAwake(): void {
       super.onAwake();
-      Object.assign(this.__tree, { groupRender: this.groupRender, itemRender: LookRender });
+      Object.assign(this.__tree, { groupRender: this.groupRender, itemRender: this.itemRender });
       this.__tree.list.spaceY = 4;
       this.__fightnum.align = 'center';
     }
@@ -147,7 +149,9 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const { chosen: id, collected } = this;
       const row = collected.form.rows.row(id);
       const own = collected.own(id);
-      for (const part of [this.__ural, this.__upstarbtn, this.__goact, this.__liftbtn, this.__rightbtn]) part.visible = row !== undefined;
+      const figure = row && this.figureOf(id);
+      for (const part of [this.__ural, this.__upstarbtn, this.__goact]) part.visible = row !== undefined;
+      for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
       this.__name.innerHTML = nameOf(row);
       this.__actdesc.innerHTML = this.wayTo(id);
       this.showStars(row ? collected.top(id) : 0, own?.star ?? 0);
@@ -158,7 +162,6 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const wearing = collected.wearing(id);
       this.__ural.visible &&= wearing !== undefined;
       this.__ural.label = wearing ? wearLabels[wearing] : '';
-      const figure = row && this.figureOf(id);
       const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
       if (shown === this.shown) return;
       this.shown = shown;

@@ -3,7 +3,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
-import { otherBaseInfo, otherEquips, otherJinShenEquips, otherLooks, otherRequest } from '#game/net/OtherRecords';
+import { otherBaseInfo, otherEquips, otherJinShenEquips, otherLooks, otherPlays, otherRequest } from '#game/net/OtherRecords';
 import { TcpClient } from '#game/net/TcpClient';
 
 /** What another player is and has. */
@@ -20,6 +20,7 @@ export class OtherAction extends FeatureHandler {
       16: (body) => Logics.profileLogic.onEquipPartGem(body),
       17: (body) => Common.evtMgr.dispatch(ModuleEvent.queryothertoinfoganginfo, body),
       19: (body) => Logics.profileLogic.onDragonRingInfo(body),
+      20: gives(otherPlays, (plays) => Logics.profileLogic.onEquipPartPlayInfo(plays)),
       36: gives(otherEquips, (equips) => Logics.profileLogic.updateOtherPlayerEquipsInfo(equips)),
     }),
   };

@@ -30,17 +30,24 @@ import { WornCells } from './WornCells';
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
 type Page = ViewBase & { __fontFight: FontClip } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom>;
 
-/** A page that takes the place of the line's own, and leads back to it. */
+/** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
-  data?: { slot?: unknown };
-  back?: () => void;
+  data?: { slot?: unknown; from?: PageClass };
+}
+type PageClass = new (scene?: UIScene3D) => SubPage;
+
+export function goBack(page: SubPage): void {
+  if (page.data?.from) PageHost.replace(page, page.data.from);
 }
 
 /** Where a button of the page leads. */
 export interface Way {
-  page?: new (scene?: UIScene3D) => SubPage;
+  /** That of another feature as "feature.Screen": its button is there while `sub` is open, and has its dot. */
+  page?: PageClass | string;
   /** The step that the page is about: its dot, and a worn piece leads there too. */
   step?: GrowthStepName;
+  /** What the page begins with, unless a place was pressed. */
+  slot?: number;
   /** The function that opens it. */
   sub?: number;
   press?(): void;
@@ -79,7 +86,8 @@ export function numbered<T>(page: object, name: string): T[] {
  */
 export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(Layout: abstract new () => Layout, module: GearModule, { ways, backdrop, notes }: Looks<Buttons>) {
   const allWays = Object.entries(ways) as [Buttons, Way][];
-  const waitsIn = ({ step, waits }: Way): boolean => waits?.() ?? (step !== undefined && module.steps[step]!.waiting().length > 0);
+  const isLent = ({ page }: Way): boolean => typeof page === 'string';
+  const waitsIn = (way: Way): boolean => way.waits?.() ?? (isLent(way) ? Logics.dotLogic.waits(way.sub!) : way.step !== undefined && module.steps[way.step]!.waiting().length > 0);
 
   abstract class GearPage extends (Layout as abstract new () => Page) {
     data?: GearOpening;
@@ -136,18 +144,16 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     private mark(): void {
       this.slots.refresh();
-      for (const [button, way] of allWays) this.member<Sprite>(`${button}Dot`).visible = waitsIn(way);
+      for (const [button, way] of allWays) {
+        const isThere = (this.member<Sprite>(button).visible = !isLent(way) || Logics.distributeLogic.isFunctionOpen(way.sub!));
+        this.member<Sprite>(`${button}Dot`).visible = isThere && waitsIn(way);
+      }
     }
 
-    private follow(way: Way, slot?: unknown): void {
+    private follow(way: Way, slot: unknown = way.slot): void {
       if (!this.isPopup || !can(way.refusal?.(), true)) return;
       way.press?.();
-      if (!way.page) return;
-      const Own = this.constructor as new (scene?: UIScene3D) => Sprite;
-      const { scene } = this;
-      const next: SubPage = new way.page(scene);
-      Object.assign(next, { data: { slot }, back: () => PageHost.replace(next, new Own(scene)) });
-      PageHost.replace(this, next);
+      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass } satisfies SubPage['data']);
     }
 
     // ---- what it gives

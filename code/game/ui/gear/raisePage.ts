@@ -12,7 +12,7 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ViewBase } from '#game/ui/ViewBase';
-import { numbered, type SubPage } from './gearPage';
+import { goBack, numbered, type SubPage } from './gearPage';
 import { SlotCells } from './SlotCells';
 
 type Texts = Record<'__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc', HTMLDivCustom>;
@@ -41,8 +41,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
   const isPiece = step.step.level === 'type';
 
   abstract class RaisePage extends (Layout as abstract new () => Page) implements SubPage {
-    data?: { slot?: unknown };
-    back?: () => void;
+    data?: SubPage['data'];
     private readonly cells = numbered<ItemIconRender>(this, '__item');
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
@@ -68,7 +67,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       this.whileShown(() => this.raising.stop());
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));
-      this.onClick(this.__btnExit, () => this.back?.());
+      this.onClick(this.__btnExit, () => goBack(this));
       this.listen(ItemEvents.SLOT_RAISED, this.onRaised);
     }
 

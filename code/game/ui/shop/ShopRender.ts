@@ -1,19 +1,20 @@
 import type { Image } from '#engine/Image';
+import type { Picture } from '#engine/Picture';
 import { priceNow } from '#game/activity/claim';
 import { SystemConst } from '#game/data/SystemConst';
-import { Item } from '#game/items/Item';
+import type { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
+import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
-/** Where the price stands beside its coin, and without one. */
-const [AFTER_COIN, WITHOUT_COIN] = [134, 106];
-
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
 export class ShopRender extends ShopRenderUI {
+  private readonly knb = this.__imgyb1.skin;
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, () => {
@@ -45,19 +46,29 @@ export class ShopRender extends ShopRenderUI {
     const origPrice = goods.origPrice ?? gate?.fullPrice?.[0]?.num ?? 0;
     /** Tenths of the price before. */
     const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
-    const hasCoin = showCoin(cost?.item, this.__imgyb1, this.__imgzs1);
+    this.showPaidIn(cost?.item);
     showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
-    this.__txtPriceNow.text = hasCoin || !cost ? now : `${now} ${Item.fromTypeId(cost.item).name}`;
-    this.__txtPriceNow.x = hasCoin ? AFTER_COIN : WITHOUT_COIN;
+    this.__txtPriceNow.text = now;
     this.__txtPrice.text = origPrice;
     this.__font.value = `${reduced}折`;
     for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
     this.__txtLimit.text = hindranceOf(goods) ?? limitOf(goods);
     this.__imgOut.visible = left !== undefined && left <= 0;
   }
+
+  /** KNB and silver have pictures of their own; of all else the icon is shown. */
+  private showPaidIn(cost = 0): void {
+    const isCoin = showCoin(cost, this.__imgyb1, this.__imgzs1);
+    this.__imgyb1.skin = isCoin ? this.knb : '';
+    this.setIconSkin(isCoin || !cost ? 0 : iconOf(cost));
+  }
+
+  override updateIconTxture({ url }: Picture): void {
+    this.__imgyb1.skin = url;
+    this.__imgyb1.visible = true;
+  }
 }
 
-/** KNB and silver have pictures of their own; all else is named. */
 function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean {
   knb.visible = cost === ItemResource.SPECIAL_EMONEY;
   silver.visible = cost === ItemResource.SPECIAL_EMONEY2;

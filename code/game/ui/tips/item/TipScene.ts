@@ -20,6 +20,8 @@ export const PORTRAIT = 15;
 const EFFECT = 1;
 /** Pictures that lie below everything else in a tip. */
 const GROUNDS = 5;
+/** A light leaves the words before it readable. */
+const LIGHT_ALPHA = 0.3;
 /** Figures that stand where their row says. */
 const placed = new Set([11, 12]);
 
@@ -48,6 +50,7 @@ export class TipScene {
   shine(parent: Sprite, { name, made, wide = 1, y = 0 }: TipLight, place: Place): void {
     const scene = this.open(parent, place, GROUNDS);
     if (!scene) return;
+    scene.alpha = LIGHT_ALPHA;
     if (this.shown !== name) {
       this.shown = name;
       this.light?.destroy();

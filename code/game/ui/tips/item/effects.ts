@@ -7,7 +7,7 @@ import { awakeningOf, isRealmAwakened } from './parts/awakened';
 import { getNumHasJueXing } from './parts/slots';
 
 /** Item types whose tips shine, by type id. */
-const shining = table('itemtipseffect', { effectname: text });
+export const shining = table('itemtipseffect', { effectname: text });
 
 export interface TipLight {
   name: string;

@@ -6,6 +6,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { suits } from '#game/items/suits';
 import { itemTypes } from '#game/items/itemTables';
 import { MINIKERUNPellet as M } from '#game/items/MINIKERUNPellet';
+import { pillWorth } from '#game/items/lineGrowth';
 import { ownGear } from '#game/items/SlotStep';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
@@ -44,15 +45,15 @@ export const pillKinds: readonly PillKind[] = [
   { is: 'isKerunPellet', eaten: () => common().kerunPelletNum, most: () => capOf(beastSet()), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Dị Thú' },
   { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
   { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
-  { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], each: [3000, 3000, 30_000] },
-  { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], share: 50, of: 'trang bị Truyền Thuyết' },
+  { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], ...pillWorth.body },
+  { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], ...pillWorth.legend, of: 'trang bị Truyền Thuyết' },
   {
     is: 'isMiniKerunEquipPellet', eaten: (item) => common().minikerunEquipPill[miniBeast(item)], each: (item) => miniBeastGives[miniBeast(item)],
     share: (item) => [0, 50, 100][miniBeast(item)], of: 'trang bị Tiểu Dị Thú', also: (item, eaten) => (miniBeast(item) === 2 ? `Trấn áp +${eaten} cấp` : ''),
   },
   { is: 'isShanHaiPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)], share: (item) => item.typeData.param1 ?? 0, of: 'trang bị Sơn Hải' },
   { is: 'isShanHaiGodEquipPellet', eaten: (item) => common().shanhaiPillUseNum[after(C.SHANHAIQIANGDAN)(item)] },
-  { is: 'isSnakeEquipPellet', eaten: () => common().snakeEquipPill, share: 100, of: 'trang bị Linh Xà' },
+  { is: 'isSnakeEquipPellet', eaten: () => common().snakeEquipPill, ...pillWorth.snake, share: 100, of: 'thuộc tính nhân vật' },
   { is: 'isFengShenPellet', eaten: (item) => common().fengShenEquipPill[after(C.FENGSHENPELLET_START)(item)] },
   { is: 'isWaiGuanComPellet', eaten: ({ itemTypeId }) => common().waiGuanUpInfo[common().waiguanComPellet.indexOf(itemTypeId)]?.pelletArr[0], each: [300, 300, 3000] },
   {
@@ -61,7 +62,7 @@ export const pillKinds: readonly PillKind[] = [
   },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.SKYPELLET, eaten: () => common().skyPelletCount },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.THROUGHPELLET, eaten: () => common().throughPelletCount },
-  { is: 'isBawangBadge', eaten: () => common().bawangBadge },
+  { is: 'isBawangBadge', eaten: () => common().bawangBadge, ...pillWorth.badge, of: 'trang bị Bá Vương' },
 ];
 
 export function pillKindOf(item: Item): PillKind | undefined {

@@ -1,13 +1,11 @@
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { pairsOf } from '#game/items/itemTables';
+import { snakeBlessings } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
-import { basics, pairsOf, PROPERTY_ATK_PER, shares, valueOf } from './said';
-
-/** What the blessings of the snake's year add: 100 x blessing + level. */
-export const snakeBlessings = table('goldensnakeblessing', { id: num, effectvalue: num });
+import { basics, PROPERTY_ATK_PER, shares, valueOf } from './said';
 
 export function snakeBlessing(): number {
   return snakeBlessings.row(200 + (Logics.commonLogic.snakeEquipSkillLev[1] || 0))?.effectvalue ?? 0;

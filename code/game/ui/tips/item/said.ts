@@ -95,18 +95,6 @@ export function valueLines(values: object | undefined): Line[] {
   return basics.filter((type) => valueOf(values, type) > 0).map((type) => attributeLine(type, valueOf(values, type)));
 }
 
-interface Pairs {
-  attrtype?: number; attrnum?: number;
-  attrtype2?: number; attrnum2?: number;
-  attrtype3?: number; attrnum3?: number;
-}
-
-/** The special attributes of a type. */
-export function pairsOf(row: Pairs): [type: number, value: number][] {
-  const pairs: [number | undefined, number | undefined][] = [[row.attrtype, row.attrnum], [row.attrtype2, row.attrnum2], [row.attrtype3, row.attrnum3]];
-  return pairs.flatMap(([type, value]) => (type ? [[type, value ?? 0] as [number, number]] : []));
-}
-
 /** Nothing to say leaves the part out. */
 export const unlessEmpty = (said: Said): Said | undefined => (said.lines?.length || said.words?.length || said.text || said.skill ? said : undefined);
 

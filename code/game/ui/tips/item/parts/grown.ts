@@ -1,19 +1,16 @@
 import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { bodyStars } from '#game/items/growthSteps';
 import { divineWeaponSteps, holyBeastForging } from '#game/items/itemSums';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
 import { amountOf, coloured, isOthers, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';
 
 const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
-/** Divine rings: 100 x ring + star, and 10 x ring + cast level. */
-export const ringStars = table('divineringpartstar', { ...values, magic: maybeNum });
-export const ringCasts = table('divineringcastuplev', { ...values, magic: maybeNum });
 /** Primordial spirits: 1000 x place + degree. */
 const spirits = table('yuanshen', { ...values, attrvalue1: maybeNum, attrvalue2: maybeNum, attrvalue3: maybeNum });
-/** Golden bodies: 100 x place + star. */
-const bodyStars = table('deputybodyupstar', { ...values, maxstar: maybeNum });
 /** The blessing of the zodiac: 1000 x beast + level. */
 const blessings = table('shengxiao', values);
 

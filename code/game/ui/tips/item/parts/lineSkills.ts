@@ -2,6 +2,7 @@ import { skills } from '#game/data/skills';
 import { maybeText, table } from '#game/data/table';
 import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
+import { ringCasts, ringStars } from '#game/items/lineTables';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts } from '#game/items/itemSums';
 import { suits } from '#game/items/suits';
@@ -15,7 +16,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
 import { miniBeastLevel } from '../miniBeastLevel';
 import { coloured, digits, type Part, percent, type Showing, tone } from '../said';
-import { ringCasts, ringOf, ringRecord, ringStars } from './grown';
+import { ringOf, ringRecord } from './grown';
 import { skillSaid, usualParts } from './usual';
 
 const weaponSkills = table('godweaponskill', { skillid: maybeText });

@@ -4,13 +4,13 @@ import type { Item } from '#game/items/Item';
 import { mainAttribute } from '#game/items/equipLines';
 import { effectsOf, openLights, spiritBeastEffect, spiritBeasts } from '#game/items/itemSums';
 import { suits } from '#game/items/suits';
-import { enchants } from '#game/items/itemTables';
+import { enchants, pairsOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { enchantSlot, wornWith } from '#game/ui/cell/marks';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
-import { amountOf, attributeLine, basics, coloured, digits, lit, nameOf, pairsOf, type Part, percent, plus, tone, unlessEmpty, valueLines, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, digits, lit, nameOf, type Part, percent, plus, tone, unlessEmpty, valueLines, valueOf } from '../said';
 import { awakeningPower } from './awakened';
 import { skillSaid } from './usual';
 

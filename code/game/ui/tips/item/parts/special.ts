@@ -4,13 +4,13 @@ import type { Item } from '#game/items/Item';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { itemTypes, type ItemTypeRow } from '#game/items/itemTables';
+import { type ItemTypeRow, itemTypes, pairsOf } from '#game/items/itemTables';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { snakeBlessing } from '../power';
-import { amountOf, attributeLine, basics, coloured, type Line, nameOf, pairsOf, type Part, percent, plus, shares, tone, unlessEmpty, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, type Line, nameOf, type Part, percent, plus, shares, tone, unlessEmpty, valueOf } from '../said';
 
 const TITLE = 'Thuộc tính đặc biệt';
 

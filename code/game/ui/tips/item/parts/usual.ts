@@ -3,13 +3,13 @@ import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table, text } from '#game/data/table';
 import type { Item } from '#game/items/Item';
-import { itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { suits } from '#game/items/suits';
 import { SET_SIZE, suitPieces } from '#game/items/suitPieces';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, pairsOf, type Part, plus, type Said, tone, unlessEmpty, valueOf } from '../said';
+import { attributeLine, basics, coloured, lit, type Line, nameOf, amountOf, type Part, plus, type Said, tone, unlessEmpty, valueOf } from '../said';
 
 /** What forging adds to a place of the body: 1000 x kind + level. */
 const forgings = table('normalepforging', { id: num, atk: maybeNum, def: maybeNum, life: maybeNum });

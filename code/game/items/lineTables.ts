@@ -1,0 +1,8 @@
+import { maybeNum, num, table } from '#game/data/table';
+
+const columns = { id: num, needitem1: maybeNum, neednum1: maybeNum, needitem2: maybeNum, neednum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, magic: maybeNum };
+/** The parts of the divine ring: 100 x part + star, and 10 x part + cast level. */
+export const ringStars = table('divineringpartstar', columns);
+export const ringCasts = table('divineringcastuplev', columns);
+/** The blessings of the snake's year: 100 x blessing + level. */
+export const snakeBlessings = table('goldensnakeblessing', { id: num, needitemtype: maybeNum, needitemnum: maybeNum, conditiontype: maybeNum, effectvalue: maybeNum });

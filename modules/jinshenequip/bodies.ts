@@ -1,0 +1,39 @@
+import { type Gain, gainsOf } from '#game/data/gains';
+import { skills } from '#game/data/skills';
+import { maybeNum, num, table } from '#game/data/table';
+import type { Gear } from '#game/items/growthSteps';
+import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
+import { lineGrowth, pillWorth } from '#game/items/lineGrowth';
+import { suits } from '#game/items/suits';
+
+/** Levels of the golden bodies, by 1000 x body + level; `add` raises what the pieces of the body give, in 1/10000. */
+export const bodyLevels = table('deputybodylev', { id: num, needitem: maybeNum, neednum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, add: maybeNum });
+
+const SLOTS = P.ITEMPOSITION_DEPUTYBODYEQUIPE1 - P.ITEMPOSITION_DEPUTYBODYEQUIPB1 + 1;
+/** What a pellet adds to that share, and what a grade of fusion adds to the whole. */
+const [PER_PELLET, PER_GRADE] = [200, 0.1];
+
+export const bodies = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'].map((name, i) => ({
+  id: i + 1, name: `${name} Kim Thân`, type: 6, pill: ItemConst.JINSHENPELLET_START + i, worth: pillWorth.body,
+  fused: JinShenEquipUtils.getTypeSkillEquipArr(i), last: P.ITEMPOSITION_DEPUTYBODYEQUIPB1 + SLOTS * (i + 1) - 1,
+}));
+
+/** What the bodies add to their pieces: by their levels and pellets, by how far the pieces are fused, and by a whole set of special ones. */
+export const bodiesFor = (gear: Gear) => lineGrowth(bodies, gear, {
+  steps: bodyLevels,
+  key: (body, level) => 1000 * body + level,
+  also({ id, fused, last }, { eaten, star }) {
+    const share = (bodyLevels.row(1000 * id + star)?.add ?? 0) + PER_PELLET * eaten;
+    const special = Array.from({ length: last - fused.at(-1)! }, (_, i) => gear.worn(last - i)?.equipsetid1 ?? 0);
+    const { param0 = 0, param1 = 0, param2 = 0 } = skills.row(suits.row(Math.min(...special))?.magic1_1 ?? 0) ?? {};
+    const ofSet = { atk: param0, def: param1, life: param2 };
+    return fused.flatMap((position): Gain[] => {
+      const piece = gear.worn(position);
+      const grade = JinShenEquipUtils.getEquipLev(gear.growth(position).param1).length;
+      const more = (key: keyof typeof ofSet): number => (piece?.[key] ?? 0) * ((1 + (share + ofSet[key]) / 10_000) * (1 + PER_GRADE * grade) - 1);
+      return [...gainsOf({ atk: more('atk'), def: more('def'), life: more('life') })];
+    });
+  },
+});

@@ -1,0 +1,52 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Item } from '#game/items/Item';
+import { ownGear } from '#game/items/SlotStep';
+import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
+import type { LookLine } from '#game/looks/LookLine';
+import { Dots } from '#game/module/Dots';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { WorldEvent } from '#game/WorldEvent';
+import { LegendPillProxy } from './LegendPillProxy';
+import { elements, pillsFor } from './pills';
+
+const { LEGENDPILL } = GameFunNumber;
+
+/** The pills of ice-snow, fire and thunder, beside their gear: they are eaten, and each element rises in stars. */
+export class LegendPillModule extends ModuleBase {
+  override interesting = WorldEvent.loginOk;
+  readonly proxy = new LegendPillProxy(this);
+  readonly pills = new Collected(pillsFor(ownGear), { raise: (id) => this.proxy.toUpStar(id) }, { joins: 'role', id: LEGENDPILL });
+  override readonly dots = new Dots(LEGENDPILL, { eat: () => this.pills.listed().flatMap(({ id }) => (can(this.eatRefusal(id)) ? [id] : [])), star: () => this.pills.ready() });
+
+  /** What the page shows. */
+  readonly line: LookLine = {
+    name: 'Linh Đan Truyền Thuyết',
+    collected: this.pills,
+    waits: (id) => this.pills.canRaise(id) || can(this.eatRefusal(id)),
+    gear: (id) => {
+      const item = Object.assign(Item.fromTypeId(elements[id - 1].pill), { param1: LEGENDPILL });
+      return [{ item, note: String(this.pills.own(id)?.eaten ?? 0), waits: can(this.eatRefusal(id)), press: () => this.eat(id) }];
+    },
+  };
+
+  override loginOk(): void {
+    this.proxy.query();
+  }
+
+  onPill(id: number, star: number, eaten: number): void {
+    Logics.commonLogic.legendPillPellet = { ...Logics.commonLogic.legendPillPellet, [elements[id - 1].pill]: eaten };
+    this.pills.put(id, { star, eaten });
+  }
+
+  eatRefusal(id: number): Refusal | undefined {
+    return shortOf([{ item: elements[id - 1].pill, num: 1 }]);
+  }
+
+  eat(id: number): void {
+    if (can(this.eatRefusal(id), true)) Logics.itemLogic.batchUseItemAllCount(elements[id - 1].pill, 1);
+  }
+}
+
+export const legendPillModule = new LegendPillModule();

@@ -1,0 +1,4 @@
+import { legendPillModule } from './LegendPillModule';
+
+export const module = legendPillModule;
+export const { proxy } = legendPillModule;

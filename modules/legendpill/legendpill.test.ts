@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Logics } from '#game/Logics';
+import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { module, proxy } from './index';
+import { legendPillModule } from './LegendPillModule';
+import { elements } from './pills';
+
+let play: TestPlay;
+
+beforeAll(async () => {
+  play = await startPlay();
+  play.cheat('level 80');
+  play.open({ module, proxy });
+});
+afterAll(() => play.stop());
+
+test('each pill gives its own values, and half a percent of what the gear of its element gives', async () => {
+  const { pills } = legendPillModule;
+  const fire = 2;
+  const atk = (): number => Math.round(pills.total.atk);
+  await play.until(() => pills.own(fire));
+  expect([pills.total.fightPower, legendPillModule.eatRefusal(fire)]).toEqual([0, { item: elements[fire - 1].pill, num: 1 }]);
+  play.cheat('legendpills 2');
+  await play.until(() => !legendPillModule.eatRefusal(fire));
+  for (const eaten of [1, 2]) {
+    legendPillModule.eat(fire);
+    await play.until(() => pills.own(fire)?.eaten === eaten);
+  }
+  expect([atk(), Logics.commonLogic.legendPillPellet[elements[fire - 1].pill]]).toEqual([2 * 800, 2]);
+  play.cheat('gear 3 10');
+  // Three of the eight pieces give 33000 attack, the others 11000.
+  await play.until(() => atk() === 1600 + 1540);
+});

@@ -1,0 +1,34 @@
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { maybeNum, num, table } from '#game/data/table';
+import { equipLines } from '#game/items/equipLines';
+import type { Gear } from '#game/items/growthSteps';
+import { ItemConst } from '#game/items/ItemConst';
+import { pairsOf } from '#game/items/itemTables';
+import { lineGrowth, pillWorth } from '#game/items/lineGrowth';
+import { snakeBlessings } from '#game/items/lineTables';
+
+/** Stars of the whole line. */
+export const snakeStars = table('snakeyearsupstar', {
+  id: num, needitemtype1: maybeNum, needitemnum1: maybeNum, needitemtype2: maybeNum, needitemnum2: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum,
+});
+
+const shares: readonly number[] = [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER];
+const PER_PILL = 100;
+const { first, last } = equipLines.isSnakeEquip;
+
+export const snakeFor = (gear: Gear) => lineGrowth([{ id: 1, name: 'Linh Xà', type: 6, pill: ItemConst.SNAKEPELLET_START, worth: pillWorth.snake }], gear, {
+  steps: snakeStars,
+  key: (_, star) => star,
+  also: (_, { eaten }) => shares.map((type): Gain => [type, PER_PILL * eaten]),
+});
+
+/** The first blessing is told to others, the second raises the percentages that the gear gives. */
+export const blessingsFor = (gear: Gear) => lineGrowth([1, 2].map((id) => ({ id, name: `Chúc Phúc ${id}`, type: 6 })), gear, {
+  steps: snakeBlessings,
+  also({ id }, { star }) {
+    const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
+    const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i) ?? {});
+    return worn.flatMap(pairsOf).filter(([type]) => effect && shares.includes(type)).map(([type, value]): Gain => [type, (value * effect) / 10_000]);
+  },
+});
