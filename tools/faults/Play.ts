@@ -31,13 +31,11 @@ const SETTLE_MS = 30_000;
 
 /** How wrong the device's clock may be. */
 const skews = [0, 0, 86_400_000, -86_400_000];
-/** KNB that count as recharged without an order. */
-const GIFT = 5_000_000;
 /** What he begins with besides: each opens some of the plays. */
 const outfits: readonly (readonly string[])[] = [
   ...[1, 2, 3, 4].map((line) => [`gear ${line} 1 300`]),
   ['craft 26'], ['gems 3'], ['hunt 20'], ['swords'], ['godbeasts'], ['skins'], ['mounts', 'saddles'], ['umbrella'], ['stones 102 50'], ['gildings'],
-  ...['WGCY', 'TREEPLANTDAY', 'HXCARNIVAL', 'CQWXACTIVE', 'LSZLACT', 'MAYDAYACT', 'CSMYACT', 'RECHARGE'].map((event) => [`event ${GameFunNumber[event as keyof typeof GameFunNumber]} 60`, `recharge ${GIFT}`]),
+  ...['WGCY', 'TREEPLANTDAY', 'HXCARNIVAL', 'CQWXACTIVE', 'LSZLACT', 'MAYDAYACT', 'CSMYACT', 'RECHARGE'].map((event) => [`event ${GameFunNumber[event as keyof typeof GameFunNumber]} 60`, 'recharge 5000000']),
 ];
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
@@ -64,7 +62,7 @@ export class Play {
   reloads = 0;
   page: OpenPage | null = null;
   /** Older windows, which he has left open. */
-  private readonly otherPages: OpenPage[] = [];
+  readonly otherPages: OpenPage[] = [];
   /** What his browser keeps for all of them. */
   private readonly kept = new Map<string, string>();
   private readonly clock = new Clock();
@@ -89,8 +87,7 @@ export class Play {
   private needsNewPage = false;
   /** No request fails in this run but those to a host that is away. */
   private areRequestsSafe = true;
-  /** All that he has recharged, in KNB. */
-  private paid = 0;
+  private payments = 0;
   private patienceMs = PATIENCE_MS;
   private streams = 0;
   private blankSince = this.clock.now;
@@ -313,7 +310,7 @@ export class Play {
         const pay = (): void => {
           const { host } = this.network;
           if (!host?.running.pay(order)) return;
-          this.paid += 1000;
+          this.payments += 1;
           this.note(`he has paid for order ${order}`);
         };
         this.hands.after(this.below(20_000), pay);
@@ -347,6 +344,8 @@ export class Play {
       const { page } = this;
       if (!page) return;
       this.otherPages.push(page);
+      // Whichever comes in last has the role.
+      this.needsNewPage = true;
       this.page = null;
       this.openPage();
     },
@@ -383,6 +382,14 @@ export class Play {
 
   private oneOf<T>(list: readonly T[]): T {
     return list[this.below(list.length)];
+  }
+
+  /** One trouble in an otherwise quiet game. */
+  async runTrouble(name: string): Promise<void> {
+    this.open();
+    await this.comesBack();
+    this.troubles[name]();
+    await this.play(calm, 30_000);
   }
 
   /** Certain faults and no others. `what` is part of an address, or "connection". */
@@ -444,6 +451,8 @@ export class Play {
     // Long enough for all that still travels.
     await clock.run(240_000);
     if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
+    // Who fights by himself walks on meanwhile.
+    await clock.run(30_000, () => String(this.page!.script.player.figures().place) === String(this.owned().place));
     this.compare();
     if (this.below(3) === 0) await this.compareWithNewPage();
   }
@@ -456,6 +465,7 @@ export class Play {
 
   /** The page has to show what the host has. */
   private compare(): void {
+    if (this.otherPages.some(({ isGameLoaded, script }) => isGameLoaded && script.isComingBack())) this.fail('an older window takes the role away again and again');
     this.compareDeals();
     const shown = this.page!.script.player.figures();
     const owned = this.owned();
@@ -463,10 +473,10 @@ export class Play {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
       if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
     }
-    const gifts = (owned.recharged as number) - this.paid;
-    if (gifts < 0 || gifts % GIFT) this.fail(`${this.paid} KNB paid for, ${String(owned.recharged)} arrived`);
+    const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
+    if (arrived !== this.payments) this.fail(`${this.payments} payments made, ${arrived} arrived`);
     if (this.areRequestsSafe && Number(shown.version) < this.leastVersion) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
-    for (const [goods, amount] of Object.entries(this.sold())) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
+    for (const [goods, amount] of Object.entries({ cells: this.sold('packCells').count ?? 0, ...this.sold('mall') })) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 
   private addRequests({ isGameLoaded, script }: OpenPage): void {
@@ -504,9 +514,9 @@ export class Play {
     }
   }
 
-  private sold(): Asked {
-    const { features } = this.network.host!.running.state.players.find(ACCOUNT)!;
-    return { cells: (features.packCells as { count: number } | undefined)?.count ?? 0, ...(features.mall as Asked | undefined) };
+  /** What the host has counted of his purchases. */
+  private sold(name: string): Asked {
+    return (this.network.host!.running.state.players.find(ACCOUNT)!.features[name] ?? {}) as Asked;
   }
 
   private owned(): Record<string, unknown> {

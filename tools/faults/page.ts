@@ -26,6 +26,9 @@ export function isInGame(): boolean {
   return Boolean(Game.server?.connected && Logics.storyLogic?.player && !Logics.mapLogic.changeMaping && !Game.server.paused && !Logics.errorLogic.isReConnect && !Logics.errorLogic.isOutdated);
 }
 
+/** The line was lost, and the page tries to get it back. */
+export const isComingBack = (): boolean => Logics.errorLogic.isReConnect;
+
 /** Why he is not, for whoever looks into a failure. */
 export function state(): string {
   const { connected, paused, socketStatus } = Game.server ?? {};
