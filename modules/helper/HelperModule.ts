@@ -1,13 +1,16 @@
 import { CoreEName, type EName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { SystemConst } from '#game/data/SystemConst';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -20,6 +23,10 @@ const FAMILIES = 11;
 /** What the player has chosen there outlasts the assistant. */
 const lasting: readonly number[] = [2, 10, 11];
 const MARGIN_MS = 2000;
+const CLOSES_S = 10;
+/** Days of the server on which an icon offers it to those who have never had it. */
+const offered = [2, 3];
+const LAST_HOUR_MS = 3_600_000;
 /** Sold for money. */
 const PRODUCT = { price: 38, id: 906 } as const;
 
@@ -46,6 +53,7 @@ export class HelperModule extends ModuleBase {
   /** The day's reward was taken. */
   isGet = false;
   private expiry = -1;
+  private countdown = -1;
 
   override initModule(): void {
     // Its families in the order of their places; those that are there for a short time only come first by themselves.
@@ -68,6 +76,9 @@ export class HelperModule extends ModuleBase {
 
   get isExpire(): boolean { return TimeUtils.millSecondByTimeString(this.endDate, 6) < Common.timMgr.serverTime; }
   get price(): number { return PRODUCT.price; }
+
+  /** The level that another purchase brings while it serves; 0 for none. */
+  get nextLevel(): number { return this.buyTimes && !this.isExpire && this.buyTimes < this.maxLevel ? this.buyTimes + 1 : 0; }
 
   toGetReward(): void { Game.commander.msgAction.toGetHelperAward(); }
   /** Another month, and a level more. */
@@ -108,6 +119,7 @@ export class HelperModule extends ModuleBase {
     const isRenewed = this.endDate > 0 && this.isExpire && TimeUtils.millSecondByTimeString(endDate, 6) > Common.timMgr.serverTime;
     // What a login finds was bought before, and chosen since.
     if (commonLogic.helperInitState && level <= this.maxLevel) {
+      if (level > this.buyTimes) openShared('CommonRewardsDialog', { closeTime: CLOSES_S, str: StringUtils.format(T.reached, level, T.ACTIVESTRINGS[level - 1]) } satisfies RewardNotice);
       if (isRenewed) this.set(this.entries.filter((entry) => this.levelOf(entry) <= level), true);
       else if (level > this.buyTimes) this.set(this.entries.filter((entry) => this.levelOf(entry) === level), true);
     }
@@ -137,9 +149,29 @@ export class HelperModule extends ModuleBase {
     this.tell();
   }
 
+  /** Offers it for two days, with the time that is left. */
+  private offer(): void {
+    const { openServerDay } = Common.timMgr;
+    const isOffered = offered.includes(openServerDay) && !this.endDate;
+    if (isOffered && !this._notifyData) this.showIcon(GameFunNumber.HELPER);
+    const icon = this._notifyData;
+    if (!icon) return;
+    icon.isShow = isOffered;
+    Common.timMgr.clearTask(this.countdown);
+    if (!isOffered) return;
+    const end = Common.timMgr.getTargetTime(offered[1] + 1 - openServerDay);
+    this.countdown = Common.timMgr.setInterval(this, () => {
+      const left = Math.max(0, end - Common.timMgr.serverTime);
+      icon.bottomtext = left ? TimeUtils.timeMSTostring2(left) : '';
+      icon.bottomtextcolor = SystemConst.SYSTEM_COLOR_TEXT[left < LAST_HOUR_MS ? 6 : 5];
+    }, 1000);
+  }
+
   private tell(): void {
+    this.offer();
     Logics.vipCardLogic.helperBubble = !this.isExpire && !this.isGet;
     Logics.vipCardLogic.check();
+    this.markIcon(Logics.vipCardLogic.helperBubble);
     Common.evtMgr.dispatch(HelperEName.updateInfo, true);
   }
 }

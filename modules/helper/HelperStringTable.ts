@@ -17,5 +17,12 @@ export const HelperStringTable = {
     renew: 'Gia hạn (%1 K Xu)',
     upgrade: 'Nâng cấp (%1 K Xu)',
   },
+  /** What each level opens. */
+  ACTIVESTRINGS: [
+    'Tự đến Thần Điện Kiếm Giáp, Vùng Đất Cảnh Giới, BOSS Hiếm, BOSS Thế Giới, và tự ghép trang bị.', 'Tự đến Tăng Bậc Thánh Địa và BOSS Kerun.', 'Tự đến BOSS Valdor.',
+    'Tự đến Thủ Lĩnh Cảnh Giới.', 'Tự đến Hẻm Valdor.', 'Tự đến Thánh Thú Điện.', 'Tự đến Núi Valdor.',
+  ],
+  reached: 'Trợ Thủ đã lên <font color="#ffea00">cấp %1</font>!<br/>%2',
+  next: 'Cấp %1 → Cấp %2',
   COMMON_TIPS: 'Trợ Thủ tự đưa bạn đến đánh những BOSS đã chọn. Khi không còn con nào thức, Trợ Thủ treo máy ở bản đồ BOSS Dã Ngoại hợp với bạn. Phím A để bật hoặc tắt. Mỗi lần mua thêm 30 ngày và một cấp.',
 } as const;

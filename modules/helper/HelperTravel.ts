@@ -23,8 +23,12 @@ export class HelperTravel {
 
   /** Switched on, it leaves at once, also from where it would not act by itself. */
   private setOut(): void {
+    const { commonLogic, mapLogic, taskLogic } = Logics;
     this.askedAtMs = -AGAIN_MS;
-    if (Logics.commonLogic.helperRuning && !Logics.mapLogic.isDuplicate()) this.go();
+    if (!commonLogic.helperRuning) return;
+    // What he was at would call him back.
+    taskLogic.stopAutoTask();
+    if (!mapLogic.isDuplicate()) this.go();
   }
 
   private checkAutoFighting(): void {

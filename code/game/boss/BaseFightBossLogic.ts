@@ -161,7 +161,9 @@ export abstract class BaseFightBossLogic extends ModuleBase {
     const now = performance.now();
     if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(this.getBossInfo(id)), true)) return;
     if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
-    const { fightBossLogic, mapLogic } = Logics;
+    const { fightBossLogic, mapLogic, taskLogic } = Logics;
+    // Else the next map change calls him back to his task.
+    taskLogic.stopAutoTask();
     const isHere = this.getBossInfo(id)?.refreshmap === mapLogic.mapId;
     if (isHere) fightBossLogic.wildBoss_SameLayerFly(id);
     else if (!fightBossLogic.toFight(id)) return;

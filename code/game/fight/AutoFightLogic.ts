@@ -352,13 +352,13 @@ export class AutoFightLogic extends LogicBase {
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
     const { size } = storyLogic.getAllMapItem();
     if (!autoPickUpMask || !size) return false;
-    if (isAskedOnly) return dropitemlogic.isAllMapItemPick();
     if (size !== this.lying) {
       this.lying = size;
       this.lyingSinceMs = performance.now();
     }
     // What he is not given he leaves there.
-    return performance.now() - this.lyingSinceMs < PICK_MS && dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
+    if (performance.now() - this.lyingSinceMs >= PICK_MS) return false;
+    return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 }
 

@@ -14,6 +14,7 @@ import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
 import { TaskState } from './taskTables';
+import { leavesBosses } from './planOf';
 
 const CHECK_MS = 5000;
 /** A click stops it for so long. */
@@ -127,9 +128,10 @@ export class AutoTaskLogic extends LogicBase {
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
     if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
-    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    // Who went to a boss stays there.
+    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || mapLogic.isFightBossMap() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
-    if (!row) return;
+    if (!row || leavesBosses(row, taskLogic.getTaskInfo(row.id))) return;
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isTaskFinished(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
     const { level } = Game.player;

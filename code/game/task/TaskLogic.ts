@@ -14,6 +14,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { isPlayerNear } from './isPlayerNear';
 import { TaskPanels } from './TaskPanels';
+import { leavesBosses } from './planOf';
 import { FAR_AWAY, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TimerBars } from './TimerBars';
 
@@ -271,8 +272,9 @@ export class TaskLogic extends LogicBase {
   private check(): void {
     this._checkAvailebleTaskTimer = -1;
     this.refreshTasks();
-    const { autoTaskLogic, npcLogic, situationsLogic } = Logics;
-    if (situationsLogic.isInSituation) return;
+    const { autoTaskLogic, commonLogic, npcLogic, situationsLogic } = Logics;
+    // The paid assistant decides where he goes.
+    if (situationsLogic.isInSituation || commonLogic.helperRuning) return;
     const { task, isNewState } = this.changes;
     const { favour } = this;
     this.favour = 0;
@@ -372,6 +374,8 @@ export class TaskLogic extends LogicBase {
     this.updatePanelStageStatus();
     const task = this.underWay;
     if (Logics.autoTaskLogic.isAutoTask()) return;
+    const row = tasks.row(task);
+    if (row && leavesBosses(row, this.getTaskInfo(task))) return this.stopAutoTask();
     Common.timMgr.setTimeout(this, () => {
       if (this.underWay !== task) return;
       if (task > 0) this.autoTask(task);

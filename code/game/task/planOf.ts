@@ -39,6 +39,13 @@ export function planOf(row: TaskRow, info: TaskInfo | null): Step[] {
   }
 }
 
+/** Whether a task would take the player away from bosses to whom he has gone. */
+export function leavesBosses(row: TaskRow, info: TaskInfo | null): boolean {
+  const { mapLogic } = Logics;
+  const [step] = mapLogic.isFightBossMap() ? planOf(row, info) : [];
+  return step?.kind === 'run' && step.to.map !== mapLogic.mapId;
+}
+
 const placeOf = ({ mapid = 0, posx = 0, posy = 0 }: { mapid?: number; posx?: number; posy?: number }): Place => ({ map: mapid, column: posx, row: posy });
 
 /** To somebody's own place, and a talk there. */

@@ -109,6 +109,20 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   expect(asked.filter(([name]) => name === 'openByName')).toHaveLength(1);
 });
 
+test('the story goes on by itself, but fetches nobody away from bosses', () => {
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  const { autoTaskLogic, mapLogic } = Logics;
+  const isFightBossMap = vi.fn(() => true);
+  Object.assign(mapLogic, { isFightBossMap, isWildBossMap: () => false, mapId: 31001 });
+  sent.length = 0;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([]);
+  isFightBossMap.mockReturnValue(false);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([['fly', 1104, 50, 9]]);
+});
+
 test('a moment of the story comes once, at its count or at any', () => {
   const ended = heard(ModuleEvent.situations_end);
   Logics.situationsLogic.initLogin();

@@ -1,7 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
-import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -11,11 +10,12 @@ import { HelperBossRenderUI } from '#layouts/helperui/HelperBossRenderUI';
 import { HelperViewUI } from '#layouts/helperui/HelperViewUI';
 import { HelperEName, helperModule as module } from '../HelperModule';
 import { HelperStringTable } from '../HelperStringTable';
+import { HelperNiceTips } from './HelperNiceTips';
+import { daily, first, further, showPrizes } from './prizes';
 
 const { TIPS: T, BOSSSTRINGS, COMMON_TIPS } = HelperStringTable;
 const [REACHED, MISSED] = [5, 6];
-/** With each purchase, and each day. */
-const prizes = [[980_000_200, 6666], [980_001_084, 1], [980_000_200, 500]] as const;
+const DAY_S = 86_400;
 
 /** The paid assistant among the privilege cards: what it does, how long it serves, and the way to more of it. */
 export class HelperView extends HelperViewUI {
@@ -28,9 +28,8 @@ export class HelperView extends HelperViewUI {
       Common.tipsManager.unregister(this.__btnTips);
       this.entries.release();
     });
-    [this.__item1, this.__item2, this.__item3].forEach((cell, i) => cell.showItem(Object.assign(Item.fromTypeId(prizes[i][0]), { amount: prizes[i][1] })));
     this.onClick(this.__btnStart, () => Logics.autoFightLogic.onKeyboardA());
-    this.onClick(this.__btnBuy, () => module.buy());
+    this.onClick(this.__btnBuy, () => (module.nextLevel ? this.addChild(new HelperNiceTips()) : module.buy()));
     this.onClick(this.__btnAward, () => module.toGetReward());
     this.listen(HelperEName.updateInfo, this.fill);
     this.listen(ModuleEvent.hookSetChange, this.fill);
@@ -40,10 +39,11 @@ export class HelperView extends HelperViewUI {
   }
 
   private fill(): void {
-    const { buyTimes, entries, isExpire, isGet, maxLevel, price } = module;
+    const { buyTimes, entries, isExpire, isGet, maxLevel, nextLevel, price } = module;
     this.entries.array = [...entries];
+    showPrizes([this.__item1, this.__item2, this.__item3], [...(buyTimes ? further : first), daily]);
     this.__labLevel.text = StringUtils.format(T.level, Math.min(buyTimes, maxLevel), maxLevel);
-    this.__btnBuy.label = StringUtils.format(!buyTimes ? T.buy : isExpire || buyTimes >= maxLevel ? T.renew : T.upgrade, price);
+    this.__btnBuy.label = StringUtils.format(!buyTimes ? T.buy : nextLevel ? T.upgrade : T.renew, price);
     this.__btnAward.disabled = isExpire || isGet;
     this.__imgWarn.visible = !this.__btnAward.disabled;
     this.showTime();
@@ -52,7 +52,8 @@ export class HelperView extends HelperViewUI {
 
   private showTime(): void {
     const { helperEndTime, isExpireHelper } = Logics.commonLogic;
-    const left = TimeUtils.timeSecTostring(Math.floor((helperEndTime - Common.timMgr.serverTime) / 1000));
+    const seconds = Math.floor((helperEndTime - Common.timMgr.serverTime) / 1000);
+    const left = seconds >= DAY_S ? TimeUtils.timeSecTostring3(seconds) : TimeUtils.timeSecTostring(seconds);
     this.__labTime.text = isExpireHelper ? (module.buyTimes ? T.expired : T.never) : StringUtils.format(T.left, left);
   }
 

@@ -1,1 +1,2 @@
+export { HelperNiceTips } from './HelperNiceTips';
 export { HelperBossRender, HelperView } from './HelperView';
