@@ -8,7 +8,7 @@ const makes = ['Da Trâu', 'Huyền Thiết', 'Long Lân'];
 /** Forges mount gear, and raises its grade. */
 export const saddleItems = { forge: 95_001_003, grade: 95_001_007 };
 /** The suit of the first make; the others follow. */
-export const firstSaddleSet = 1101;
+export const firstSaddleSet = 1131;
 /** Their pictures: stirrups, saddle, armour, reins. */
 export const firstSaddleIcon = 9021;
 /** A make has ten types. */
