@@ -3,6 +3,7 @@ import { ItemConst as C } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import type { FamilyName } from '#game/ui/tips/item/families';
 import { gearType } from './tables/itemtype.gear';
+import { gradeSets } from './tables/itemtype.grades';
 import { gearSets, lineType, piecesOf } from './tables/itemtype.lines';
 import { bodyMaterial, lookPellets } from './tables/itemtype.pills';
 import { treasureType } from './tables/itemtype.treasures';
@@ -19,7 +20,7 @@ const ofSet = (set: number): FamilySample => ({ type: piecesOf(gearSets[set])[0]
 
 /** One item of each family that has a tip of its own, to look at and to try. */
 export const familySamples: Readonly<Record<FamilyName, FamilySample>> = {
-  WAIGUANUPSTEPEQUIP_PART_TYPE: ofSet(1001),
+  WAIGUANUPSTEPEQUIP_PART_TYPE: { type: piecesOf(gradeSets[1100])[0] },
   FABAOEQUIP_PART_TYPE: ofSet(202),
   GODWEAPONEQUIP_PART_TYPE: ofSet(1003),
   SHENQIEQUIP_PART_TYPE: ofSet(1004),

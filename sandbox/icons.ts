@@ -1,12 +1,13 @@
+import type { Emblem } from './art/look/emblems';
 import type { Tone } from './art/look/pieces';
 import { modelOf } from './figures';
 
 interface Icon {
-  emblem: string;
+  emblem: Emblem;
   tone: Tone;
 }
 
-const icon = (emblem: string, tone: Tone): Icon => ({ emblem, tone });
+const icon = (emblem: Emblem, tone: Tone): Icon => ({ emblem, tone });
 
 /** What icons show, by the icon number that the tables name. Others are chosen by their number. */
 const items: Record<number, Icon> = {
@@ -45,7 +46,7 @@ const items: Record<number, Icon> = {
 };
 
 /** Body gear: one picture for each place and family, 3000 + 20 x family + place. */
-const gearEmblems = ['bracers', 'crested-helmet', 'swirl-ring', 'boots', 'diamond-ring', 'leg-armor', 'gauntlet', 'belt-armor', 'gem-necklace', 'gem-pendant', 'ancient-sword', 'robe'];
+const gearEmblems: readonly Emblem[] = ['bracers', 'crested-helmet', 'swirl-ring', 'boots', 'diamond-ring', 'leg-armor', 'gauntlet', 'belt-armor', 'gem-necklace', 'gem-pendant', 'ancient-sword', 'robe'];
 const gearTones: readonly Tone[] = ['steel', 'leaf', 'gold', 'steel', 'violet', 'blue', 'red', 'jade', 'gold', 'pink'];
 for (const [family, tone] of gearTones.entries()) for (const [place, emblem] of gearEmblems.entries()) items[3000 + 20 * family + place] = icon(emblem, tone);
 

@@ -1,4 +1,5 @@
 import type { PictureFacts } from '#engine/Picture';
+import type { Emblem } from './art/look/emblems';
 import type { Tone } from './art/look/pieces';
 
 /**
@@ -8,7 +9,7 @@ import type { Tone } from './art/look/pieces';
 export interface PictureRecipe extends PictureFacts {
   /** Words on the picture. */
   text?: string;
-  emblem?: string;
+  emblem?: Emblem;
   tone?: Tone;
   /** A piece of the look, drawn as it is. */
   piece?: string;
@@ -226,7 +227,7 @@ function shouts(tone: Tone, texts: Record<string, string>): Record<string, Pictu
   return Object.fromEntries(Object.entries(texts).map(([name, text]) => [`battlechars/word_${name}.png`, { w: 16 + 18 * text.length, h: 48, text, tone }]));
 }
 
-function openings(names: Record<string, readonly [text: string, emblem: string]>): Record<string, PictureRecipe> {
+function openings(names: Record<string, readonly [text: string, emblem: Emblem]>): Record<string, PictureRecipe> {
   return Object.fromEntries(Object.entries(names).map(([name, [text, emblem]]) => [`distribute2d/img_xgnkq_${name}.png`, { w: 560, h: 240, text, emblem }]));
 }
 

@@ -7,7 +7,7 @@ export default (
   <view size={[1138, 132]} mouseThrough>
     <image var="__imgExpBg" skin="mainscreen/img_zjm_jytdb.png" y={114} size={[1138, 18]} mouseEnabled />
     <bar var="__progExp" fill="gold" y={117} size={[1138, 13]} />
-    <text var="__txtExp" x={369} y={113} size={[400, 20]} fontSize={14} bold align="center" valign="middle" {...outline} />
+    <text var="__txtExp" x={369} y={113} size={[400, 20]} fontSize={14} bold align="center" valign="middle" {...outline} stroke={2} />
     <image var="__plate" skin="mainscreen/img_zjm_db.png" size={[1138, 114]} mouseEnabled />
     <image var="__imgLife" skin="mainscreen/img_jnl_xq7.png" x={22} y={-8} size={[108, 108]} />
     <image var="__imgLifeShow" skin="mainscreen/img_jnl_quan.png" x={2} y={-28} size={[148, 148]} />

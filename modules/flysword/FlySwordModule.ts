@@ -18,7 +18,7 @@ import { FlySwordProxy } from './FlySwordProxy';
 import type { starList } from './FlySwordRecords';
 import { FlySwordSoul } from './FlySwordSoul';
 import { FlySwordVilla } from './FlySwordVilla';
-import { barOf, lookOf, starOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
+import { barOf, lookOf, starOf, suitOf, suits, suitSkills, suitState, type SwordRow, swordOf, swords } from './swords';
 
 const { FLYSWORD, FLYSWORDFLY, FLYSWORDSOUL, FLYSWORDVILLA } = GameFunNumber;
 const TEXTS = {
@@ -46,7 +46,7 @@ export class FlySwordModule extends ModuleBase {
   private readonly page: LookLine = {
     name: 'Phi Kiếm',
     collected: this.swords,
-    groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => (members as readonly number[]).includes(id)) })),
+    groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => members.includes(id)) })),
     figureOf: (sword) => ({ code: 2, id: lookOf(sword) }),
     riddenOf: (sword) => inSaddle(lookOf(sword)),
     aboutOf: (sword) => this.about(sword),
@@ -131,8 +131,5 @@ export class FlySwordModule extends ModuleBase {
     };
   }
 }
-
-/** The number of a sword's suit, from 1 on. */
-const suitOf = (sword: number): number => 1 + suits.findIndex(({ swords: members }) => (members as readonly number[]).includes(sword));
 
 export const flySwordModule = new FlySwordModule();

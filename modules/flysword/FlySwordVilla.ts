@@ -6,7 +6,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { FlySwordProxy } from './FlySwordProxy';
 import { openMaps, VILLA } from './villa';
 
-const NOT_YET = 'Đã hạ %1/%2 BOSS, đủ số thì đường tới đây mới mở';
+const NOT_YET = '%3: đã hạ %1/%2 BOSS, đủ số thì đường kế tiếp mới mở';
 
 /** The swords' villa: maps behind one another, a boss on each. */
 export class FlySwordVilla {
@@ -34,7 +34,7 @@ export class FlySwordVilla {
   /** Why a map cannot be entered: the road to it opens on the map before. */
   lockOf(place: number): string | undefined {
     const { open } = this;
-    return place < open ? undefined : StringUtils.format(NOT_YET, this.BossKillNum[open - 1] ?? 0, villaMaps.row(open)?.killnum ?? 0);
+    return place < open ? undefined : StringUtils.format(NOT_YET, this.BossKillNum[open - 1] ?? 0, villaMaps.row(open)?.killnum ?? 0, this.fights.row(open)?.name ?? '');
   }
 
   enterMap(place: number): void {

@@ -78,7 +78,7 @@ test('a suit teaches its skill once all its swords have the star', async () => {
 });
 
 test('the road to a map opens once enough bosses fell on the one before', async () => {
-  expect([villa.open, villa.lockOf(2), await refusal(() => proxy.enterMap(2))]).toEqual([2, 'Đã hạ 0/3 BOSS, đủ số thì đường tới đây mới mở', 'Đường tới đây chưa mở']);
+  expect([villa.open, villa.lockOf(2), await refusal(() => proxy.enterMap(2))]).toEqual([2, 'Lò Nguội: đã hạ 0/3 BOSS, đủ số thì đường kế tiếp mới mở', 'Đường tới đây chưa mở']);
   await win(1, 3);
   expect(villa.open).toBe(3);
 });

@@ -18,7 +18,7 @@ export type SwordStar = RowOf<typeof feijianupstar>;
 
 /** The skill of each suit, from 1 on, and the star that all its swords must have. */
 export const suitSkills = table('feijiansuitmagic', { id: num, skill: num, needstar: num });
-export const suits = [{ name: 'Kiếm Canh Khuya', swords: [2, 3, 4, 5] }, { name: 'Kiếm Rạng Đông', swords: [6, 7, 8] }] as const;
+export const suits: readonly { name: string; swords: readonly number[] }[] = [{ name: 'Kiếm Canh Khuya', swords: [2, 3, 4, 5] }, { name: 'Kiếm Rạng Đông', swords: [6, 7, 8] }];
 
 /** With so many stars a sword carries its owner, and the next one shows itself. */
 export const FLIES_FROM = 5;
@@ -27,7 +27,10 @@ export const swords: CollectionForm<SwordRow, Owned> = {
   rows: feijiantype,
   steps: feijianupstar,
   wearFrom: () => FLIES_FROM,
-  listed: ({ id }, _isOwned, ownOf) => suits.some(({ swords: [first] }) => first === id) || (ownOf(id - 1)?.star ?? 0) >= FLIES_FROM,
+  listed({ id }, _isOwned, ownOf) {
+    const place = suits[suitOf(id) - 1]?.swords.indexOf(id);
+    return place === 0 || (place !== undefined && (ownOf(id - 1)?.star ?? 0) >= FLIES_FROM);
+  },
   brings(id, star) {
     const { addatk = 0, adddef = 0, addlife = 0, attrtype = 0, attrnum = 0 } = starOf(id, star) ?? {};
     const gains: Gain[] = [[P.PROPERTY_ATK, addatk], [P.PROPERTY_PHYDEF, adddef], [P.PROPERTY_LIFE, addlife], [attrtype, attrnum]];
@@ -49,6 +52,9 @@ export function swordOf(look: number): number {
   const row = skinunreal.row(look);
   return (row?.mountaction && feijiantype.rows().find(({ rid }) => rid === row.rid3d)?.id) || 0;
 }
+
+/** The number of a sword's suit, from 1 on; 0 for none. */
+export const suitOf = (sword: number): number => 1 + suits.findIndex(({ swords: members }) => members.includes(sword));
 
 /** How many swords of a suit have the star that its skill needs; `isWhole`: all of them. */
 export function suitState(suit: number, ownOf: (id: number) => Owned | undefined): { ready: number; isWhole: boolean } {

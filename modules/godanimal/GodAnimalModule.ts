@@ -1,4 +1,3 @@
-import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
@@ -22,10 +21,7 @@ export class GodAnimalModule extends ModuleBase {
   readonly beasts: Collected<BeastRow, Beast> = new Collected(beasts, {
     raise: (id) => (this.beasts.own(id) ? this.proxy.toUpStar(id, this.beasts.own(id)!.star) : this.proxy.toActive(id)),
     wear: (id) => this.proxy.toUnreal(id),
-    worn: () => this.curUnrealAnmIndex,
   }, { joins: 'role', id: GOD_ANIMAL });
-  private readonly followed = new Followed<'chosen'>();
-  private chosen = 0;
 
   readonly hub = hub(GOD_ANIMAL, [this.page('Thần Thú', (id) => id === FIRST), this.page('Phong Thần', (id) => id > FIRST)]);
 
@@ -37,21 +33,14 @@ export class GodAnimalModule extends ModuleBase {
     this.proxy.toQueryInfo();
   }
 
-  /** The beast whose look is chosen, 0 for none. */
-  get curUnrealAnmIndex(): number {
-    this.followed.read('chosen');
-    return this.chosen;
-  }
-
   /** Of a beast that no table has nothing is kept. */
   onAction({ act, data1: id, data2: star, data3: degree, data4: skills }: ValueOf<typeof skinAnswer>): void {
     const row = beasts.rows.row(id);
     if (act === GodanmAct.active) {
       if (row) this.beasts.put(id, { star, degree: Math.min(degree, row.maxlev ?? degree), skills });
     } else {
-      this.chosen = id;
+      this.beasts.putWorn(id);
       Logics.skinLogic.wear('look', 'beast', row?.rid3d ? { model: row.rid3d, skin: 0 } : undefined);
-      this.followed.changed('chosen');
     }
   }
 

@@ -53,8 +53,8 @@ export class HXModule extends ModuleBase {
   }, HXEName.updataWaring);
 
   /** Corner tips about an item that activates a look: still too few, or enough. */
-  private readonly shortageTip = new SingleView<Sprite & { price: Cost }>('hxui', 'HXGetItemTipView', (view) => Game.tipsSprite.addChild(view));
-  private readonly activateTip = new SingleView<Sprite & { look: number }>('hxui', 'HXActivateTipView', (view) => Game.tipsSprite.addChild(view));
+  private readonly shortageTip = new SingleView<Sprite & { price: Cost }>('hxui', 'HXGetItemTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
+  private readonly activateTip = new SingleView<Sprite & { look: number }>('hxui', 'HXActivateTipView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   /** The looks owned, by number. */
   get waiGuanHxInfo(): Record<number, HXInfo> {

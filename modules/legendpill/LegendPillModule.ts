@@ -22,7 +22,7 @@ export class LegendPillModule extends ModuleBase {
 
   /** What the page shows. */
   readonly line: LookLine = {
-    name: 'Linh Đan Truyền Thuyết',
+    name: 'Linh Đan',
     collected: this.pills,
     waits: (id) => this.pills.canRaise(id) || can(this.eatRefusal(id)),
     gear: (id) => {

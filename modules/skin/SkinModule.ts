@@ -1,4 +1,3 @@
-import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
@@ -27,8 +26,6 @@ export class SkinLine implements LookLine {
   readonly facts;
   readonly name: string;
   readonly collected: Collected<SkinRow, Owned>;
-  private readonly followed = new Followed<'worn'>();
-  private wornNow = 0;
 
   constructor(key: LineName, proxy: SkinProxy) {
     this.facts = lineFacts[key];
@@ -38,22 +35,14 @@ export class SkinLine implements LookLine {
       raise: (id) => (this.collected.own(id) ? proxy.toUpStar(command, id) : proxy.toActiveSkin(command, id)),
       wear: (id) => proxy.toUnrealSkin(command, id),
       again: () => proxy.toUnrealSkin(command, window === HUAN_HUA ? FIRST_SECOND : 0),
-      worn: () => this.unrealType,
     }, { joins: 'role', id: fun || window, part: names.indexOf(key) });
-  }
-
-  /** The worn skin, 0 for none. */
-  get unrealType(): number {
-    this.followed.read('worn');
-    return this.wornNow;
   }
 
   /** Another one is worn now: the role shows it, unless a look above it hides it. */
   onUnreal(id: number): void {
     const { facts: { form, part, window } } = this;
     const row = form.rows.row(id);
-    this.wornNow = row ? id : 0;
-    this.followed.changed('worn');
+    this.collected.putWorn(row ? id : 0);
     if (part) Logics.skinLogic.wear(window === HUAN_HUA ? 'second' : 'line', part, row?.rid3d ? { model: row.rid3d, skin: part === 'fashion' && id < FIRST_SECOND ? id : 0 } : undefined);
   }
 

@@ -39,12 +39,12 @@ test('wings of the second window cover those of the first, which show again when
   lines.wing.collected.raise(101);
   await play.until(() => lines.wing.collected.own(101));
   lines.hxWing.collected.wear(1103);
-  await play.until(() => lines.hxWing.unrealType);
+  await play.until(() => lines.hxWing.collected.worn());
   lines.wing.collected.wear(101);
-  await play.until(() => lines.wing.unrealType);
+  await play.until(() => lines.wing.collected.worn());
   const seen = [play.there.looks.wingType];
   lines.hxWing.collected.wear(1103);
-  await play.until(() => !lines.hxWing.unrealType);
+  await play.until(() => !lines.hxWing.collected.worn());
   expect([told.mock.calls.length, put.mock.calls, [...seen, play.there.looks.wingType]]).toEqual([1, [[322, 0], [310, 0]], [14_103, 10_101]]);
 });
 
@@ -58,6 +58,6 @@ test('of a suit one wears what one has, and reads what is missing', async () => 
   lines.fashion.collected.raise(101);
   await play.until(() => lines.fashion.collected.own(101));
   skin.module.suits.collected.wear(1);
-  await play.until(() => lines.fashion.unrealType);
-  expect([told.mock.calls, lines.wing.unrealType]).toEqual([[['Còn thiếu: Bạch Hạc, Hàn Sương Kiếm, Nguyệt Hoa']], 101]);
+  await play.until(() => lines.fashion.collected.worn());
+  expect([told.mock.calls, lines.wing.collected.worn()]).toEqual([[['Còn thiếu: Bạch Hạc, Hàn Sương Kiếm, Nguyệt Hoa']], 101]);
 });

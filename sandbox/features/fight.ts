@@ -205,7 +205,9 @@ const between = (from: Node, to: Node, part: number): Node => ({
 
 function heal(player: Player, nowMs: number): void {
   const { life } = player.strength;
-  if (player.life < life && player.isAlive && nowMs - player.hurtAtMs >= 5000) player.setLife(Math.min(life, player.life + Math.ceil(life / 20)));
+  // Gear that gave life was taken off.
+  if (player.life > life) player.setLife(life);
+  else if (player.life < life && player.isAlive && nowMs - player.hurtAtMs >= 5000) player.setLife(Math.min(life, player.life + Math.ceil(life / 20)));
 }
 
 function skills(player: Player): Record<number, number> {

@@ -7,7 +7,7 @@ import { int64, uint8 } from '#game/net/record';
 import { costs } from '#game/shop/costs';
 import { partRaised, SoulAct, soulInfo, StarAct, starList, starRaised, suitLearned, swordRidden, VillaAct, villaKills, villaMonsters, villaPlace } from '#modules/flysword/FlySwordRecords';
 import { canEvolve, openLevel, soulParts, soulSkill } from '#modules/flysword/soul';
-import { barOf, lookOf, suits, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
+import { barOf, lookOf, suitOf, suitSkills, suitState, swordOf, swords } from '#modules/flysword/swords';
 import { openMaps, VILLA } from '#modules/flysword/villa';
 import { chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
@@ -38,13 +38,13 @@ export const feature: Feature = {
     FLYSWORDSOUL: { name: 'Kiếm Hồn', level: 45 },
     FLYSWORDVILLA: { name: 'Kiếm Trang', level: 50 },
   },
-  pictures: Object.fromEntries(['lotus', 'anvil', 'fire-gem'].map((emblem, i) => [`flyswordsoul/img_part${i + 1}.png`, { w: 110, h: 110, emblem }])),
+  pictures: Object.fromEntries((['lotus', 'anvil', 'fire-gem'] as const).map((emblem, i) => [`flyswordsoul/img_part${i + 1}.png`, { w: 110, h: 110, emblem }])),
 
   commands: {
     [MSG_FLYSWORD_STAR]: byAct({
       [StarAct.query]: (player) => {
         const { swords: owned, suits: learned } = rack(player);
-        const told = Object.entries(owned).map(([id, { star }]) => ({ type: Number(id), star, hasSuitSkill: learned.some((suit) => suits[suit - 1].swords.some((one) => one === Number(id))) }));
+        const told = Object.entries(owned).map(([id, { star }]) => ({ type: Number(id), star, hasSuitSkill: learned.some((suit) => suitOf(Number(id)) === suit) }));
         player.send(MSG_FLYSWORD_STAR, starList, { ridden: swordOf(chosenMount(player)), reserved: 0, swords: told }, StarAct.query);
       },
       [StarAct.upStar]: asks(int64, (player, id) => {

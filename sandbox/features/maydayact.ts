@@ -22,11 +22,7 @@ const takenOf = (player: Player, activity: number, track = 0): number[] => activ
 /** Everybody who has bought a row since the event began, also those who are away, and those who come by the hour. */
 function buyersOf(world: World, { id }: ActivityRow): { real: number; all: number } {
   const activity = activityOf(id);
-  const from = activities.window(world, activity)?.from;
-  const real = world.file.all().filter(({ features }) => {
-    const deeds = (features.activities as Record<number, Deeds & { from: number }> | undefined)?.[activity];
-    return deeds?.from === from && deeds?.taken[id % 100];
-  }).length;
+  const real = world.file.all().filter((player) => activities.doneBy(player, world, activity)?.taken[id % 100]).length;
   return { real, all: real + buyersByNow(id % 100, (world.nowMs + serverZoneMinutes * 60_000) % dayMs) };
 }
 

@@ -1,4 +1,5 @@
 import { ActionId } from '#game/net/ActionId';
+import { activityOf } from '#game/activity/activityTables';
 import { Commands } from '#game/net/Commands';
 import { rankList, rankRequest } from '#game/net/FeatureRecords';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -6,6 +7,7 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { legends } from '../players/legends';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { World } from '../server/World';
 import { rankType } from '../tables/rank';
@@ -39,9 +41,11 @@ export const feature: Feature = {
   },
 };
 
-/** All who have a score, the best first. A ranking that no feature counts goes by level. */
+/** All who have a score, the best first. What no feature counts is what the race of that ranking counts, or the level. */
 function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
-  const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type] ?? has(PlayerAttrib.ATTRIB_LEV);
+  const race = activities.all(world).find(({ rank }) => rank === type);
+  const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
+    ?? (race ? (who: SavedPlayer) => activities.doneBy(who, world, activityOf(race.id))?.myvalue ?? 0 : has(PlayerAttrib.ATTRIB_LEV));
   return [...world.file.all(), ...legends].map((who) => ({ who, score: scoreOf(who, world) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score || a.who.id - b.who.id);
 }
 

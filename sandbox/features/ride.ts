@@ -11,7 +11,7 @@ import type { Feature } from '../server/Feature';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
-import { saddleItems, saddleType } from '../tables/itemtype.saddles';
+import { firstSaddleIcon, saddleItems, saddleType } from '../tables/itemtype.saddles';
 
 interface Stable {
   steps: Looks<Owned>;
@@ -22,10 +22,14 @@ const stable = (player: Player): Stable => player.memory('ride', fresh);
 const fresh = (): Stable => ({ steps: {}, stars: {}, eaten: [0, 0, 0] });
 
 const chargeChance = 0.03;
+/** Bosses from this level on leave saddles. */
+const SADDLE_LEVEL = 60;
 
 /** Mounts. */
 export const feature: Feature = {
   functions: { EXPLICIT_RIDE: { name: 'Thú Cưỡi', place: 'grid', level: 15, icon: ['horse-head', 'jade'] } },
+
+  icons: Object.fromEntries((['leather-boot', 'horse-head', 'layered-armor', 'belt-buckles'] as const).map((emblem, i) => [`item/${firstSaddleIcon + i}`, [emblem, 'gold']])),
 
   commands: {
     [Commands.MSG_RIDING]: byAct({
@@ -76,7 +80,8 @@ export const feature: Feature = {
     if (isBoss) {
       lay(mountItems.star, 3);
       // Better makes are with stronger bosses.
-      lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
+      // Newcomers would need nothing else for long.
+      if (level >= SADDLE_LEVEL) lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
       lay(saddleItems.grade, 2);
       lay(oneOf(mountPellets));
     } else if (chance(0.1)) lay(oneOf([mountItems.own, mountItems.step, mountItems.step, saddleItems.forge]));

@@ -1,7 +1,7 @@
 import { FestivalContent } from '#game/activity/festivals';
 import { rewardsOf } from '#game/items/rewards';
 import type { SavedPlayer } from '../players/PlayerFile';
-import { activities, type Deeds } from '../server/activities';
+import { activities } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import type { World } from '../server/World';
@@ -24,10 +24,7 @@ export const feature: Feature = {
 };
 
 /** What a player has planted in this week's festival, also while he is away. */
-function plantedBy({ features }: SavedPlayer, world: World): number {
-  const deeds = (features.activities as Record<number, Deeds & { from: number }> | undefined)?.[planting];
-  return deeds?.from === activities.window(world, planting)?.from ? Number(deeds?.planted) || 0 : 0;
-}
+const plantedBy = (player: SavedPlayer, world: World): number => Number(activities.doneBy(player, world, planting)?.planted) || 0;
 
 const plantedByAll = (world: World): number => world.file.all().reduce((sum, player) => sum + plantedBy(player, world), 0);
 

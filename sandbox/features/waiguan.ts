@@ -27,6 +27,8 @@ const known = (player: SavedPlayer): Looks<Grade> => (player.features.waiguan as
 const form = gradesWith(() => 0);
 
 const SILVER_CARD = 1;
+/** Bosses from this level on leave gear of looks. */
+const GEAR_LEVEL = 100;
 
 /** The points that a try brings: the lucky ones are rare. */
 const luck = [[10, 0.1], [5, 0.25], [2, 0.5], [1, 1]] as const;
@@ -105,13 +107,14 @@ export const feature: Feature = {
     },
   },
 
-  fell({ room }, lay, isBoss) {
+  fell({ room, table: { level } }, lay, isBoss) {
     const { material, pellets, pill } = oneOf(ordinaryKinds);
     if (room && isIn(mapKinds.isDivinityMap, room.id)) lay(divineStone, isBoss ? 10 : 1);
     if (isBoss) {
       lay(material, 20);
       lay(chance(0.2) ? pill : pellets[1]);
-      lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
+      // Each of them is worth more than all that a newcomer wears.
+      if (level >= GEAR_LEVEL) lay(oneOf(piecesOf(oneOf(Object.values(gradeSets)))));
     } else if (chance(0.2)) lay(material, 2);
   },
 

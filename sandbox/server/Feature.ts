@@ -3,6 +3,7 @@ import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import type { XByteArray } from '#game/net/XByteArray';
+import type { Emblem } from '../art/look/emblems';
 import type { Tone } from '../art/look/pieces';
 import type { PictureRecipe } from '../pictures';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -71,7 +72,7 @@ export interface Feature extends Partial<Happenings> {
   /** How the host paints pictures that only code names. */
   pictures?: Record<string, PictureRecipe>;
   /** What icons of items and skills show, by the number that tables name: `'item/301': ['ore', 'steel']`. */
-  icons?: Record<string, readonly [emblem: string, tone: Tone]>;
+  icons?: Record<string, readonly [emblem: Emblem, tone: Tone]>;
   /** Answers to whole commands; the body is good during the call only. */
   commands?: Record<number, (player: Player, body: XByteArray, world: World) => void>;
   /** Answers to clients that play on another server and come here only to ask. */

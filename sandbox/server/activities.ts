@@ -6,6 +6,7 @@ import { dayText, type Told, writeAnswer } from '#game/activity/words';
 import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
 import { meetsGate } from '../features/account';
+import type { SavedPlayer } from '../players/PlayerFile';
 import type { RowFor } from '../tables/Tables';
 import type { Entry } from './Bag';
 import type { Player } from './Player';
@@ -118,6 +119,12 @@ export const activities = {
   counted(player: Player, activity: number): Deeds {
     const { total, today } = activities.deeds(player, activity);
     return activities.main(player.world, activity)?.limittype === byDay ? today : total;
+  },
+
+  /** What somebody who may be away has done since it began. */
+  doneBy({ features }: SavedPlayer, world: World, activity: number): Deeds | undefined {
+    const deeds = (features.activities as Record<number, Deeds & { from: number }> | undefined)?.[activity];
+    return deeds?.from === activities.window(world, activity)?.from ? deeds : undefined;
   },
 
   timesTaken(player: Player, row: ActivityRow, track = 0): number {

@@ -15,15 +15,16 @@ function* readers(folder: string): Generator<string> {
   }
 }
 
-test('every table has the columns that the game reads', async () => {
+test('every table has the columns that the game reads, and no two features have a row of one number', async () => {
   const root = fileURLToPath(new URL('../..', import.meta.url));
   for (const folder of ['code/game', 'modules'].filter((name) => existsSync(root + name))) for (const path of readers(root + folder)) await import(/* @vite-ignore */ pathToFileURL(path).href);
   const map = { theme: 'town', width: 4096, height: 4096, node: 32, columns: 128, rows: 128, spawn: place(), npcs: [place()], camps: [{ ...place(), radius: 5 }], transports: [place()], jumps: [] };
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const tables = await Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })));
   Object.assign(Game, { jsons: structuredClone({ ...tables.all('res'), ...tables.all('modules') }) });
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   checkTables();
-  expect(warn.mock.calls.map(([text]) => text)).toEqual([]);
+  expect([...error.mock.calls, ...warn.mock.calls].map(([text]) => text)).toEqual([]);
 });
 
 const place = () => ({ column: 20, row: 20, region: 1 });

@@ -31,7 +31,17 @@ export class Tables {
       const tables: Record<string, Rows> = {};
       // The shared file first: what a feature says of its own rows holds.
       const parts = [...modules].sort(([a], [b]) => Number(a.includes('.')) - Number(b.includes('.')));
-      for (const [name, { rows }] of parts) Object.assign((tables[name.split('.')[0]] ??= {}), typeof rows === 'function' ? rows(maps) : rows);
+      const claimed = new Map<string, string>();
+      for (const [name, { rows }] of parts) {
+        const [table, feature] = name.split('.');
+        const own = typeof rows === 'function' ? rows(maps) : rows;
+        Object.assign((tables[table] ??= {}), own);
+        for (const id of feature ? Object.keys(own) : []) {
+          const other = claimed.get(`${table} ${id}`);
+          if (other) console.error(`row ${id} stands in ${other}.ts and in ${name}.ts: the first is lost`);
+          claimed.set(`${table} ${id}`, name);
+        }
+      }
       return tables;
     };
     return new Tables({ res: await read(folder), modules: await read(`${folder}modules`) });

@@ -1,5 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FUNNAME } from '#game/mainscreen/DistributeStringTable';
+import type { Emblem } from '../art/look/emblems';
 import type { Tone } from '../art/look/pieces';
 import type { Rows } from './Tables';
 
@@ -28,7 +29,7 @@ export interface FunctionRow {
   link: number;
   activitytime: number;
   /** What the host paints as its icon. */
-  emblem?: string;
+  emblem?: Emblem;
   tone?: string;
 }
 
@@ -45,7 +46,7 @@ export interface FunctionFacts extends Partial<FunctionRow> {
   level?: number;
   /** Or once this task is done, which the player is told by its name. */
   after?: readonly [task: number, name: string];
-  icon?: readonly [emblem: string, tone: Tone];
+  icon?: readonly [emblem: Emblem, tone: Tone];
   /** Its opening is shown with a light. */
   celebrated?: boolean;
 }

@@ -1,9 +1,8 @@
-import { elements } from '#modules/legendpill/pills';
 import { growingPieces, materialsOf, openLines } from '../gearLines';
 import type { Rows } from './Tables';
 
 const [shop, bosses] = ['1', '501'];
-const materials = [...openLines.flatMap(materialsOf), ...elements.map(({ pill }) => pill)];
+const materials = openLines.flatMap(materialsOf);
 
 /** Where to get gear that grows, and what raises it. */
 export const rows: Rows = Object.fromEntries([

@@ -18,7 +18,6 @@ export interface GearSet {
 
 /** By the sets' ids; the items of a set come in the order of its words. */
 export const gearSets: Readonly<Record<number, GearSet>> = {
-  1001: { first: P.ITEMPOSITION_RIDEQUIPB, name: 'Truy Phong', words: 'Yên Cương Đăng Bạt Giáp Linh', color: 4, about: 'Ngựa mang vào thì tự tin hẳn, chạy trước cả gió.' },
   169: { first: P.ITEMPOSITION_RAREANIMALSEQUIPB, name: 'Sơ Linh', words: 'Lạc Yếm Giáp Trảo Linh Sừng', color: 4, about: 'Dị thú đeo thử, gãi ba cái rồi cũng quen.', more: { param1: 10 } },
   170: { first: P.ITEMPOSITION_RAREANIMALSEQUIPB, name: 'Thanh Linh', words: 'Lạc Yếm Giáp Trảo Linh Sừng', color: 4, rank: 2, about: 'Kêu leng keng, kẻ địch nghe thấy từ xa.', more: { param1: 14 } },
   201: { first: P.ITEMPOSITION_FABAOEQUIP_START, name: 'Càn Khôn', words: 'Kính Đỉnh Chung Phiên Tháp Ấn Bình Châu', color: 5, about: 'Úp lại là trời, ngửa ra là đất.', more: { param1: 5 } },

@@ -17,5 +17,5 @@ const all: readonly [name: string, desc: string, needs: (level: number) => Parti
 /** The skills that Valdor gear opens. */
 export const rows: Rows<Skill> = Object.fromEntries(all.flatMap(([name, desc, needs, gains], i) => Array.from({ length: RANKS }, (_, n) => {
   const id = 1000 * types[i] + n + 1;
-  return [id, { id, type: types[i], level: n + 1, rid: types[i], name, desc, maxlev: RANKS, ...needs(n + 1), ...gains(n + 1) } as Skill];
+  return [id, { id, type: types[i], level: n + 1, rid: types[i], name, desc, maxlev: RANKS, generality: 1, ...needs(n + 1), ...gains(n + 1) } as Skill];
 })));

@@ -1,15 +1,14 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import type { suits } from '#game/items/suits';
 import { gradeSets } from './itemtype.grades';
-import { gearSets, piecesOf } from './itemtype.lines';
+import { piecesOf } from './itemtype.lines';
 import type { RowFor, Rows } from './Tables';
 
-const MOUNT_SET = 1001;
 /** Six pieces count together, or two and four. */
 const [ALL_SIX, TWO_AND_FOUR] = [0b100000, 0b1010];
 
 /** What the sets of the looks' gear add. */
-export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries(Object.entries({ [MOUNT_SET]: gearSets[MOUNT_SET], ...gradeSets }).map(([set, gear]) => {
+export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries(Object.entries(gradeSets).map(([set, gear]) => {
   const id = Number(set);
   const worth = 400 * (gear.rank ?? 1);
   const isGold = gear.words.split(' ').length === 4;

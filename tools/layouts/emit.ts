@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { SceneAnimation, SceneNode, SceneRecord } from '../../engine/SceneRecord';
 import type { Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
+import type { Emblem } from '../../sandbox/art/look/emblems';
 import type { PictureRecipe } from '../../sandbox/pictures';
 import type { Animation, Difference, Element } from './elements';
 import { alike, faultIn } from './faultIn';
@@ -183,8 +184,8 @@ REG('ui.modules.${folder}.${className}', ${className});
 let emblems: readonly string[] | undefined;
 
 /** An emblem that the local host can paint; else its name and those like it are told. */
-function knownEmblem(element: Element): string {
-  const name = element.props.emblem as string;
+function knownEmblem(element: Element): Emblem {
+  const name = element.props.emblem as Emblem;
   emblems ??= Object.keys(JSON.parse(readFileSync(new URL('../../sandbox/art/look/emblems.json', import.meta.url), 'utf8')) as object);
   if (emblems.includes(name)) return name;
   throw faultIn(element, `has the emblem "${name}", which does not exist; there are ${alike(name, emblems)}`);

@@ -46,7 +46,7 @@ export class BuffRechargeTipView extends BuffRechargeTipViewUI {
     const own = Logics.commonLogic.getHolyLightLev();
     this.__lblLev.visible = true;
     this.__lblLev.pos(196, 26);
-    this.__lblLev.innerHTML = `<span style='color:${needed > own ? '#ff0000' : '#6bff1b'}'>${own}/${needed} ${StringTable.LEVEL}</span>`;
+    this.__lblLev.innerHTML = `<span style='color:${needed > own ? '#ff0000' : '#6bff1b'}'>${own}/${needed}${StringTable.LEVEL}</span>`;
   }
 
   private showOffer(isFirst: boolean, buffId: number): void {

@@ -37,7 +37,7 @@ export const StringTable = {
   COLOR_STRING_STYLE_SIZE: "<span style='color:%1;font-size:%2px'>%3</span>",
   /** Picture, width, height. */
   MSG_IMAG: "<img src='%1' width='%2' height='%3'/>",
-  LEVEL: 'cấp',
+  LEVEL: ' cấp',
   DAY: 'Ngày',
   GO: 'Đến',
   FORGE_SELECT_LEVEL: 'cấp',

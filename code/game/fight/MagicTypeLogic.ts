@@ -3,7 +3,7 @@ import { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import type { MagicAction } from '#game/net/MagicAction';
+import { MagicAction } from '#game/net/MagicAction';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
@@ -17,15 +17,18 @@ export class MagicTypeLogic extends LogicBase {
   /** Takes the request over. */
   useMagicDirectly(request: MagicAction, skillId: number): void {
     const { roleId, type, targetId, param1, param2 } = request;
-    const aim = Logics.storyLogic.getActorById(targetId);
-    // The server knows nothing of the client's own monsters.
-    if (aim instanceof SimulatorMonster) request.targetId = 0;
-    Game.commander.magic.sendAction(request);
-    const { magicLogic } = Logics;
-    if (!magicLogic.needPreShowAction(roleId, type)) return;
+    const { magicLogic, storyLogic } = Logics;
+    const found = storyLogic.getActorById(targetId);
+    const ownMonster = found instanceof SimulatorMonster ? found : null;
+    const isShownFirst = magicLogic.needPreShowAction(roleId, type);
+    // The server knows nothing of the client's own monsters, and would only show a blow at nobody.
+    if (ownMonster) request.targetId = 0;
+    if (ownMonster && !isShownFirst) MagicAction.release(request);
+    else Game.commander.magic.sendAction(request);
+    if (!ownMonster && !isShownFirst) return;
     const effect = MagicEffect.request();
     Object.assign(effect, { type, level: SkillUtils.getSkillLevel(skillId), roleId, targetId, nodeX: param1, nodeY: param2, isClientCreate: true });
-    this.hitOwnMonsters(effect, aim instanceof SimulatorMonster ? aim : null);
+    this.hitOwnMonsters(effect, ownMonster);
     // An answer is on its way.
     effect.effectNum = effect.effects.length || 1;
     magicLogic.onSplitMagicEffect(effect, true);

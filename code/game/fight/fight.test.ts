@@ -14,6 +14,7 @@ import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
 import { StatusSimulatorLogic } from '#game/status/StatusSimulatorLogic';
+import { placeOf } from './playback/aim';
 import { BattleLogic } from './BattleLogic';
 import { FightersLogic } from './FightersLogic';
 import { MagicLogic } from './MagicLogic';
@@ -222,6 +223,8 @@ test('ten thousand casts leave no timers, effects or fighters behind', () => {
 describe('a blow with a way of its own', () => {
   test('a volley flies five arrows one after the other, hurts once, and ends when its target falls', () => {
     const monster = wolf();
+    // Nothing has hung there yet.
+    expect(placeOf(own(), 'back_wings').distanceTo(own().position)).toBeLessThan(3);
     const flown: (string | number)[] = [];
     const request = Common.actorManager.requestEffect.bind(Common.actorManager);
     Common.actorManager.requestEffect = (name) => {

@@ -85,6 +85,8 @@ export interface GrowthStep<Row extends object = object> {
   /** Its act on the forge channel, and what is asked; left out where its feature asks under a command of its own (`SlotStep.ask`): the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
   act?: number;
   ask?: readonly (number | typeof PLACE)[];
+  /** Its levels are called stars. */
+  isStar?: boolean;
   /** Said at the last level. */
   top: string;
   /** Why a place may not reach a row yet, whatever it costs. */
@@ -139,13 +141,13 @@ export const growthSteps = {
     level: 'type', rows: upLevels, key: (_, type) => type, gives: 'all', act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel, ask: [PLACE], top: TOP,
     gate: (_row, position, gear) => (isPageOpen(position, gear) ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa'),
   },
-  iceSnowStar: { line: 'isIceSnowEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: EquipForgeAction.EquipForgeAction_IceAndSnowEquipUpLev, ask: [PLACE], top: TOP },
+  iceSnowStar: { isStar: true, line: 'isIceSnowEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: EquipForgeAction.EquipForgeAction_IceAndSnowEquipUpLev, ask: [PLACE], top: TOP },
   valdorLevel: { line: 'isValdorEquip', level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: EquipForgeAction.EquipForgeAction_PrimitiveEquipUpLev, ask: [PLACE], top: TOP, gate: gradeGate, costsFirst: true },
   overlordStar: {
-    line: 'isOverlordEquip', level: 'param1', rows: overlordStars, key: (position, star) => 1000 * position + star, gives: 'all', body: 'attrnum', act: EquipForgeAction.EquipForgeAction_LordEquipUpLev, ask: [PLACE],
+    isStar: true, line: 'isOverlordEquip', level: 'param1', rows: overlordStars, key: (position, star) => 1000 * position + star, gives: 'all', body: 'attrnum', act: EquipForgeAction.EquipForgeAction_LordEquipUpLev, ask: [PLACE],
     top: 'Trang Bị Này Đã Được Tăng Lên Max Sao',
   },
-  bodyStar: { line: 'isJinShenSpecialEquip', level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, gives: 'all', isBare: true, top: 'Max Sao' },
+  bodyStar: { isStar: true, line: 'isJinShenSpecialEquip', level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, gives: 'all', isBare: true, top: 'Max Sao' },
   bless: { line: 'isPlayerEquip', level: 'param1', rows: forgings, key: (_, level) => 1000 + level, gives: 'main', act: forging, ask: [1, PLACE], top: topBless },
   bless2: { line: 'isPlayerEquip', level: 'param2', rows: forgings, key: (_, level) => 2000 + level, gives: 'all', act: forging, ask: [2, PLACE], top: topBless2, gate: blessGate },
   realmAwakening: { line: 'isRealmEquip', level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: EquipForgeAction.EquipForgeAction_RealmEquipAwaken, ask: [PLACE], top: StringTable.GODEQUIPACTIVATIONSTR[0] },

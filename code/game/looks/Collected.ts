@@ -20,7 +20,7 @@ interface Asks {
   wear?(id: number): void;
   /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
   again?(id: number): void;
-  /** The worn one of a place, where the server tells it apart from what is owned: 0 for none. */
+  /** The worn one of a place, where another logic knows it: 0 for none. */
   worn?(place: number): number | undefined;
 }
 
@@ -38,6 +38,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   readonly totals: Record<number, BaseAttribute> = {};
   readonly total: BaseAttribute;
   private readonly followed = new Followed<'all'>();
+  private toldWorn: number | undefined;
   /** Two quick presses pay for one star. */
   private readonly raised = new AwaitedAnswer(undefined, PATIENCE_MS);
 
@@ -56,6 +57,12 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     if (known) known.dataChanged();
     else this.totals[id] = new Sum((total) => addGains(this.form, id, this.owned[id], (type, value) => total.addValue(type, value), (other) => this.own(other)));
     this.changed();
+  }
+
+  /** The server tells the worn one apart from what is owned; 0 for none. */
+  putWorn(id: number): void {
+    this.toldWorn = id;
+    this.followed.changed('all');
   }
 
   /** A new login: the server tells all of them again. */
@@ -83,14 +90,14 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   worn(place = 0): number {
     this.followed.read('all');
     const { form } = this;
-    const told = this.asks.worn?.(place);
+    const told = this.asks.worn?.(place) ?? this.toldWorn;
     if (told !== undefined) return told;
     return Number(Object.keys(this.owned).findLast((id) => (form.place?.(Number(id)) ?? 0) === place && form.isWorn?.(this.owned[Number(id)])) ?? 0);
   }
 
   isWorn(id: number): boolean {
     const own = this.own(id);
-    const told = this.asks.worn?.(this.form.place?.(id) ?? 0);
+    const told = this.asks.worn?.(this.form.place?.(id) ?? 0) ?? this.toldWorn;
     return own !== undefined && (told === undefined ? (this.form.isWorn?.(own) ?? false) : told === id);
   }
 

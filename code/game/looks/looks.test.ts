@@ -10,6 +10,7 @@ import { costs } from '#game/shop/costs';
 import { looks } from '#modules/hxui/looks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
+import { swords } from '#modules/flysword/swords';
 import { beasts } from '#modules/godanimal/beasts';
 import { gradesWith } from '#modules/waiguan/grades';
 import { mountStars, mountSteps } from '#modules/ride/mounts';
@@ -27,7 +28,10 @@ import { rows as snakeyearsupstar } from '#sandbox/tables/snakeyearsupstar';
 import { rows as pills } from '#sandbox/tables/itemtype.pills';
 import { rows as legendpillstar } from '#sandbox/tables/legendpillstar';
 import { rows as growingItems } from '#sandbox/tables/itemtype.growing';
+import { rows as feijiantype } from '#sandbox/tables/feijiantype';
+import { rows as feijianupstar } from '#sandbox/tables/feijianupstar';
 import { rows as beastItems } from '#sandbox/tables/itemtype.beasts';
+import { rows as swordItems } from '#sandbox/tables/itemtype.swords';
 import { rows as mountItems } from '#sandbox/tables/itemtype.mounts';
 import { rows as ridingtype } from '#sandbox/tables/ridingtype';
 import { rows as ridinglevelattr } from '#sandbox/tables/ridinglevelattr';
@@ -58,11 +62,11 @@ import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
-const forms = { looks, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0), legendPills: pillsFor(ownGear), bodies: bodiesFor(ownGear), ringStars: starred, ringCasts: cast, snake: snakeFor(ownGear) } as unknown as Record<string, CollectionForm>;
-const skinTables = { ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar, deputybodylev, divineringpartstar, divineringcastuplev, snakeyearsupstar };
+const forms = { looks, swords, titles, heads, ...skinForms, mountSteps, mountStars, beasts, grades: gradesWith(() => 0), legendPills: pillsFor(ownGear), bodies: bodiesFor(ownGear), ringStars: starred, ringCasts: cast, snake: snakeFor(ownGear) } as unknown as Record<string, CollectionForm>;
+const skinTables = { feijiantype, feijianupstar, ridingtype, ridinglevelattr, ridingstarattr, statue, statueupstar, wingtype, godarmstype, fashiontype, halotype, hxwingtype, hxfashiontype, hxgodarmstype, wingunreal, godarmsunreal, fashionunreal, halounreal, legendpillstar, deputybodylev, divineringpartstar, divineringcastuplev, snakeyearsupstar };
 
 beforeAll(() => {
-  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...gradeItems, ...growingItems, ...pills } });
+  testGame({ skinunreal, skinunrealstar, skinunreallevel, vlchangeshapespiritroot, title, titleupstar, touxiang, ...skinTables, itemtype: { ...itemtype, ...lookItems, ...skinItems, ...mountItems, ...beastItems, ...swordItems, ...gradeItems, ...growingItems, ...pills } });
   Object.assign(Game, { webParam: { channelKey: 0 } });
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
 });

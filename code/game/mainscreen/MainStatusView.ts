@@ -37,7 +37,7 @@ export class MainStatusView extends MainStatusViewUI {
     super();
     this.skills.hotKeyBinder = hotKeyBinder;
     this.skills.pos(154, 4);
-    this.packTip.pos(494, -40);
+    this.packTip.pos(580, -40);
     Common.layoutMgr.register(this, { x: 0, y: 0 }, 'abs', 'b', 'b');
   }
 

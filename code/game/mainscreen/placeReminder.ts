@@ -13,7 +13,7 @@ const TOP = 80;
 const PHONE_TOP = 240;
 const BELOW_TASKS = 600;
 /** Where the panel of a map of its own stands already. */
-const BESIDE_TRACE = 392;
+const BESIDE_TRACE = 412;
 /** Reminders that show, with the room that each takes above the corner's foot. */
 const shown = new Map<Sprite, readonly [from: number, to: number]>();
 const known = new WeakSet<Sprite>();

@@ -61,7 +61,7 @@ export class MessageLogic extends LogicBase {
     this.proxy?.showMultiLineTips(text, x, y, 100, PopupKind.place, 100, riseHeight);
   }
 
-  /** How far a hunt is, over the right part of the status bar; each count is told once. */
+  /** How far a hunt is, over the right part of the status bar, left of the tasks; each count is told once. */
   taskProgress(task: number, progress: number, info: TaskInfo): void {
     const row = tasks.row(task);
     const bar = Logics.mainScreenLogic.mainstatusView;
@@ -70,7 +70,7 @@ export class MessageLogic extends LogicBase {
     // Nobody reads it across a window or a talk; the tracker tells it too.
     if (Common.dlgMgr.isOpenDlg()) return;
     const scale = Common.GLOBAL_UI_SCALE;
-    this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 240) * scale, (bar.y - 200) * scale);
+    this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 400) * scale, (bar.y - 200) * scale);
   }
 
   /** News that run across the screen. */

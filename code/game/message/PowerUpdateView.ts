@@ -1,9 +1,11 @@
-import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { PowerUpdateViewUI } from '#layouts/message/PowerUpdateViewUI';
 
 const COUNT_MS = 600;
 const STAY_MS = 2500;
+/** So far below the role's middle, and on low screens at least so far above the lower edge: there stands what he does by himself. */
+const [DOWN, ABOVE] = [164, 300];
 const names = ['Công', 'Thủ', 'HP'];
 
 /** Shows how the combat power has changed: the figure runs from the old to the new. */
@@ -14,9 +16,9 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    // Above open windows, whose buttons stand below; else above the life globe of phones, and the pack's reminder elsewhere.
+    // Above open windows, whose buttons stand below; else at the role's feet.
     if (Common.dlgMgr.isOpenDlg()) Common.layoutMgr.register(this, { x: 0, y: -4 }, 'abs', 't', 't');
-    else Common.layoutMgr.register(this, { x: 0, y: stage.onMobile ? 172 : 164 }, 'abs', 'c', 'c');
+    else Common.layoutMgr.register(this, { x: 0, y: Math.min(DOWN, Game.scaleHeight / 2 - ABOVE) }, 'abs', 'c', 'c');
   }
 
   protected override onEnable(): void {

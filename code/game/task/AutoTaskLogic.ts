@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
@@ -29,6 +30,8 @@ const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
+/** With the next map on a slow line. A flight that was refused is forgotten then. */
+const FLIGHT_MS = 30_000;
 
 /** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
 export class AutoTaskLogic extends LogicBase {
@@ -40,6 +43,8 @@ export class AutoTaskLogic extends LogicBase {
   private delay = -1;
   private checks = -1;
   private pickup = -1;
+  private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
+  private arrivalMs = ARRIVAL_MS;
 
   override loginOk(): void {
     if (this._isLoginOk) return;
@@ -47,6 +52,7 @@ export class AutoTaskLogic extends LogicBase {
     stage.on(Events.mouseDown, this, this.onClick);
     Common.evtMgr.listen(ModuleEvent.StartAutoHang, this, this.hangout);
     Common.evtMgr.listen(ModuleEvent.answerwildbossinfo, this, this.answerBossInfo);
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.onArrived);
     if (!Game.firstLogin) this.startIn(FIRST_MS);
   }
 
@@ -197,11 +203,11 @@ export class AutoTaskLogic extends LogicBase {
 
   /** He fights where the flight that was just asked for leads to. */
   fightOnArrival(ms = ARRIVAL_MS): void {
-    const { evtMgr, timMgr } = Common;
-    const arrived = (): void => {
-      evtMgr.cancel(ModuleEvent.msgTransferSuccessedChangeMap, this, arrived);
-      timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), ms);
-    };
-    evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, arrived);
+    this.arrivalMs = ms;
+    this.flight.ask();
+  }
+
+  private onArrived(): void {
+    if (this.flight.came()) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.star(), this.arrivalMs);
   }
 }

@@ -123,6 +123,24 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([['fly', 1104, 50, 9]]);
 });
 
+test('he fights where a flight has led to, once; one that was refused is forgotten', () => {
+  const { autoTaskLogic } = Logics;
+  autoTaskLogic.loginOk();
+  const arrive = (): void => {
+    Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+    pass(1000);
+  };
+  const fights = (): number => sent.filter(([name]) => name === 'fight').length;
+  for (let asked = 0; asked < 2; asked++) autoTaskLogic.fightOnArrival();
+  arrive();
+  expect(fights()).toBe(1);
+  autoTaskLogic.fightOnArrival();
+  pass(60_000);
+  const before = fights();
+  arrive();
+  expect(fights()).toBe(before);
+});
+
 test('a moment of the story comes once, at its count or at any', () => {
   const ended = heard(ModuleEvent.situations_end);
   Logics.situationsLogic.initLogin();

@@ -25,6 +25,8 @@ const HEIGHT = 92;
 /** Where the things of a line stand, which share its middle. */
 export const partPlace = (place: number, count: number): { x: number; width: number } => ({ x: 285 + (place * 505) / count, width: 505 / count });
 
+const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.length;
+
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
@@ -46,23 +48,23 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__imgHasGain.visible = isGone;
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
-    const label = next ? (next.label ?? buttonText(next)) : '';
+    const label = next ? buttonText(next) : '';
     Object.assign(this.__btn, BUTTONS[waits ? 'ready' : 'later'], { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
   }
 
-  /** Everything that waits; else the player learns of the next thing why it does not. */
+  /** All that waits and costs nothing; else the one thing that the button names, or why it cannot be had. */
   private take(): void {
-    const waiting = this.dataSource.parts.filter(isWaiting) as Offer[];
+    const free = this.dataSource.parts.filter(isFree) as Offer[];
     const next = this.next();
-    for (const part of waiting.length ? waiting : next ? [next] : []) claim(part);
+    for (const part of free.length ? free : next ? [next] : []) claim(part);
   }
 
   private next(): (Part & Offer) | undefined {
     const open = this.dataSource.parts.filter((part) => part.send !== undefined && !part.isGone) as (Part & Offer)[];
-    return open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
+    return open.find(isFree) ?? open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
   }
 
   private showPart(list: ActivityRowRender['__listAward'], part: Part | undefined, place: number): void {
@@ -88,7 +90,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 }
 
 /** What a button says that takes or buys something. */
-export function buttonText(offer: Offer & { label?: string }): string {
+export function buttonText(offer: Offer): string {
   if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];

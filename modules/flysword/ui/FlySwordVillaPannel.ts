@@ -56,8 +56,7 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     this.chosen = place;
     this.turnTo(Math.floor(place / ON_PAGE));
     const lock = villa.lockOf(place);
-    // The road to the next map is the one that he can open now.
-    if (isPress && place === villa.open) can(lock, true);
+    if (isPress) can(lock, true);
     this.__btnTZ.disabled = lock !== undefined;
     this.__labName.text = villa.fights.row(place + 1)?.name ?? '';
     const power = villa.landPower(place);

@@ -18,7 +18,7 @@ const TEXTS = {
   metres: '%1 m', most: 'hôm nay', next: 'Lên tới %1 m sẽ gặp: %2', noMore: 'Hôm nay trời không còn gì mới',
   rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày nhiều nhất 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
-  at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem',
+  at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
   life: 'Sinh lực BOSS: %1%',
 };
@@ -90,7 +90,7 @@ export class FlySwordAwardDialog extends FlySwordAwardDialogUI<{ eventH: number;
     this.__txtDesc.text = event?.eventdesc ?? '';
     const isFight = event !== undefined && stagesOf(event) > 0;
     this.__txtAward2.text = event ? TEXTS[isFight ? 'won' : 'there'] : '';
-    this.__btnGo.label = TEXTS[isFight ? 'fight' : 'go'];
+    this.__btnGo.label = TEXTS[isFight ? 'fight' : event ? 'go' : 'ok'];
     this.onClick(this.__btnGo, () => this.go(event));
   }
 

@@ -48,7 +48,12 @@ export class LegendPillView extends linePage(LegendPillViewUI) implements SubPag
     super.show();
     const { chosen: id } = this;
     if (!id) return;
-    this.__name.innerHTML = StringUtils.format(T.string[id], legendPillModule.pills.own(id)?.star ?? 0);
+    const { pills } = legendPillModule;
+    this.__name.innerHTML = StringUtils.format(T.string[id], pills.own(id)?.star ?? 0);
+    // With the pills that were eaten.
+    const total = pills.totals[id];
+    this.__fightnum.value = String(total?.fightPower ?? 0);
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = String(Math.floor([total?.atk, total?.def, total?.life][i] ?? 0)); });
     this.__imgPill.skin = T.img_str[id - 1];
   }
 }

@@ -50,7 +50,7 @@ function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefine
   }
   if (actor === 'replace') return figure('npc', 'replace', { type: 'villager', outline: false, look: grey });
   // Umbrellas fly beside a role like demon gods.
-  if (actor === 'demongod' && Number(id) > LAST_DEMON) return figure('weapon', id, { type: 'lantern' });
+  if (actor === 'demongod' && Number(id) > LAST_DEMON) return figure('umbrella', id);
   const known = kinds[actor];
   return known && figure(kind ?? known.kind, id, { type: type ?? known.type });
 }

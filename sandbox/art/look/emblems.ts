@@ -1,4 +1,8 @@
 import { readFileSync } from 'node:fs';
+import type emblems from './emblems.json';
+
+/** The names of all emblems that the host can paint. */
+export type Emblem = keyof typeof emblems;
 
 let shapes: Record<string, string> | undefined;
 

@@ -1,4 +1,5 @@
 import { createCanvas, type Canvas } from '@napi-rs/canvas';
+import type { Emblem } from './emblems';
 import { drawEmblem, type Tone } from './pieces';
 import { mix } from './mix';
 import { parts, sketchOf, type Ask } from './sketches';
@@ -6,7 +7,7 @@ import { gearEmblems, iconEmblems } from './subjects';
 
 export type PictureOrder =
   | ({ what: 'picture' } & Ask)
-  | { what: 'icon'; type: string; id: string; emblem?: string; tone?: Tone; text?: string }
+  | { what: 'icon'; type: string; id: string; emblem?: Emblem; tone?: Tone; text?: string }
   | { what: 'glow'; path: string };
 
 /** How finely grounds and all other pictures are kept, of 100. Browsers read the format under any name. */
@@ -53,7 +54,7 @@ const gear = 100_000_000;
 /** The place of the wristbands, the first of the twelve on the body. */
 const wristbands = 364;
 
-async function drawIcon({ type, id, emblem, tone, text }: { type: string; id: string; emblem?: string; tone?: Tone; text?: string }): Promise<Canvas> {
+async function drawIcon({ type, id, emblem, tone, text }: Extract<PictureOrder, { what: 'icon' }>): Promise<Canvas> {
   if (text) return drawPicture({ path: `gui/${type}/title_${id}.png`, w: 300, h: 48, text });
   // A function's small icon answers the pointer: it has three states.
   if (type === 'icon') return drawPicture({ path: 'activityicon/small.png', w: 54, h: 162, states: 3, emblem, tone });

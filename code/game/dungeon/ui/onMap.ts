@@ -24,7 +24,7 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
     super.onEnable();
     const { onMobile } = stage;
     if (onMobile) Common.layoutMgr.register(this, { x: -8, y: 165 }, 'abs', 'rt', 'rt');
-    else Common.layoutMgr.register(this, { x: 96, y: 154 }, 'abs', 'lt', 'lt');
+    else Common.layoutMgr.register(this, { x: 116, y: 154 }, 'abs', 'lt', 'lt');
     this.onClick(this.__btn, () => this.leave());
   }
 }
@@ -32,7 +32,7 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
 /** Puts a map's panel below the role's plate, where no reminder comes. */
 export function placeTrace(view: ViewBase): void {
   if (stage.onMobile) Common.layoutMgr.register(view, { x: 0, y: 185 }, 'abs', 'lt', 'lt');
-  else Common.layoutMgr.register(view, { x: 96, y: 204 }, 'abs', 'lt', 'lt');
+  else Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
 }
 
 /** The panel of a dungeon: goals, time and rewards. Features that have more to tell extend it. */

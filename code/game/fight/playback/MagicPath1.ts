@@ -7,7 +7,8 @@ import { MagicAttackBase } from './MagicAttackBase';
 /** Where each arrow leaves the caster, and what it looks like; those of the first level look alike. */
 export const arrowJoints = ['left_arms1', 'left_arms2', 'right_arms1', 'right_arms2', 'right_arms3'] as const;
 const arrows = ['jin', 'lv', 'lan', 'hong', 'zong'].map((tone) => `s_gongjian_skill_1_${tone}`);
-const UNITS_A_MS = 0.4 / 5;
+/** So much in each frame of a quick machine. */
+const UNITS_A_MS = 0.4 / 16;
 const REACHED = 0.2;
 
 /** A volley: five arrows, one after the other, each with a draw of its own. */

@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import type { Vector3 } from 'three';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { nodePoint } from '#game/map/nodePoint';
 
@@ -6,7 +6,7 @@ import { nodePoint } from '#game/map/nodePoint';
 export function placeOf(actor: PlayerBase, ...joints: readonly string[]): Vector3 {
   for (const name of joints) {
     const joint = actor.awardJointPose(name);
-    if (joint) return new Vector3().setFromMatrixPosition(joint.matrixWorld);
+    if (joint) return joint.worldPosition();
   }
   return actor.position.clone();
 }

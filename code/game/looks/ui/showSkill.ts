@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
@@ -5,12 +6,14 @@ import type { SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 
-/** Shows a skill that comes with something else in a cell, grey until it works; `more` says what its tip tells besides. */
+/** Shows a skill that comes with something else in a cell, grey until it works or can be learned; `more` says what its tip tells besides. */
 export function showSkill(cell: SkillIconRender, id: number, isActive: boolean, more: Partial<SkillTipsData & SkillCellData> = {}): SkillRow | undefined {
   const skill = SkillUtils.getSkillById(id);
   cell.visible = skill !== undefined;
   const data = { skill, isActive, tips: SkillTips, skillLev: 1, hideLevelTxt: !isActive, ...more };
-  cell.dataSource = Object.assign(cell.dataSource ?? new RenderData(), { id, isDisable: !isActive, data });
+  cell.dataSource = Object.assign(cell.dataSource ?? new RenderData(), { id, isDisable: !isActive && !more.isShowWarning, data });
   cell.refresh();
+  // A tip that a press has opened tells of the new level.
+  Common.tipsManager.update(cell, 'dataSource');
   return skill;
 }

@@ -162,7 +162,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       module.skills?.all.forEach(({ id, isLearned, next }, i) => {
         const { have, of } = skillPieces(next ?? {}, ownGear);
         const waits = !learnRefusal(next, ownGear);
-        showSkill(numbered<SkillIconRender>(this, '__skill')[i], id, isLearned || waits, {
+        showSkill(numbered<SkillIconRender>(this, '__skill')[i], id, isLearned, {
           skillLev: id % 1000, isShowWarning: waits,
           ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, callback: () => module.skills!.learn(next) }),
         });

@@ -39,6 +39,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
   const step = module.steps[name]!;
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
+  const called = (level: number): string => (step.step.isStar ? `${level} Sao` : `Cấp ${level}`);
 
   abstract class RaisePage extends (Layout as abstract new () => Page) implements SubPage {
     data?: SubPage['data'];
@@ -49,7 +50,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       texts: numbered<HTMLDivCustom>(this, '__lev'),
       label: (position) => {
         const worn = Logics.itemLogic.itemEquip.get(position);
-        return (isPiece ? worn?.typeData.equippositionname : worn && `Cấp ${step.level(position)}`) ?? '';
+        return (isPiece ? worn?.typeData.equippositionname : worn && called(step.level(position))) ?? '';
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
@@ -91,7 +92,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
       for (const [cell, text, there, level] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;
         if (there) cell.showItem(there.piece, { param1: -1 });
-        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : `Cấp ${step.level(position) + level}`) : '';
+        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(step.level(position) + level)) : '';
       }
       const price = costs(step.next(position));
       numbered<ItemImgRender>(this, '__imgItem').forEach((cost, i) => {

@@ -14,8 +14,9 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { RankViewUI } from '#layouts/common/RankViewUI';
 import { RankListRender } from './RankListRender';
 
-/** Where the figure stands in the window. */
-const FIGURE = { x: 170, y: 330, size: 1.3 };
+/** Where the figure stands on the page, and windows put pages in different places. */
+const FIGURE = { x: 163, y: 294 };
+const SIZE = 1.3;
 
 /**
  * The page of any ranking, which it finds in its `data`:
@@ -38,7 +39,8 @@ export class RankView extends RankViewUI {
     const { __pages, cells } = this;
     this.list = new RankList(this.data);
     this.chosen = undefined;
-    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, FIGURE.size);
+    const { x, y } = this.scene?.globalToLocal(this.localToGlobal({ ...FIGURE })) ?? FIGURE;
+    this.showcase = new Showcase(this.scene, x, y, SIZE);
     this.whileShown(() => {
       this.showcase?.clear();
       cells.selectHandler = null;

@@ -121,7 +121,7 @@ describe('pills', () => {
     const pill = Item.fromTypeId(980006801);
     expect(names(all(pill))).toEqual([undefined, 'Nguồn nhận']);
     pill.param1 = GameFunNumber.LEGENDPILL;
-    expect(part(pill, 'Tăng trang bị Truyền Thuyết')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
+    expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
   });
 
   test.each([

@@ -46,7 +46,7 @@ export const pillKinds: readonly PillKind[] = [
   { is: 'isFaBaoPellet', eaten: () => common().fabaoPelletNum, most: () => lowestCap(ownGear, P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), each: [1500, 1500, 15_000], share: 100, of: 'trang bị Pháp Bảo' },
   { is: 'isRealmMedecine', eaten: () => common().realmMedecine, each: [2500, 2500, 25_000], share: 0, of: 'Cảnh Giới' },
   { is: 'isJinShenPellet', eaten: (item) => common().jinShenInfo?.[goldenBodies[after(C.JINSHENPELLET_START)(item)] ?? 'xPellelt'], ...pillWorth.body },
-  { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], ...pillWorth.legend, of: 'trang bị Truyền Thuyết' },
+  { is: 'isLegendPillPellet', eaten: ({ itemTypeId }) => common().legendPillPellet[itemTypeId], ...pillWorth.legend, of: 'trang bị cùng hệ' },
   {
     is: 'isMiniKerunEquipPellet', eaten: (item) => common().minikerunEquipPill[miniBeast(item)], each: (item) => miniBeastGives[miniBeast(item)],
     share: (item) => [0, 50, 100][miniBeast(item)], of: 'trang bị Tiểu Dị Thú', also: (item, eaten) => (miniBeast(item) === 2 ? `Trấn áp +${eaten} cấp` : ''),

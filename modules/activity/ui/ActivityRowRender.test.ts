@@ -1,0 +1,27 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { stage } from '#engine/Stage';
+import type { Part } from '#game/activity/contentTypes';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { ActivityRowRender } from './ActivityRowRender';
+
+const MAP = 990_000_300;
+
+beforeAll(() => testScreens({ itemtype: { [MAP]: { id: MAP, name: 'Bản Đồ' } }, virtualitem: {} }));
+afterAll(() => void stage.removeChildren(true));
+
+test.each([
+  { name: 'all free gifts of a line are taken at once', prices: [0, 0, 0], taken: [1, 2, 3], label: 'Nhận' },
+  { name: 'what costs something is bought one at a time', prices: [5, 5, 5], taken: [1], label: '5 Bản Đồ' },
+  { name: 'a gift is taken without buying what stands beside it', prices: [5, 0, 5], taken: [2], label: 'Nhận' },
+])('$name', ({ prices, taken, label }) => {
+  Logics.itemLogic.countIn = () => 100;
+  const pressed: number[] = [];
+  const cell = stage.addChild(new ActivityRowRender());
+  const parts = prices.map((num, i): Part => ({ items: [], price: num ? [{ item: MAP, num }] : undefined, send: () => void pressed.push(i + 1) }));
+  cell.dataSource = { words: '', parts };
+  cell.draw();
+  expect(cell.__btn.label).toBe(label);
+  cell.__btn.event('click');
+  expect(pressed).toEqual(taken);
+});
