@@ -6,6 +6,7 @@ import { type EquipLine, equipLines, mainAttribute } from '#game/items/equipLine
 import { learnRefusal } from '#game/items/gearSkills';
 import { askedFor, type Gear, gainsOf, growthRefusal, type GrowthStep, nextRow, setGainsOf } from '#game/items/growthSteps';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { bodySetGains } from '#game/items/suitPieces';
 import { Commands } from '#game/net/Commands';
 import { forgeAction } from '#game/net/ItemRecords';
 import { costs } from '#game/shop/costs';
@@ -56,6 +57,7 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
     ...valuesOf(gainsOf(gear, worn.keys())),
     ...Object.values(learned).flatMap((id) => valuesOf(skills.row(id))),
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
+    ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
     ...Object.entries(awakened).flatMap(([kind, flag]): Gain[] => {
       const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
       const piece = worn.get(row?.equipposition ?? 0);

@@ -1,17 +1,20 @@
 import * as crypto from 'node:crypto';
 import type { IncomingMessage, Server } from 'node:http';
 import type { HostPage } from '#core/page';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
-import type { Asked } from './player';
+import type { Asked } from './plays';
 import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
 const FRAME_MS = 50;
 const HIDDEN_FRAME_MS = 1000;
+/** While nothing happens. */
+const QUIET_FRAME_MS = 250;
 const ACCOUNT = 'lan';
 /** No sentence, but something turns. */
 const WHEEL = 'turning wheel';
@@ -23,8 +26,17 @@ const BLANK_MS = 50_000;
 /** He has to be let in by then. */
 const PATIENCE_MS = 300_000;
 
+/** So long a new page goes on asking. */
+const SETTLE_MS = 30_000;
+
 /** How wrong the device's clock may be. */
 const skews = [0, 0, 86_400_000, -86_400_000];
+/** What he begins with besides: each opens some of the plays. */
+const outfits: readonly (readonly string[])[] = [
+  ...[1, 2, 3, 4].map((line) => [`gear ${line} 1 300`]),
+  ['craft 26'], ['gems 3'], ['hunt 20'], ['swords'], ['godbeasts'], ['skins'], ['mounts', 'saddles'], ['umbrella'], ['stones 102 50'], ['gildings'],
+  ...['WGCY', 'TREEPLANTDAY', 'HXCARNIVAL', 'CQWXACTIVE', 'LSZLACT', 'MAYDAYACT', 'CSMYACT', 'RECHARGE'].map((event) => [`event ${GameFunNumber[event as keyof typeof GameFunNumber]} 60`, 'recharge 5000000']),
+];
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
 
@@ -49,6 +61,10 @@ export class Play {
   readonly wrong: string[] = [];
   reloads = 0;
   page: OpenPage | null = null;
+  /** Older windows, which he has left open. */
+  readonly otherPages: OpenPage[] = [];
+  /** What his browser keeps for all of them. */
+  private readonly kept = new Map<string, string>();
   private readonly clock = new Clock();
   private readonly startedAt = this.clock.now;
   private readonly random: () => number;
@@ -63,12 +79,15 @@ export class Play {
   /** He only waits. */
   private isTired = false;
   private readonly asked: Asked = {};
+  /** What all his pages have asked, by the bytes of the request. */
+  private readonly requests: Record<string, number> = {};
+  /** What hosts have taken for requests. */
+  private readonly deals: Record<string, number> = {};
   /** The game on his page is too old, or his login: only another page leads on. */
   private needsNewPage = false;
   /** No request fails in this run but those to a host that is away. */
   private areRequestsSafe = true;
-  /** All that he has recharged, in KNB. */
-  private paid = 0;
+  private payments = 0;
   private patienceMs = PATIENCE_MS;
   private streams = 0;
   private blankSince = this.clock.now;
@@ -152,6 +171,7 @@ export class Play {
     const { host } = this.network;
     if (!host) return;
     this.note('the host is killed');
+    this.addDeals();
     host.program.kill();
     this.network.host = null;
     this.network.cut();
@@ -190,7 +210,8 @@ export class Play {
         cover(NO_GAME);
       });
     };
-    const global: HostPage & { gameversion: object } = {
+    const global: HostPage & { gameversion: object; localStorage: object } = {
+      localStorage: { getItem: (key: string) => this.kept.get(key) ?? null, setItem: (key: string, value: string) => void this.kept.set(key, value), removeItem: (key: string) => void this.kept.delete(key) },
       debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
       forceReload: () => void this.hands.after(0, () => this.reload()),
     };
@@ -215,8 +236,10 @@ export class Play {
   private closePage(): void {
     const { page } = this;
     this.page = null;
-    page?.program.kill();
-    if (page) this.network.left(page.program);
+    if (!page) return;
+    page.program.kill();
+    this.network.left(page.program);
+    this.addRequests(page);
   }
 
   // ---- the player
@@ -263,7 +286,9 @@ export class Play {
 
   /** Something to spend and to use. */
   private outfit(): void {
-    this.isOutfitted = this.cheat('level 60', 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30');
+    const outfit = Array.from({ length: 3 }, () => this.oneOf(outfits)).flat();
+    this.note(`he is given: ${outfit.join(', ')}`);
+    this.isOutfitted = this.cheat(`level ${this.oneOf([60, 60, 300])}`, 'vip 4', 'give 980001500 5', 'give 980001071 2', 'give 980001072 2', 'card 3 30', ...outfit);
   }
 
   /** Tells whether he was there to get it. */
@@ -285,7 +310,7 @@ export class Play {
         const pay = (): void => {
           const { host } = this.network;
           if (!host?.running.pay(order)) return;
-          this.paid += 1000;
+          this.payments += 1;
           this.note(`he has paid for order ${order}`);
         };
         this.hands.after(this.below(20_000), pay);
@@ -314,6 +339,15 @@ export class Play {
       if (!page) return;
       page.frameMs = HIDDEN_FRAME_MS;
       this.hands.after(this.below(200_000), () => { page.frameMs = FRAME_MS; });
+    },
+    'he opens a second window': () => {
+      const { page } = this;
+      if (!page) return;
+      this.otherPages.push(page);
+      // Whichever comes in last has the role.
+      this.needsNewPage = true;
+      this.page = null;
+      this.openPage();
     },
     'the device\'s clock is set': () => {
       const { page } = this;
@@ -350,6 +384,14 @@ export class Play {
     return list[this.below(list.length)];
   }
 
+  /** One trouble in an otherwise quiet game. */
+  async runTrouble(name: string): Promise<void> {
+    this.open();
+    await this.comesBack();
+    this.troubles[name]();
+    await this.play(calm, 30_000);
+  }
+
   /** Certain faults and no others. `what` is part of an address, or "connection". */
   async runPlanned(faults: readonly [what: string, fault: string][], isCreatedOverHttp: boolean): Promise<void> {
     this.network.planned = [...faults];
@@ -366,6 +408,11 @@ export class Play {
       twice: this.oneOf([0, 0, 0.1, 1]), lie: this.oneOf([0, 0, 0, 0.01]),
     };
     this.note(JSON.stringify(weather));
+    // In most runs it begins when he has long been at play.
+    if (this.below(4)) {
+      this.open();
+      if (!(await this.comesBack())) return;
+    }
     this.areRequestsSafe = !weather.request;
     for (let left = this.below(5); left > 0; left--) {
       const trouble = this.oneOf(Object.keys(this.troubles));
@@ -377,12 +424,16 @@ export class Play {
     await this.play(weather, forMs);
   }
 
-  private async play(weather: Weather, forMs: number): Promise<void> {
-    const { clock, network } = this;
+  private open(): void {
     this.startHost();
-    network.weather = weather;
     this.openPage();
     this.act();
+  }
+
+  private async play(weather: Weather, forMs: number): Promise<void> {
+    const { clock, network } = this;
+    network.weather = weather;
+    if (!this.page) this.open();
     await clock.run(forMs);
     await clock.run((this.page?.program.sleepsUntil ?? 0) - clock.now);
     this.note('all is quiet');
@@ -396,10 +447,14 @@ export class Play {
     }
     this.isTired = true;
     this.page!.script.player.deeds['fly a little and walk on']((limit) => this.below(limit));
+    this.page!.frameMs = QUIET_FRAME_MS;
     // Long enough for all that still travels.
     await clock.run(240_000);
     if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
+    // Who fights by himself walks on meanwhile.
+    await clock.run(30_000, () => String(this.page!.script.player.figures().place) === String(this.owned().place));
     this.compare();
+    if (this.below(3) === 0) await this.compareWithNewPage();
   }
 
   private async comesBack(): Promise<boolean> {
@@ -410,35 +465,74 @@ export class Play {
 
   /** The page has to show what the host has. */
   private compare(): void {
+    if (this.otherPages.some(({ isGameLoaded, script }) => isGameLoaded && script.isComingBack())) this.fail('an older window takes the role away again and again');
+    this.compareDeals();
     const shown = this.page!.script.player.figures();
     const owned = this.owned();
     for (const name in owned) {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
       if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
     }
+    const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
+    if (arrived !== this.payments) this.fail(`${this.payments} payments made, ${arrived} arrived`);
     if (this.areRequestsSafe && Number(shown.version) < this.leastVersion) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
-    for (const [goods, amount] of Object.entries(this.sold())) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
+    for (const [goods, amount] of Object.entries({ cells: this.sold('packCells').count ?? 0, ...this.sold('mall') })) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 
-  private sold(): Asked {
-    const { features } = this.network.host!.running.state.players.find(ACCOUNT)!;
-    return { cells: (features.packCells as { count: number } | undefined)?.count ?? 0, ...(features.mall as Asked | undefined) };
+  private addRequests({ isGameLoaded, script }: OpenPage): void {
+    for (const [request, times] of Object.entries(isGameLoaded ? script.player.requests : {})) this.requests[request] = (this.requests[request] ?? 0) + times;
+  }
+
+  private addDeals(): void {
+    for (const [request, deals] of Object.entries(this.network.host?.running.deals ?? {})) {
+      this.deals[request] = (this.deals[request] ?? 0) + deals.length;
+      for (const { price, isFair } of deals) if (!isFair) this.fail(`${price} paid for nothing, asked by ${request}`);
+    }
+  }
+
+  /** Nobody pays twice for one request. */
+  private compareDeals(): void {
+    for (const page of [this.page!, ...this.otherPages]) this.addRequests(page);
+    this.addDeals();
+    for (const [request, times] of Object.entries(this.deals)) {
+      const { [request]: asked = 0 } = this.requests;
+      if (times > asked) this.fail(`paid ${times} times, asked ${asked} times: ${request}`);
+    }
+  }
+
+  /** A new page knows nothing but what the host tells it. */
+  private async compareWithNewPage(): Promise<void> {
+    const before = this.page!.script.player.holdings();
+    this.openPage();
+    if (!(await this.comesBack())) return;
+    this.page!.script.player.askDungeons();
+    await this.clock.run(SETTLE_MS);
+    const now = this.page!.script.player.holdings();
+    for (const name in now) {
+      const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
+      if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
+    }
+  }
+
+  /** What the host has counted of his purchases. */
+  private sold(name: string): Asked {
+    return (this.network.host!.running.state.players.find(ACCOUNT)!.features[name] ?? {}) as Asked;
   }
 
   private owned(): Record<string, unknown> {
-    const { players } = this.network.host!.running.state;
-    const { name, attributes, features, map, column, row } = players.find(ACCOUNT)!;
+    const { state, world } = this.network.host!.running;
+    const { id: own, name, attributes, features, map, column, row } = state.players.find(ACCOUNT)!;
     const { bag, email, account } = features as { bag: { items: Record<'id' | 'type' | 'amount' | 'position', number>[] }; email: { mails: { id: number; isHaveAttach: number }[] }; account: { vip: number; vipAwards: number; cards: Record<number, number>; recharged: number } };
     const { ITEMPOSITION_NORMALPACK: pack, ITEMPOSITION_XIANMENG_EXCHANGE: lastContainer } = ItemPosition;
     const of = (key: number): number => attributes[key] ?? 0;
     return {
-      name, level: of(Key.ATTRIB_LEV), exp: of(Key.ATTRIB_EXP), money2: of(Key.ATTRIB_MONEY2), baseemoney: of(Key.ATTRIB_EMONEY), emoney2: of(Key.ATTRIB_EMONEY2), tongbao: of(Key.ATTRIB_TONGBAO), cells: of(Key.ATTRIB_PACKAGECOUNT),
+      name, life: [of(Key.ATTRIB_LIFE), world.players.get(own)!.strength.life], level: of(Key.ATTRIB_LEV), exp: of(Key.ATTRIB_EXP), money2: of(Key.ATTRIB_MONEY2), baseemoney: of(Key.ATTRIB_EMONEY), emoney2: of(Key.ATTRIB_EMONEY2), tongbao: of(Key.ATTRIB_TONGBAO), cells: of(Key.ATTRIB_PACKAGECOUNT),
       pack: bag.items.filter(({ position }) => position === pack).map(({ id, amount, type }) => `${id}: ${amount} x ${type}`).sort(),
       worn: bag.items.filter(({ position }) => position > lastContainer).map(({ id, position }) => `${position}: ${id}`).sort(),
       mails: email.mails.map(({ id, isHaveAttach }) => `${id}${isHaveAttach ? ' full' : ''}`).sort(),
       vip: [account.vip, account.vipAwards],
       cards: [1, 2, 3].map((kind) => (account.cards[kind] ?? 0) > this.clock.now),
-      recharged: this.paid,
+      recharged: account.recharged,
       place: [map, column, row],
     };
   }

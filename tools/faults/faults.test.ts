@@ -26,8 +26,15 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   expect([...play.wrong, play.reloads]).toEqual([0]);
 });
 
+test('the window that was opened last keeps the role; the older one says so', async () => {
+  const play = new Play(programs, 1);
+  await play.runTrouble('he opens a second window');
+  expect(play.wrong).toEqual([]);
+  expect(play.otherPages[0].script.read().map(([text]) => text)).toContainEqual(expect.stringContaining('ở một cửa sổ khác'));
+});
+
 // Each has once found something. `npx tsx tools/faults/run.ts 1 SEED` tells what happens in it.
-test.each([3, 5, 13, 16, 86])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
+test.each([86, 206, 10078])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
   const play = new Play(programs, seed);
   await play.run();
   expect(play.wrong).toEqual([]);

@@ -1,23 +1,36 @@
 import type { Server } from 'node:http';
+import { Game } from '#game/Game';
 import type { Feature } from '#sandbox/server/Feature';
+import { Bag } from '#sandbox/server/Bag';
 import { GameServer } from '#sandbox/server/GameServer';
+import type { Player } from '#sandbox/server/Player';
 import type { Ground } from '#sandbox/server/MapRoom';
 import { World } from '#sandbox/server/World';
 import { openState } from '#sandbox/services/openState';
 import { launchParameters, services } from '#sandbox/services/services';
 import type { Tables } from '#sandbox/tables/Tables';
 
+/** What a request took from the player, and whether he has got anything for it. */
+interface Deal {
+  price: string;
+  isFair: boolean;
+}
+
 const features = import.meta.glob<Feature>(['../../sandbox/features/*.ts', '!**/*.test.ts'], { eager: true, import: 'feature' });
 
 /** The local host's services and game server, without its pages and files. */
 export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[]) {
+  Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
   const state = openState('data');
-  const world = new World(tables, grounds, Object.values(features), state.players, origin);
-  new GameServer(http, world, state);
+  const ledger = new Ledger();
+  const world = new World(tables, grounds, [...Object.values(features), ledger.feature], state.players, origin);
+  const server = new GameServer(http, world, state);
+  ledger.watch(server);
   world.start();
   return {
     state,
     world,
+    deals: ledger.deals,
     launch: (account: string) => launchParameters(account, origin, state),
     answer: async (path: string, form: URLSearchParams) => services[path]?.({ method: 'POST', path, query: new URLSearchParams(), form, origin }, state),
     /** The player has paid in his shop. */
@@ -28,5 +41,46 @@ export function startHost(http: Server, origin: string, tables: Tables, grounds:
     },
   };
 }
+
+/** Writes down what players pay, and for which request. */
+class Ledger {
+  /** By the bytes of the request. */
+  readonly deals: Record<string, Deal[]> = {};
+  private paid: string[] = [];
+  private before: Record<string, unknown> | undefined;
+
+  readonly feature: Feature = { spent: (_player, type, amount) => void this.paid.push(`${amount} x ${type}`) };
+
+  watch(server: GameServer): void {
+    const [answer, pay] = [server['take'].bind(server), Bag.prototype.take];
+    const remember = (player: Player): void => { this.before ??= holdingsOf(player); };
+    Bag.prototype.take = function (...price) {
+      remember(this['player']);
+      return pay.apply(this, price);
+    };
+    server['take'] = (session, peer, socket, command, body) => {
+      this.paid = [];
+      this.before = undefined;
+      answer(session, peer, socket, command, body);
+      if (!this.paid.length) return;
+      const request = `${command}:${Buffer.from(body.block).toString('hex')}`;
+      (this.deals[request] ??= []).push({ price: this.paid.join(', '), isFair: hasGained(this.before!, holdingsOf(session.player!)) });
+    };
+  }
+}
+
+/** What he has that is worth something: how much of each item, and what features remember, without what merely counts his expenses. */
+function holdingsOf({ saved, bag, level }: Player): Record<string, unknown> {
+  const { bag: _, account, activities, daily, ...others } = saved.features as Record<string, object>;
+  const today = (daily as { features?: object } | undefined)?.features;
+  const items: Record<string, number> = {};
+  for (const { type, amount } of bag.items) items[type] = (items[type] ?? 0) + amount;
+  const rest = JSON.stringify([saved.name, others, account, activities, today, level], (name, value: unknown) => (name === 'spent' || name === 'myvalue' ? undefined : value));
+  return { ...saved.attributes, ...items, rest };
+}
+
+/** Something has become more, or other. */
+const hasGained = (before: Record<string, unknown>, after: Record<string, unknown>): boolean =>
+  before.rest !== after.rest || Object.keys(after).some((key) => Number(after[key]) > (Number(before[key]) || 0));
 
 export type RunningHost = ReturnType<typeof startHost>;

@@ -4,8 +4,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { num, table } from '#game/data/table';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
-import { suits } from './suits';
-import { suitPieces } from './suitPieces';
+import { bodySetGains } from './suitPieces';
 import type { ItemEquipContainer } from './ItemEquipContainer';
 
 /** What special pieces add with their rank: 100 x position + step. */
@@ -15,8 +14,6 @@ const effectAt = new Map<number, number>([
   [P.SPECIAL_PLAYER_three, PropertyEnum.TEMP_ATK_PER],
   [P.SPECIAL_PLAYER_four, PropertyEnum.TEMP_PHYDEF_PER],
 ]);
-/** Pieces of body gear that make a set. */
-export const SET_SIZE = 4;
 
 /** What the pieces on the body give; lines with a total of their own count there. */
 export class EquipProperty extends BaseAttribute {
@@ -25,17 +22,12 @@ export class EquipProperty extends BaseAttribute {
   }
 
   override calcAttribute(): void {
-    const sets = new Map<number, number>();
     for (const item of Object.values(this.worn.container)) {
       if (onGoldenBody(item)) continue;
       if (!item.isSelfSystem()) this.addTotal(item);
-      if (item.isEquipNormal()) sets.set(item.equipsetid1, (sets.get(item.equipsetid1) ?? 0) + 1);
     }
     for (const [position, type] of effectAt) this.addValue(type, this.rankEffect(position));
-    for (const [set, pieces] of sets) {
-      const row = suits.row(set);
-      if (row?.attrb1_1 && (pieces >= SET_SIZE || suitPieces(row.part, this.worn).filter(({ isWorn }) => isWorn).length >= SET_SIZE)) this.addValue(row.attrb1_1, row.num1_1 ?? 0);
-    }
+    for (const [type, value] of bodySetGains(this.worn)) this.addValue(type, value);
   }
 
   private rankEffect(position: number): number {

@@ -1,5 +1,15 @@
+import type { Gain } from '#game/data/gains';
+import { equipLines } from './equipLines';
 import { itemTypes } from './itemTables';
-import type { ItemEquipContainer } from './ItemEquipContainer';
+import { suits } from './suits';
+
+/** What is worn, by position: the player's own, another one's, or anybody's on the local server. */
+export interface WornPieces {
+  get(position: number): { itemTypeId: number } | undefined;
+}
+
+/** Pieces of body gear that make a set. */
+export const SET_SIZE = 4;
 
 export interface SuitPiece {
   typeId: number;
@@ -9,11 +19,26 @@ export interface SuitPiece {
 }
 
 /** The pieces of a set, as its row lists them. */
-export function suitPieces(part: string | undefined, worn: ItemEquipContainer | undefined): SuitPiece[] {
+export function suitPieces(part: string | undefined, worn: WornPieces | undefined): SuitPiece[] {
   if (!part) return [];
   return part.split('-').map((id) => {
     const typeId = Number(id);
     const position = itemTypes.row(typeId)?.equipposition ?? 0;
     return { typeId, position, isWorn: position > 0 && (worn?.get(position)?.itemTypeId ?? 0) >= typeId };
+  });
+}
+
+/** What the sets of body gear bring that has so many pieces, or better ones in their places. */
+export function bodySetGains(worn: WornPieces): Gain[] {
+  const { first, last } = equipLines.isPlayerEquip;
+  const sets = new Map<number, number>();
+  for (let position = first; position <= last; position++) {
+    const set = itemTypes.row(worn.get(position)?.itemTypeId ?? 0)?.equipsetid1;
+    if (set) sets.set(set, (sets.get(set) ?? 0) + 1);
+  }
+  return [...sets].flatMap(([set, pieces]): Gain[] => {
+    const row = suits.row(set);
+    const isWhole = pieces >= SET_SIZE || suitPieces(row?.part, worn).filter(({ isWorn }) => isWorn).length >= SET_SIZE;
+    return row?.attrb1_1 && isWhole ? [[row.attrb1_1, row.num1_1 ?? 0]] : [];
   });
 }

@@ -13,11 +13,14 @@ import { WorldEvent } from '#game/WorldEvent';
 import { centerOnPage, veil } from './cover';
 import { DisconnectView } from './DisconnectView';
 import { fetchLook } from './fetchLook';
+import { isPlayedElsewhere } from './otherWindows';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
 import { VersionTip } from './VersionTip';
 
 const VERSION_RECORD = 'version.json';
+const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
+const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 
 /** What a minor may play in a row, in seconds. */
 const MINOR_LIMIT_S = 18_000;
@@ -86,8 +89,8 @@ export class ErrorLogic extends LogicBase {
 
   /** One attempt to come back. */
   lastConnect(): void {
-    if (this.nomoreReconnect) {
-      this.removeReconnectPanel();
+    if (isPlayedElsewhere()) this.showDisconnect(ELSEWHERE);
+    else if (this.nomoreReconnect) {
       this.showDisconnect();
       Common.trackMgr.trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
     } else if (this.isReConnect) Logics.mainLogic.reconnect();
@@ -133,9 +136,10 @@ export class ErrorLogic extends LogicBase {
     stage.addChild(cover);
   }
 
-  private showDisconnect(): void {
+  private showDisconnect(why = ENDED): void {
     this.removeReconnectPanel();
     this.disconnectView ??= new DisconnectView();
+    this.disconnectView.__why.text = why;
     stage.addChild(this.disconnectView);
     Game.server?.close();
     this.isReConnect = false;

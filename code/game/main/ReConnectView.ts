@@ -87,8 +87,8 @@ export class ReConnectView extends ReConnectViewUI {
     this.fightTask = -1;
     const { autoFightLogic, mapLogic, storyLogic: { player } } = Logics;
     // Before the map stands a fight would end with its coming.
-    if (mapLogic.changeMaping) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
-    else if (!player?.jumping && !player?.moving && mapLogic.mapId !== MapIdConst.MAINCITY_MAPID && autoFightLogic.strikesBack) autoFightLogic.star();
+    if (!player || mapLogic.changeMaping) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
+    else if (!player.jumping && !player.moving && mapLogic.mapId !== MapIdConst.MAINCITY_MAPID && autoFightLogic.strikesBack) autoFightLogic.star();
   }
 
   private showSeconds(): void {

@@ -217,9 +217,9 @@ export class WalkLogic extends LogicBase {
     const actor = Logics.storyLogic.getActorById(actorId);
     if (!actor) return;
     if (actor === this._player) {
-      this.keepPosition(column, row);
       // The server took a step from before the last change of map for one after it: it learns where the role is.
       if (!this._lastSentX && !this._lastSentY && (column !== actor.nodeX || row !== actor.nodeY)) this.runBackToServer();
+      else this.keepPosition(column, row);
       this.delayCheckActorOut();
       Common.evtMgr.dispatch(ModuleEvent.player_walking);
       return;
@@ -258,6 +258,8 @@ export class WalkLogic extends LogicBase {
     const { cached } = this;
     const [aimX, aimY] = this.hasJumpAhead ? [this._jumpFindX, this._jumpFindY] : [this._lastFindX, this._lastFindY];
     role.ignoreClearTrigger = true;
+    // The server may still take steps that were on their way.
+    this.onSetLastSentXY(0, 0);
     this.place(role, column, row);
     role.ignoreClearTrigger = false;
     this.cached = cached;

@@ -36,10 +36,11 @@ export class LifeWatch {
 
   /** When a potion was taken last, and how many seconds the refill rests. */
   onPotionUsed({ param1, param2 }: ActionAnswer): void {
-    this.refill.came();
+    // Who asked and got none asks again later: the server sees no need yet.
+    const isRefused = this.refill.came() && !param2;
     const usedAt = TimeUtils.millSecondByTimeString(param1, 6);
     this.potionAt = usedAt && usedAt + medicTime;
-    this.refillAt = Common.timMgr.serverTime + param2 * 1000;
+    this.refillAt = Common.timMgr.serverTime + (isRefused ? medicTime : param2 * 1000);
     this.check();
     if (this.ticks === -1) this.ticks = Common.timMgr.setInterval(this, this.check, medicTime);
     Common.evtMgr.dispatch(ModuleEvent.medic_cd_change);

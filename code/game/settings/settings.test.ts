@@ -70,7 +70,7 @@ test('a slow device hides all but what he asks for; when it runs well again ever
   expect([hidden(), world.hideOtherPet, saved().at(-1)]).toEqual([[false, false, true], false, '1-1-0-1-0-0-1-0-0-0-0-50-0']);
 });
 
-test('life that runs out reddens the screen; below 80 % a potion is drunk, and the next one when that has rested', () => {
+test('life that runs out reddens the screen; below 80 % a potion is drunk, and the next one when that has rested, also after a refusal', () => {
   const { systemSetLogic, itemLogic, commonLogic } = Logics;
   Object.defineProperty(commonLogic, 'playerMaxLife', { value: 1000 });
   const heard = vi.spyOn(Common.soundMgr, 'playSound').mockImplementation(() => {});
@@ -95,6 +95,8 @@ test('life that runs out reddens the screen; below 80 % a potion is drunk, and t
   expect([refills(), systemSetLogic.getBloodCD() - Date.now()]).toEqual([1, 10_000]);
   vi.setSystemTime(Date.now() + 10_000);
   live(600);
+  expect(refills()).toBe(2);
+  systemSetLogic.onBloodCD(new ActionAnswer());
   expect(refills()).toBe(2);
 });
 

@@ -1,5 +1,6 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { playHere } from '#game/main/otherWindows';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { LoginAct, createRefused, createRoleRequest, loginAccepted } from '#game/net/LoginRecords';
@@ -11,6 +12,7 @@ export class Login extends FeatureHandler {
     [Commands.MSG_LOGIN]: byAct({
       [LoginAct.role]: (body) => {
         Game.player = Player.fromBytes(body);
+        playHere();
         Logics.itemLogic.expectAll();
       },
       [LoginAct.accepted]: gives(loginAccepted, ({ firstLogin }) => {

@@ -1,0 +1,12 @@
+import { storage } from '#engine/storage';
+import { Game } from '#game/Game';
+
+/** This window among those of the browser. */
+const own = String(Math.random());
+const key = (): string => `playedIn:${Game.player?.id}`;
+
+/** The role has come into this window: the server has closed the line of any other one, which then lets it be. */
+export const playHere = (): void => storage.set(key(), own);
+
+/** Another window of this browser has the role now. Both trying again would take it from each other for ever. */
+export const isPlayedElsewhere = (): boolean => (storage.get(key()) ?? own) !== own;

@@ -1,0 +1,20 @@
+import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import { RichText } from '#engine/RichText';
+import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { Text } from '#engine/Text';
+
+/** All that can be read on the page, each with what it is written on. */
+export function read(node: Sprite = stage, found: [text: string, on: Sprite][] = []): [text: string, on: Sprite][] {
+  if (!node.visible || node.alpha === 0) return found;
+  const text = node instanceof Button ? node.label : node instanceof Text ? node.text : node instanceof RichText ? node.innerHTML.replace(/<[^>]*>/g, '') : '';
+  if (text.trim()) found.push([text.trim(), node]);
+  for (const child of node.children) read(child as Sprite, found);
+  return found;
+}
+
+/** A press reaches what lies around the text, too. */
+export function press(node: Sprite): void {
+  for (let at: Sprite | null = node; at; at = at.parent) at.event(Events.click);
+}
