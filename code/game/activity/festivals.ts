@@ -198,7 +198,7 @@ content<Celebration>(FestivalContent.celebration, {
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     reached({ index, maindata }) {
       const { id, from } = groupOf(index);
-      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : recordOf(id)?.firstName[index - from] !== undefined;
+      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(recordOf(id)?.firstName[index - from]);
     },
     done({ index }) {
       const { id, from } = groupOf(index);

@@ -225,7 +225,7 @@ export class ItemIconRender extends CellPartsBase {
 
   private showGrade(rank: number): void {
     const { __level, __levelbg } = this;
-    this.atCorner(__level, 'lb', 3, -3);
+    this.atCorner(__level, 'lb', 1, -3);
     __level.value = rank;
     __level.visible = __levelbg.visible = true;
     __levelbg.skin = 'itembg/img_sqzb_sxsz_jie.png';
