@@ -180,7 +180,11 @@ export class Button extends PictureNode {
     if (block.width <= room) return block;
     const size = Math.floor((style.size * room) / block.width);
     const isLong = size < SMALLEST_LABEL && this.height >= TWO_LINES;
-    return layOut([{ text: this._label, style: { ...style, size: isLong ? 14 : Math.max(SMALLEST_LABEL, size) } }], { wrapWidth: isLong ? room : Infinity, boxWidth, align: this._labelAlign });
+    const place = (fontSize: number, wrapWidth: number): TextBlock => layOut([{ text: this._label, style: { ...style, size: fontSize } }], { wrapWidth, boxWidth, align: this._labelAlign });
+    if (!isLong) return place(Math.max(SMALLEST_LABEL, size), Infinity);
+    // Lines of like length, unless that takes one more.
+    const [full, even] = [place(14, room), place(14, Math.min(room, (0.6 * block.width * 14) / style.size))];
+    return even.height > full.height || even.width > room ? full : even;
   }
 }
 
