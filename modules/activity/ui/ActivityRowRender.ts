@@ -90,7 +90,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 }
 
 /** What a button says that takes or buys something. */
-export function buttonText(offer: Offer): string {
+function buttonText(offer: Offer): string {
   if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];

@@ -29,9 +29,9 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
   }
 }
 
-/** Puts a map's panel below the role's plate, where no reminder comes. */
+/** Puts a map's panel below the role's plate, beside the icons at the left edge, where no reminder comes. */
 export function placeTrace(view: ViewBase): void {
-  if (stage.onMobile) Common.layoutMgr.register(view, { x: 0, y: 185 }, 'abs', 'lt', 'lt');
+  if (stage.onMobile) Common.layoutMgr.register(view, { x: 112, y: 190 }, 'abs', 'lt', 'lt');
   else Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
 }
 
