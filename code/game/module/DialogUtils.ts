@@ -104,14 +104,16 @@ export const DialogUtils = {
 
 /** The script of an open function may still be on its way: the click waits for it. */
 function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): void {
-  const missing = Common.moduleMgr.featuresOf(functionId).find((name) => !Common.moduleMgr.hasModule(name));
+  const missing = missingFor(functionId);
   if (!missing) return Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
   const asked = clicked.get(functionId) ?? new Latest();
   clicked.set(functionId, asked);
   Common.moduleMgr.loadModule(missing, asked.only(() => {
-    if (dialogs.has(functionId) || handlers.has(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
+    if (dialogs.has(functionId) || handlers.has(functionId) || missingFor(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
   }));
 }
+
+const missingFor = (functionId: number): string | undefined => Common.moduleMgr.featuresToOpen(functionId).find((name) => !Common.moduleMgr.hasModule(name));
 
 /** By function: clicks that wait for its script. A second one does not close what the first has opened. */
 const clicked = new Map<number, Latest>();

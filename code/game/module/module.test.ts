@@ -98,6 +98,21 @@ describe('feature scripts', () => {
     expect([calls, told]).toEqual([[['page 2', true]], [5000]]);
   });
 
+  test('a click on a page that another feature shows waits for both', async () => {
+    const calls: unknown[] = [];
+    openFunctions([5002, 6002]);
+    class Window extends ModuleBase {
+      override initModule(): void { DialogUtils.registerFunc(5002, null, ([page]) => calls.push(page)); }
+    }
+    Common.moduleMgr.setSources({
+      gear: { script: async () => ({ module: new ModuleBase() }), opens: { functions: [5002], pages: { 6002: [{ fun: 5002, name: 'Valdor' }] } } },
+      panel: { script: async () => ({ module: new Window() }), opens: { functions: [6002] } },
+    });
+    DialogUtils.openDialogBySystmeId(5002, 'slot 3');
+    await pass(10);
+    expect(calls).toEqual(['slot 3']);
+  });
+
   test('a dialog opened by name brings its screens first', async () => {
     Common.moduleMgr.setSources({ market: { script, screens: async () => ({ ShopDialog }) } });
     expect(Common.dlgMgr.openByName('market', 'ShopDialog', 7)).toBeNull();
