@@ -3,6 +3,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { isTall } from '#game/mainscreen/screenSpace';
 import { showRewards } from '#game/ui/cell/showRewards';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -29,10 +30,14 @@ export class DuplicateExitButton extends DuplicateExitButtonUI {
   }
 }
 
-/** Puts a map's panel below the role's plate, beside the icons at the left edge, where no reminder comes. */
+/** Two rows of icons, which may still be on their way. */
+const ICONS_FOOT = 212;
+
+/** Puts a map's panel where no reminder comes: below the role's plate, beside the icons at the left edge; on low screens in the place of the tasks. */
 export function placeTrace(view: ViewBase): void {
   if (stage.onMobile) Common.layoutMgr.register(view, { x: 112, y: 190 }, 'abs', 'lt', 'lt');
-  else Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
+  else if (isTall()) Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
+  else Common.layoutMgr.register(view, { x: 0, y: Math.max(ICONS_FOOT, Logics.mainScreenLogic.iconsFoot) }, 'abs', 'rt', 'rt');
 }
 
 /** The panel of a dungeon: goals, time and rewards. Features that have more to tell extend it. */
