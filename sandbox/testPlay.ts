@@ -9,6 +9,7 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapKinds } from '#game/map/mapKindTable';
+import { clientTexts } from '#game/net/clientTexts';
 import { Commander } from '#game/net/Commander';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
@@ -29,8 +30,12 @@ export interface TestPlay {
   /** "give 960000010 5", "level 40": what the host's features offer. */
   cheat(text: string): void;
   until(check: () => unknown): Promise<void>;
+  /** Waits until all that was asked so far has been answered. */
+  answered(): Promise<void>;
   stop(): Promise<void>;
 }
+
+const NO_TEXT = 99;
 
 /** The map is of no special kind. */
 const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
@@ -68,6 +73,11 @@ export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
     },
     cheat: (text) => void host.world.cheat(there, text),
     until,
+    // Answers come in the order of their questions; nobody else asks for this text.
+    answered: () => new Promise((done) => {
+      (clientTexts as Map<number, () => void>).set(NO_TEXT, done);
+      Game.commander.utilCommon.queryClientText(NO_TEXT);
+    }),
     async stop() {
       client.offAll();
       client.close();

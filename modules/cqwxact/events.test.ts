@@ -50,10 +50,10 @@ test('whatever an event offers for nothing the server gives, and once', async ()
   const taken = new Map<string, number>();
   for (let round = 0; round < 12; round++) {
     for (const item of [...there.bag.items]) there.bag.drop(item);
-    await new Promise((done) => { setTimeout(done, 150); });
+    await play.answered();
     for (const one of waiting()) taken.set(one, (taken.get(one) ?? 0) + 1);
   }
-  await new Promise((done) => { setTimeout(done, 300); });
+  await play.answered();
   expect([waiting(), play.told]).toEqual([[], []]);
   expect(taken.size).toBeGreaterThan(40);
 });

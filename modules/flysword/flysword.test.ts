@@ -62,6 +62,8 @@ test('a sword of five stars carries its owner, and the next one shows itself', a
   swords.wear(FIRST);
   await play.until(() => Logics.statusLogic.getStatus(play.there.id, StatusType.mounted)?.value === 100 * lookOf(FIRST));
   expect(swords.isWorn(FIRST)).toBe(true);
+  // On the sword he would rise by the clock.
+  play.cheat('mount 0');
 });
 
 test('a suit teaches its skill once all its swords have the star', async () => {
@@ -136,7 +138,9 @@ test('at 13 metres lies what was between 10 and 13, and a fight whose prize is g
   await play.until(() => !play.there.room?.copy);
   Logics.commonduplicateLogic.onMapChanged({} as never);
   opened.length = 0;
-  play.cheat('fly 10');
+  proxy.ask();
+  await play.answered();
+  play.cheat(`fly ${10 - flight.height}`);
   await play.until(() => flight.height === 10);
   const found = prizesBetween(10, 13);
   const before = found.map(({ item }) => Logics.itemLogic.itemPack.countOf(item));
