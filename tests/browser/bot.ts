@@ -29,7 +29,7 @@ type Screen = new () => View;
 const FRAME_MS = 50;
 /** One frame of so many is drawn. */
 const DRAWN = 20;
-const MOST_ON_FOOT = 4000;
+const MOST_ON_FOOT = 800;
 /** Nothing on the way may take longer, in frames. */
 const MOST_FRAMES = 20_000;
 
