@@ -473,7 +473,7 @@ export class Play {
   }
 
   private compare(): void {
-    if (this.otherPages.some(({ isGameLoaded, script }) => isGameLoaded && script.isComingBack())) this.fail('an older window takes the role away again and again');
+    if (this.otherPages.some(({ isGameLoaded, program, script }) => isGameLoaded && program.sleepsUntil < this.clock.now && script.isComingBack())) this.fail('an older window takes the role away again and again');
     this.compareDeals();
     for (const difference of this.differences()) this.fail(difference);
     const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
