@@ -177,6 +177,8 @@ async function loadPicture(url: string, address: string): Promise<unknown> {
   // Without a page there is nothing to see; listed sizes are all that counts.
   if (!hasPage) return picture;
   const image = document.createElement('img');
+  // An element that is not on the page would else wait behind all of the ground.
+  image.fetchPriority = 'high';
   image.src = address;
   await image.decode();
   heard();

@@ -1,9 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { GainKind } from '#game/activity/activityKinds';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { packIsFull } from '#sandbox/server/refusals';
+import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 let play: EventPlay;
 beforeAll(async () => {
@@ -12,6 +16,21 @@ beforeAll(async () => {
   await play.until(() => Logics.funnyActLogic.running(GameFunNumber.CQWXACTIVE).length > 9);
 });
 afterAll(() => play.stop());
+
+test('a page of gifts is not spent on a full pack', async () => {
+  const { there: { bag }, told } = play;
+  const pages = activity(569) as CommonActivityMainData & { checkHasGain(page: number): boolean };
+  play.cheat('recharge 500');
+  const claimPage = (): void => Game.commander.msgAction.toGain(pages.actionid, pages.id, 1, GainKind.gain);
+  const sword = bag.items.find(({ type }) => !bag.stacks(type))!.type;
+  while (bag.give(sword));
+  claimPage();
+  await play.until(() => told.length);
+  expect([told.splice(0), pages.checkHasGain(1)]).toEqual([[packIsFull], false]);
+  for (const item of bag.items.filter(({ type }) => type === sword).slice(-9)) bag.drop(item);
+  claimPage();
+  await play.until(() => pages.checkHasGain(1));
+});
 
 // Client and server have the rules of each event from different places.
 test('whatever an event offers for nothing the server gives, and once', async () => {

@@ -1,6 +1,6 @@
 import { gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { maybeNum, num, type Table, table } from '#game/data/table';
+import { fixedRows, maybeNum, num, table } from '#game/data/table';
 import { type CollectionForm, nextStep, type Owned, stepOf } from '#game/looks/collection';
 
 /** Levels of the soul's parts, by 100 x part + level. `attrpercent`: hundredths of a percent on what the whole soul gives of the part's attribute. */
@@ -15,14 +15,13 @@ interface SoulPart {
   gives: number;
 }
 const parts: readonly SoulPart[] = [{ id: 1, name: 'Hồn Sinh', gives: P.PROPERTY_LIFE }, { id: 2, name: 'Hồn Thủ', gives: P.PROPERTY_PHYDEF }, { id: 3, name: 'Hồn Công', gives: P.PROPERTY_ATK }];
-const all: Table<SoulPart> = { name: '', row: (id) => parts[Number(id) - 1], rows: () => parts, ids: () => parts.map(({ id }) => id) };
 
 /** So many levels each great evolution opens. */
 const BLOCK = 10;
 const BASIS = 10_000;
 
 export const soulParts: CollectionForm<SoulPart, Owned> = {
-  rows: all,
+  rows: fixedRows(parts),
   steps: swordspiritbase,
   adds(add, id, own, ownOf) {
     const row = levelOf(id, own.star);

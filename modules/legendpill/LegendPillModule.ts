@@ -35,7 +35,9 @@ export class LegendPillModule extends ModuleBase {
     this.proxy.query();
   }
 
+  /** What the server tells; of an element that does not exist nothing is kept. */
   onPill(id: number, star: number, eaten: number): void {
+    if (!elements[id - 1]) return;
     Logics.commonLogic.legendPillPellet = { ...Logics.commonLogic.legendPillPellet, [elements[id - 1].pill]: eaten };
     this.pills.put(id, { star, eaten });
   }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Logics } from '#game/Logics';
+import { costs } from '#game/shop/costs';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
 import { legendPillModule } from './LegendPillModule';
@@ -30,4 +31,17 @@ test('each pill gives its own values, and half a percent of what the gear of its
   play.cheat('gear 3 10');
   // Three of the eight pieces give 33000 attack, the others 11000.
   await play.until(() => atk() === 1600 + 1540);
+});
+
+test('an element rises by a star for what raises its gear', async () => {
+  const { pills } = legendPillModule;
+  const thunder = 3;
+  const [price] = costs(pills.next(thunder));
+  expect(pills.raiseRefusal(thunder)).toEqual(price);
+  play.cheat(`give ${price.item} ${price.num}`);
+  await play.until(() => pills.canRaise(thunder));
+  const before = play.there.strength.atk;
+  pills.raise(thunder);
+  await play.until(() => pills.own(thunder)?.star === 1);
+  expect([play.there.strength.atk - before, pills.canRaise(thunder)]).toEqual([600, false]);
 });

@@ -110,7 +110,7 @@ test('a paid spin brings its prize once: when the wheel stands still, when its p
   await play.until(() => wheel.awardIndex === 4 && held() === 60);
 });
 
-test('three own trees bring a gift, ten of all players one for everybody', async () => {
+test('three own trees bring a gift, ten of all players one for everybody, and the end of the week the prizes of the race', async () => {
   const planting = activity(303) as CommonActivityMainData & { plant(way: number): void; award(type: number, index: number): void };
   const gifts = () => planting.content.lines!(planting).map(({ parts: [{ isGone, refusal }] }) => (isGone ? 'taken' : refusal ? 'waits' : 'open'));
   const other = await TestClient.play(play.host.url, 'Lan');
@@ -124,4 +124,12 @@ test('three own trees bring a gift, ten of all players one for everybody', async
   planting.award(2, 1);
   await play.until(() => gifts()[3] === 'taken');
   expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
+
+  // The race is over, and each finds the prize of his place.
+  const { world } = play.host;
+  const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Trồng Cây').map(({ itemCount }) => itemCount);
+  world.skip(6000);
+  world.skip(7 * 86_400_000);
+  world.skip(6000);
+  expect([mails(there), mails(play.there)]).toEqual([[10], [6]]);
 });

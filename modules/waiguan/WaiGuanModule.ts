@@ -25,7 +25,7 @@ import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { bookPrice, bookQuestion, fullBookPrice } from './books';
-import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice } from './grades';
+import { type Grade, gradeAt, type GradeStep, gradesWith, type Kind, kinds, liftOf, lookOf, ordinaryKinds, pelletRefusal, godPelletCap, placesOf, skillPrice, starAfter } from './grades';
 import { WaiGuanEName } from './WaiGuanEName';
 import { gradeRecord, type triedRecord, WaiGuanProxy } from './WaiGuanProxy';
 
@@ -113,7 +113,8 @@ export class WaiGuanModule extends ModuleBase {
     const { commonLogic } = Logics;
     if (commonLogic.usePelletItemTypeId !== kinds[type - 1].pill) return;
     commonLogic.usePelletItemTypeId = 0;
-    if (star !== oldStar) openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
+    // One that was refused is not what has raised it now.
+    if (star !== oldStar && starAfter(type, oldStar, 1) !== undefined) openShared('CommonPelletUpDialog', { funID: WAIGUAN, type, star, oldStar });
   }
 
   onSkill(kind: number): void {

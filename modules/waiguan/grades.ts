@@ -146,13 +146,14 @@ export function pelletRefusal(kind: number, pellet: number, { pellet2 }: Grade, 
   if (!pellet || pellet2 + count <= godPelletCap(kind, gear)) return undefined;
   return between(kinds[kind - 1].gold!).some((place) => !gear.worn(place)) ? 'Còn ô trang bị vàng trống: chỉ dùng được 1 Thần Đan' : 'Trang bị vàng chưa cho dùng thêm Thần Đan';
 }
+
 /** Stars that a pill brings. */
 const PILL_STARS = 3;
 
-/** The star after so many pills; nothing when the grade has come too far for them. */
+/** The star after so many pills; nothing when the grade is too far for one of them, or comes so far by the others. */
 export function starAfter(kind: number, star: number, pills: number): number | undefined {
   const last = itemTypes.row(kinds[kind - 1].pill!)?.topequip ?? 0;
-  if (stepOf(star) > last) return undefined;
+  if (stepOf(star + PILL_STARS * (pills - 1)) > last) return undefined;
   let after = star;
   while (after < star + PILL_STARS * pills && gradeAt(kind, after + 1)) after++;
   return after;

@@ -1,20 +1,20 @@
 import { activityOf } from '#game/activity/activityTables';
 import { FestivalContent } from '#game/activity/festivals';
-import { HourContent } from '#game/activity/hours';
+import { HourContent, HOURS } from '#game/activity/hours';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
+import { rewardsOf } from '#game/items/rewards';
 import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
+import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { serverZoneMinutes } from '../server/roleOf';
+import { packIsFull } from '../server/refusals';
 import { gain } from './activities';
 import { powerOf } from './others';
 
 /** KNB of a K Xu. */
 const perUnit = 100;
 const fertilizer = 990_000_090;
-const hourMs = 3_600_000;
-const flowerHours = [9, 16, 20];
 
 /** What was recharged or slain on each day since it began, the first day first. */
 const byDay = ({ days = {} }: Deeds): number[] => Object.values(days as Record<number, number>);
@@ -80,6 +80,7 @@ export const feature: Feature = {
           const onPage = rows.slice(first, first + (sizes[page - 1] ?? 0));
           if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
           if (!onPage.every((row) => activities.isReached(player, row))) return player.tip('Chưa đạt điều kiện nhận');
+          if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num]))) return player.tip(packIsFull);
           activities.take(player, rows[page - 1], 1, 1);
           for (const row of onPage) gain(player, row);
           activities.tell(player, activity);
@@ -91,13 +92,12 @@ export const feature: Feature = {
       tells: (player, _deeds, activity) => ({ signMask: activities.rewards(player.world, activity).map((row) => activities.timesTaken(player, row)) }),
     },
     [HourContent.flowers]: {
-      tells: (_player, { flowers = [] }) => ({ commitnum: [0, 0, 0, ...flowerHours.map((_, i) => Number((flowers as number[])[i] ?? 0))] }),
+      tells: (_player, { flowers = [] }) => ({ commitnum: [0, 0, 0, ...HOURS.map((_, i) => Number((flowers as number[])[i] ?? 0))] }),
       acts: {
         11(player, activity, [, , which]) {
           const deeds = activities.counted(player, activity);
           const flowers = (deeds.flowers ??= []) as number[];
-          const hour = Math.floor((player.world.nowMs + serverZoneMinutes * 60_000) / hourMs) % 24;
-          if (flowerHours[which - 1] !== hour || flowers[which - 1]) return player.tip('Chưa đến giờ hoa nở');
+          if (HOURS[which - 1] !== player.world.hour || flowers[which - 1]) return player.tip('Chưa đến giờ hoa nở');
           flowers[which - 1] = 1;
           player.bag.award([980_000_715, 20]);
           activities.tell(player, activity);

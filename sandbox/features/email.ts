@@ -12,7 +12,7 @@ import { lettersAfter } from '../tables/letterWords';
 
 type Mail = ValueOf<typeof emailRecord>;
 
-const official = 9001;
+export const official = 9001;
 const fromPeople = 100;
 /** Fifteen days, less a moment: the client's clock may be a little behind. */
 const keptSeconds = 15 * 86_400 - 60;
@@ -110,7 +110,8 @@ function boxOf(player: Player): Box {
   return player.memory('email', () => ({ mails: [], nextId: 1, nextLetterMs: player.world.nowMs + letterEveryMs / 4 }));
 }
 
-function post(player: Player, letter: Partial<Mail>, seconds = keptSeconds): void {
+/** Sends a player a letter. */
+export function post(player: Player, letter: Partial<Mail>, seconds = keptSeconds): void {
   const box = boxOf(player);
   const now = player.world.nowMs;
   const mail = emailRecord.make({ type: fromPeople, sendTime: packedDate(new Date(now)), deleteTime: Math.floor(now / 1000) + seconds, ...letter, id: player.id * 10_000 + box.nextId++ });

@@ -1,21 +1,14 @@
-import { FestivalContent } from '#game/activity/festivals';
-import { HourContent } from '#game/activity/hours';
+import { CELLS, digPrice, FestivalContent, rechargeFor } from '#game/activity/festivals';
+import { HourContent, OPEN_HOURS } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { activities } from '../server/activities';
+import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { serverZoneMinutes } from '../server/roleOf';
 import { gain } from './activities';
 
-const hourMs = 3_600_000;
-const openHours = 4;
-const map = 990_000_300;
-const maps = [1, 2, 5, 8, 12, 16, 20, 25, 30];
-/** What each further board asks for beyond those of the table, in K Xu. */
-const moreForEach = 200;
-
-const hourOf = ({ world }: Player): number => Math.floor((world.nowMs + serverZoneMinutes * 60_000) / hourMs) % 24;
+const fresh = (): Board['cells'] => Array.from({ length: CELLS }, () => ({ item: 0, amount: 1 }));
 
 interface Board {
   number: number;
@@ -23,7 +16,7 @@ interface Board {
 }
 const boardOf = (player: Player, activity: number): Board => {
   const deeds = activities.counted(player, activity);
-  return (deeds.board ??= { number: 1, cells: maps.map(() => ({ item: 0, amount: 1 })) }) as Board;
+  return (deeds.board ??= { number: 1, cells: fresh() }) as Board;
 };
 
 /** The treasure days. */
@@ -35,7 +28,7 @@ export const feature: Feature = {
       acts: { 2: (player, activity, [, cell]) => dig(player, activity, cell) },
     },
     [HourContent.packets]: {
-      refuses: (player, { condition }) => (hourOf(player) >= Number(condition) && hourOf(player) < Number(condition) + openHours ? undefined : 'Không phải giờ mở lì xì'),
+      refuses: ({ world: { hour } }, { condition }) => (hour >= Number(condition) && hour < Number(condition) + OPEN_HOURS ? undefined : 'Không phải giờ mở lì xì'),
       acts: {
         11(player, activity, [, , index]) {
           const row = activities.row(player.world, activity, index);
@@ -69,17 +62,16 @@ function dig(player: Player, activity: number, cell: number): void {
   const { world, bag } = player;
   const board = boardOf(player, activity);
   const [row] = activities.rewards(world, activity);
-  const needs = (row.condition ?? '').split(',').map(Number);
-  const need = (needs[board.number - 1] ?? needs.at(-1) ?? 0) + moreForEach * Math.max(0, board.number - needs.length);
+  const need = rechargeFor(board.number, row);
   const found = board.cells.filter(({ item }) => item).length;
   if (board.cells[cell - 1]?.item !== 0) return;
   if (activities.counted(player, activity).myvalue < 100 * need) return player.tip(`Cần nạp đủ ${need}K Xu để đào bảng này`);
-  if (!bag.pay([{ item: map, num: maps[found] }])) return;
+  if (!bag.pay(digPrice(found))) return;
   const left = rewardsOf(row.items ?? '').filter(({ item }) => !board.cells.some((one) => one.item === item));
-  const { item, num } = left[Math.floor(Math.random() * left.length)];
+  const { item, num } = oneOf(left);
   board.cells[cell - 1] = { item, amount: num };
   bag.award([item, num]);
   // The last cell turns the board over.
-  if (found + 1 === board.cells.length) Object.assign(board, { number: board.number + 1, cells: maps.map(() => ({ item: 0, amount: 1 })) });
+  if (found + 1 === board.cells.length) Object.assign(board, { number: board.number + 1, cells: fresh() });
   activities.tell(player, activity);
 }

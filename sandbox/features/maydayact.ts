@@ -5,12 +5,10 @@ import { rewardsOf } from '#game/items/rewards';
 import { activities, type ActivityRow, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { serverZoneMinutes } from '../server/roleOf';
 import type { World } from '../server/World';
 import { firstPack, rows } from '../tables/sevendaylateron.maydayact';
 
 const packs = 580;
-const dayMs = 86_400_000;
 /** KNB of a K Xu. */
 const perUnit = 100;
 const collecting = 1;
@@ -23,7 +21,7 @@ const takenOf = (player: Player, activity: number, track = 0): number[] => activ
 function buyersOf(world: World, { id }: ActivityRow): { real: number; all: number } {
   const activity = activityOf(id);
   const real = world.file.all().filter((player) => activities.doneBy(player, world, activity)?.taken[id % 100]).length;
-  return { real, all: real + buyersByNow(id % 100, (world.nowMs + serverZoneMinutes * 60_000) % dayMs) };
+  return { real, all: real + buyersByNow(id % 100, world.dayTimeMs) };
 }
 
 /** The night market. */

@@ -42,7 +42,7 @@ export const feature: Feature = {
 };
 
 /** All who have a score, the best first. What no feature counts is what the race of that ranking counts, or the level. */
-function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
+export function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
   const race = activities.all(world).find(({ rank }) => rank === type);
   const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
     ?? (race ? (who: SavedPlayer) => activities.doneBy(who, world, activityOf(race.id))?.myvalue ?? 0 : has(PlayerAttrib.ATTRIB_LEV));

@@ -76,7 +76,7 @@ export const feature: Feature = {
 
   unusable: {
     ...forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
-    ...forPills((kind) => (player, amount) => (starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này đã quá cao, đan không còn ngấm' : undefined)),
+    ...forPills((kind) => (player, amount) => (starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này không còn ngấm được bấy nhiêu đan' : undefined)),
   },
   uses: {
     ...forPellets((kind, pellet) => (player, amount) => {

@@ -12,7 +12,8 @@ import { Schedule } from './Schedule';
 const tickMs = 100;
 /** How often clients hear the time. */
 const clockMs = 5000;
-const dayMs = 86_400_000;
+const hourMs = 3_600_000;
+const dayMs = 24 * hourMs;
 
 /** All maps, monsters and players. Where nobody is, time stands still. */
 export class World {
@@ -59,6 +60,15 @@ export class World {
   /** Days since the epoch; a new one begins at the server's midnight. */
   get today(): number {
     return Math.floor((this.nowMs + serverZoneMinutes * 60_000) / dayMs);
+  }
+
+  /** Since the server's last midnight. */
+  get dayTimeMs(): number {
+    return (this.nowMs + serverZoneMinutes * 60_000) % dayMs;
+  }
+
+  get hour(): number {
+    return Math.floor(this.dayTimeMs / hourMs);
   }
 
   get midnightMs(): number {

@@ -64,7 +64,7 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   Object.assign(Logics.statusLogic, { hasCannotPlayMagicStatus: never, hasCannotAutoFightStatus: never, getStatus: nothing });
   Object.assign(Logics.mapLogic, { mapId: 1, isWildBossMap: never, isInWeaponBossMap: never, isFourseasonComBossMap: never });
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
-  Object.assign(Logics, { errorLogic: {}, taskLogic: {}, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
+  Object.assign(Logics, { errorLogic: {}, taskLogic: { getAutoTask: {} }, walkLogic: {}, skillLogic: { skillsLearned: {} }, targetLogic: { showTarget: nothing, closeTarget: nothing } });
   Logics.hookLogic.hookSet.hookRange = Infinity;
   const fighters = new FightersLogic();
   Object.assign(Logics, { fightersLogic: fighters, autoFightLogic: auto });

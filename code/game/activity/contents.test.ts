@@ -171,7 +171,7 @@ test('what somebody was the first to reach opens a gift of the celebration', () 
   const [login, firsts] = [628, 629].map((id) => make({ type: FestivalContent.celebration, id, rows: id === 628 ? 16 : 0 }));
   vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => [login, firsts].find((one) => one.id === id));
   login.onServerInfo(['0', '4', '0']);
-  firsts.onServerInfo(['3', 'Mộc Thanh', 'Hỏa Vân']);
+  firsts.onServerInfo(['3', 'Mộc Thanh', 'Hỏa Vân', '', '']);
   expect([login.signDays, open(login)]).toEqual([3, [3, 4, 5]]);
   firsts.onServerInfo(['1', '0', '1']);
   login.rewards()[4].claim();

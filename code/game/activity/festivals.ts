@@ -1,11 +1,11 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can, shortOf } from '#game/shop/costs';
+import { can } from '#game/shop/costs';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -93,10 +93,11 @@ interface Board {
   currWbNum: number;
   toGain(cell: number): void;
 }
-const CELLS = 9;
+export const CELLS = 9;
 const MAP = 990000300;
 /** A dig costs more with each cell that is open. */
 const MAPS = [1, 2, 5, 8, 12, 16, 20, 25, 30];
+export const digPrice = (open: number): Reward[] => [{ item: MAP, num: MAPS[open] ?? 0 }];
 
 const cells: Word = {
   read(record, fields, at) {
@@ -112,12 +113,12 @@ const cells: Word = {
   write: (record) => [((record as unknown as Board).awardItems ?? []).map(({ item, amount }) => (item ? `${item}*${amount}` : '0')).join('-')],
 };
 
-/** What a board asks to have been recharged, in K Xu: the first ones as the table says, each further one more. */
 const MORE_FOR_EACH = 200;
 
-function rechargeFor(record: CommonActivityMainData): number {
-  const needs = (record.rewards()[0]?.condition ?? '').split(',').map(Number);
-  return (needs[record.myvalue - 1] ?? needs.at(-1) ?? 0) + MORE_FOR_EACH * Math.max(0, record.myvalue - needs.length);
+/** What a board asks to have been recharged, in K Xu: the first ones as the table's `condition` says, each further one more. */
+export function rechargeFor(board: number, { condition = '' }: { condition?: string } = {}): number {
+  const needs = condition.split(',').map(Number);
+  return (needs[board - 1] ?? needs.at(-1) ?? 0) + MORE_FOR_EACH * Math.max(0, board - needs.length);
 }
 
 content<Board>(FestivalContent.board, {
@@ -134,17 +135,16 @@ content<Board>(FestivalContent.board, {
   info: ({ myvalue }) => Math.max(0, myvalue - 1),
   // Three lines of three cells; the player digs where he likes.
   lines(record) {
-    const need = rechargeFor(record);
-    const price = [{ item: MAP, num: MAPS[record.currWbNum] ?? 0 }];
+    const need = rechargeFor(record.myvalue, record.rewards()[0]);
+    const price = digPrice(record.currWbNum);
     const refusal = record.myvalue2 / 100 < need ? `Cần nạp đủ ${need}K Xu để đào bảng này` : undefined;
     return [0, 3, 6].map((first) => ({
       words: `Ô ${first + 1} đến ${first + 3}`,
       parts: record.awardItems.slice(first, first + 3).map(({ item, amount }, i) => ({
-        items: [item ? { item, num: amount } : { item: MAP, num: price[0].num }], isGone: item > 0, price, refusal, label: `Đào · ${price[0].num}`, send: () => record.toGain(first + i + 1),
+        items: item ? [{ item, num: amount }] : price, isGone: item > 0, price, refusal, label: `Đào · ${price[0].num}`, send: () => record.toGain(first + i + 1),
       })),
     }));
   },
-  row: { reached: (row) => row.maindata.currWbNum < CELLS && row.maindata.myvalue2 / 100 >= rechargeFor(row.maindata) && !shortOf([{ item: MAP, num: MAPS[row.maindata.currWbNum] }]) },
 });
 
 // ---- Gifts for so many summons
@@ -198,7 +198,7 @@ content<Celebration>(FestivalContent.celebration, {
     shown: ({ viewvalue, maindata }) => !Number(viewvalue) || maindata.rowAt(Number(viewvalue) % 100)?.checkAcheive() === true,
     reached({ index, maindata }) {
       const { id, from } = groupOf(index);
-      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : recordOf(id)?.firstName[index - from] !== undefined;
+      return id === LOGIN ? bitOf(maindata.signMask, index - 1) === 1 : Boolean(recordOf(id)?.firstName[index - from]);
     },
     done({ index }) {
       const { id, from } = groupOf(index);

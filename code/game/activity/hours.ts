@@ -66,7 +66,7 @@ content<{ bossKillNumArr: readonly number[]; awardFlag: number; awardTaskPrize(i
 });
 
 /** A red packet can be opened for so long. */
-const OPEN_HOURS = 4;
+export const OPEN_HOURS = 4;
 const PACKET = { act: 1, kind: 5 };
 
 /** `condition` is the hour from which each can be opened. */
@@ -96,7 +96,7 @@ sells(HourContent.shop, {
 });
 
 /** Hours in which something is to be had that is gone with the hour. */
-const HOURS = [9, 16, 20];
+export const HOURS = [9, 16, 20];
 
 /** Where the claims of the hours stand among what was taken. */
 const FIRST_HOUR = 3;

@@ -99,11 +99,12 @@ content<{ num: number }>(TargetContent.stage, {
   row: { value: ({ maindata }) => maindata.myvalue },
 });
 
-/** What each place of a race brings, by the row that names it: "1" or "4-10". */
-const prizesOf = (record: CommonActivityMainData) => (place: number) => record.rewards().find(({ condition }) => {
+/** Whether a row of a race names a place: "1" or "4-10". */
+export function namesPlace(condition: string, place: number): boolean {
   const [from, to] = rangeOf(condition);
   return from <= place && place <= (to < 0 ? from : to);
-})?.getItems() ?? [];
+}
+const prizesOf = (record: CommonActivityMainData) => (place: number) => record.rewards().find(({ condition }) => namesPlace(condition, place))?.getItems() ?? [];
 
 const lastPlace = (record: CommonActivityMainData): number => Math.max(...record.rewards().map(({ condition }) => Math.max(...rangeOf(condition))));
 
@@ -190,7 +191,8 @@ content<Power>(TargetContent.power, {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
     Object.assign(record, { normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
   },
-  info: ({ upPower }) => upPower,
+  // Gear that was taken off since then is no gain.
+  info: ({ upPower }) => Math.max(0, upPower),
   row: {
     value: ({ maindata }) => maindata.upPower,
     reached: (row) => row.getLeft() <= 0 && (row.index <= NORMAL_ROWS || row.maindata.recharge >= (Number(row.condition1) || 0)),

@@ -123,7 +123,9 @@ test('where only the button goes on, whoever does not press it is taken out', ()
     pass(500);
     return panel;
   };
-  won().__btnLeave.event(Events.click);
+  const { __btnLeave: on } = won();
+  for (const _press of [1, 2]) on.event(Events.click);
+  pass(11_000);
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['next']);
   arrive(TOWN);
   won();

@@ -30,8 +30,8 @@ export function closeResults(): void {
   }
 }
 
-/** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. */
-export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, then }: Leaving): void {
+/** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
+export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, then }: Leaving): (then: () => void) => void {
   const endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
   const dark = darken(dialog);
   const end = (): void => {
@@ -41,11 +41,13 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, 
     dialog.off(Events.hidden, dialog, end);
     dark.destroy();
   };
-  const go = (): void => {
+  const leave = (next?: () => void): void => {
+    if (!standing.has(dialog)) return;
     end();
     dialog.close();
-    then?.();
+    next?.();
   };
+  const go = (): void => leave(then);
   const tick = (): void => {
     const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
     if (left > 0) label.text = StringUtils.format(text, left);
@@ -56,4 +58,5 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, 
   dialog.on(Events.hidden, dialog, end);
   const task = Common.timMgr.setInterval(dialog, tick, 1000);
   tick();
+  return leave;
 }

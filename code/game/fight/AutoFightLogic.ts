@@ -1,4 +1,4 @@
-import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
@@ -140,6 +140,16 @@ export class AutoFightLogic extends LogicBase {
     }
     if (Logics.battleLogic.targetEnemy) Logics.battleLogic.setTargetEnemy(null);
     fightRing.hide();
+  }
+
+  /** Somebody has hit him: he fights. Who gathers only wards him off, or more and more would come. */
+  strikeBack(attacker: number): void {
+    const { battleLogic, storyLogic, taskLogic } = Logics;
+    const enemy = taskLogic.getAutoTask.isGathering ? storyLogic.getActorById(attacker) : undefined;
+    if (enemy instanceof PlayerBase) {
+      battleLogic.setTargetEnemy(enemy);
+      this.star(FightTarget.selected);
+    } else this.star();
   }
 
   /** The player's own buttons and key: once off, he is left in peace. */
@@ -318,9 +328,9 @@ export class AutoFightLogic extends LogicBase {
       return now;
     }
     if (this.target === FightTarget.selected) {
-      // A duel ends with the other; among monsters he goes on.
+      // A duel ends with the other, and so does a gatherer's fight; else he goes on among monsters.
       this.target = FightTarget.anybody;
-      if (this.isDuel) {
+      if (this.isDuel || Logics.taskLogic.getAutoTask.isGathering) {
         this.stop();
         return null;
       }

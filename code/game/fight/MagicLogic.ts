@@ -65,7 +65,7 @@ export class MagicLogic extends LogicBase {
     if (isOwn && type !== BLINK) this.lockCaster(effect, row, force);
     if (effect.isFirstDamage && SkillUtils.isPlayerSkill(type) && !row.usetype) actor.useMagicId = type;
     this.checkTarget(effect);
-    if (this.isMe(targetId) === 1 && !isOwn) this.fightBack();
+    if (this.isMe(targetId) === 1 && !isOwn) this.fightBack(roleId);
     if (isOwn && targetId && this.isMe(targetId) !== 1) {
       const target = Logics.storyLogic.getActorById(targetId);
       this.demonSoulTarget = this.kerunTarget = this.bloodKRTarget = target instanceof PlayerBase ? target : null;
@@ -110,10 +110,10 @@ export class MagicLogic extends LogicBase {
     if (statusLogic.isPVPAttackStatus(id) && statusLogic.isOnMonutStatus(id) && !mapLogic.isDivinityMap()) rideLogic.sendRidingAction(DISMOUNT);
   }
 
-  private fightBack(): void {
+  private fightBack(attacker: number): void {
     const { autoFightLogic, mapLogic, storyLogic } = Logics;
     // Whoever walks away is let go.
-    if (!autoFightLogic.autoFighting && autoFightLogic.strikesBack && !mapLogic.isAutoRuning && !storyLogic.player?.moving) Common.timMgr.setTimeout(autoFightLogic, () => autoFightLogic.star(), FIGHT_BACK_MS);
+    if (!autoFightLogic.autoFighting && autoFightLogic.strikesBack && !mapLogic.isAutoRuning && !storyLogic.player?.moving) Common.timMgr.setTimeout(autoFightLogic, autoFightLogic.strikeBack, FIGHT_BACK_MS, attacker);
   }
 
   isMe(roleId: number): number { return roleId === Game.player.id ? 1 : -1; }

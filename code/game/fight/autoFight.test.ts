@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -6,8 +6,10 @@ import { OWN_ID, TestMap } from '#game/map/testMap';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusLogic } from '#game/status/StatusLogic';
+import { StatusType } from '#game/status/StatusType';
 import { AutoFightLogic } from './AutoFightLogic';
 import { BattleLogic } from './BattleLogic';
+import { DeathLogic } from './DeathLogic';
 import { GodAnimalBattleLogic } from './CompanionBattleLogic';
 import { FightersLogic } from './FightersLogic';
 import { HookLogic } from './HookLogic';
@@ -96,6 +98,23 @@ test('who walks away by hand fights on around the new place', () => {
   game.click(25, 10);
   game.world.run(6000);
   expect([game.node, auto.autoFightPosition]).toEqual([[25, 10], { x: 25, y: 10, range: 20 }]);
+});
+
+test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is revived elsewhere: after death %i in a row, %i flights', (inRow, flights) => {
+  const death = new DeathLogic();
+  const fly = vi.spyOn(Logics.mapLogic, 'requestTransfer').mockReturnValue(true);
+  const dead = vi.spyOn(Logics.statusLogic, 'hasStatus').mockImplementation((_id, type) => type === StatusType.dead);
+  const tell = (): void => death.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.dead] } as never);
+  Object.assign(Logics.commonLogic, { lianxuDeath: inRow });
+  auto.star();
+  game.world.run(200);
+  tell();
+  auto.stop();
+  dead.mockReturnValue(false);
+  tell();
+  game.world.run(4000);
+  expect(fly.mock.calls.map(([map, column, row]) => [map, column, row])).toEqual(Array(flights).fill([1104, 10, 10]));
+  vi.restoreAllMocks();
 });
 
 test('whom he cannot hurt or reach he leaves out for a while', () => {

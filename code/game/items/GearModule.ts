@@ -94,11 +94,10 @@ export class GearModule extends ModuleBase {
     }
   }
 
-  /** A new piece is shown on the line's page, unless the player is busy there or with making gear. What he wore at login is nothing new. */
+  /** A new piece is shown on the line's page, unless the player is busy in another window than the pack. What he wore at login is nothing new. */
   private onWorn({ position }: Item): void {
-    const { PROFILE_BASE } = GameFunNumber;
     if (!this.positions.includes(position) || Logics.itemLogic.isTelling) return;
-    if (DialogUtils.getDialogOpened(PROFILE_BASE) || Common.dlgMgr.getDialogByName('compose', 'ComposeDialog')?.isPopup) return;
+    if (Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE)) return;
     if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.fun, { fresh: position } satisfies GearOpening, false);
   }
 }

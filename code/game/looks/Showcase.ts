@@ -25,8 +25,10 @@ export const ownRole: Figure = { code: 16, id: 0 };
 export const inSaddle = (mount: number): Figure => ({ ...ownRole, mount });
 
 /** Scene units from the middle of a figure down to where it stands: mounts, weapons, wings, clothes, roles. */
-const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 0.3, 12: 0.6, 16: 0.9 };
+const below: Readonly<Record<number, number | undefined>> = { 2: 0.9, 3: 1.1, 4: 0.5, 5: 0.9, 8: 0.9, 10: 1.05, 12: 0.6, 16: 0.9 };
 
+/** Wings are wider than the place of a figure. */
+const sizes: Readonly<Record<number, number | undefined>> = { 4: 0.8 };
 /** In the saddle one is taller, and seen from the side. */
 const rider = { size: 0.85, turn: -40 };
 /** How far a figure goes aside, and how much it shrinks there. */
@@ -47,7 +49,7 @@ export class Showcase {
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
     Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount, rotationY: mount ? rider.turn : 0 });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
-    if (box.shown) box.shown.scale *= mount ? rider.size * size : size;
+    if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;
   }
 

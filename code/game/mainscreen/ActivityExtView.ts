@@ -18,6 +18,10 @@ const ICON_SCALE = 0.8;
 const GAP = 10;
 /** The line of text that icons may have below them. */
 const TEXT = 25;
+/** So far the last row's names hang out of it; the ground lies below them too. */
+const NAMES = 18;
+/** For thumbs. */
+const PHONE_SCALE = 1.25;
 
 /** A collection's button: it knows the collection's record. */
 export interface CollectionButton extends Sprite {
@@ -61,15 +65,17 @@ export class ActivityExtView extends ViewBase {
     const columns = Math.min(members.length, COLUMNS);
     const rows = Math.ceil(members.length / COLUMNS);
     this.size(PITCH * columns + GAP * (columns - 1), rowPitch * rows + GAP * (rows - 1));
-    (this.getChildByName('ground') as Image).size(this.width, this.height);
+    (this.getChildByName('ground') as Image).size(this.width, this.height + NAMES);
+    if (stage.onMobile) this.scale = PHONE_SCALE;
+    const [width, height] = [this.width * this.scaleX, this.height * this.scaleY];
     button.addChild(this);
     // Below the activities at the top, above all others.
     const scale = Common.GLOBAL_UI_SCALE;
-    const away = type === IconField.activities ? 60 / scale + this.height / 2 : -95 / scale - this.height / 2;
+    const away = type === IconField.activities ? 60 / scale + height / 2 : -95 / scale - height / 2;
     const from = button.globalToLocal({ x: 0, y: 0 });
     const to = button.globalToLocal({ x: stage.width, y: stage.height });
-    const x = within(from.x, button.width / 2, to.x, this.width) - button.width / 2;
-    const y = within(from.y, button.height / 2 + away, to.y, this.height) - button.height / 2;
+    const x = within(from.x, button.width / 2, to.x, width) - button.width / 2;
+    const y = within(from.y, button.height / 2 + away, to.y, height) - button.height / 2;
     Common.layoutMgr.register(this, { x, y }, 'rel', 'c', 'c', button);
     // Icons that came later, and those of other rows, would cover it.
     this.raise(button);

@@ -8,7 +8,6 @@ import { resolver } from '#game/story/npcScreens';
 
 /** From this VIP level on gear is resolved from anywhere. */
 const RESOLVES_ANYWHERE = 5;
-const RECYCLER = { map: 1103, column: 210, row: 223 };
 
 /** Opens where gear is taken apart; who has no right to do it from afar is asked whether he wants to go there. */
 export function recycleGear(): void {
@@ -18,7 +17,7 @@ export function recycleGear(): void {
     cancelstr: PackStringTable.btnstr[0],
     okstr: PackStringTable.btnstr[1],
     closeHandler: () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE),
-    okHandler: () => Logics.mapLogic.requestTransfer(RECYCLER.map, RECYCLER.column, RECYCLER.row),
+    okHandler: () => Logics.mapLogic.flyToNpc(resolver.npc),
   });
 }
 

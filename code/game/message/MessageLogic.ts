@@ -20,6 +20,7 @@ import { MessageProxy } from './MessageProxy';
 import { PopupKind } from './PopUpTextField';
 
 const GATHER_MS = 500;
+const ABOVE_TALKS = 350;
 
 /** Tasks whose count is told at each kill. */
 const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.ownMonsters];
@@ -61,7 +62,7 @@ export class MessageLogic extends LogicBase {
     this.proxy?.showMultiLineTips(text, x, y, 100, PopupKind.place, 100, riseHeight);
   }
 
-  /** How far a hunt is, over the right part of the status bar, left of the tasks; each count is told once. */
+  /** How far a hunt is, over the right part of the status bar, left of the tasks, and higher than the talk that often follows; each count is told once. */
   taskProgress(task: number, progress: number, info: TaskInfo): void {
     const row = tasks.row(task);
     const bar = Logics.mainScreenLogic.mainstatusView;
@@ -70,7 +71,7 @@ export class MessageLogic extends LogicBase {
     // Nobody reads it across a window or a talk; the tracker tells it too.
     if (Common.dlgMgr.isOpenDlg()) return;
     const scale = Common.GLOBAL_UI_SCALE;
-    this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 400) * scale, (bar.y - 200) * scale);
+    this.showMultiLineTips(TaskUtils.getTaskString(row, info).replace('|', ''), bar.x * scale + (bar.width - 400) * scale, (bar.y - ABOVE_TALKS) * scale);
   }
 
   /** News that run across the screen. */

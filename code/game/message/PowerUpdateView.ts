@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { PowerUpdateViewUI } from '#layouts/message/PowerUpdateViewUI';
 
 const COUNT_MS = 600;
@@ -16,13 +17,18 @@ export class PowerUpdateView extends PowerUpdateViewUI {
 
   constructor() {
     super();
-    // Above open windows, whose buttons stand below; else at the role's feet.
+    this.stand();
+  }
+
+  /** Above open windows, whose buttons stand below; else at the role's feet. */
+  private stand(): void {
     if (Common.dlgMgr.isOpenDlg()) Common.layoutMgr.register(this, { x: 0, y: -4 }, 'abs', 't', 't');
     else Common.layoutMgr.register(this, { x: 0, y: Math.min(DOWN, Game.scaleHeight / 2 - ABOVE) }, 'abs', 'c', 'c');
   }
 
   protected override onEnable(): void {
     super.onEnable();
+    this.listen(ModuleEvent.opendlg, this.stand);
     const { power, before, changes } = this;
     const isMore = power >= before;
     this.__up.visible = isMore;

@@ -40,6 +40,8 @@ export class AutoTask {
   /** Whom the present step leads to; -1 nobody. Runs end before him. */
   get currentStepNPCID(): number { return this.isProcessing ? (this.step?.npc ?? -1) : -1; }
 
+  get isGathering(): boolean { return this.isProcessing && this.step?.kind === 'gather'; }
+
   /** Plans a task anew and begins with it. */
   autoTask(taskID: number): void {
     const row = tasks.row(taskID);
@@ -83,7 +85,7 @@ export class AutoTask {
 
   /** More of what the present step asks for: the record has changed. */
   goOn(): void {
-    if (this.isProcessing && this.step?.kind === 'gather') this.process();
+    if (this.isGathering) this.process();
   }
 
   /** He stands on another map: a hunt goes on there, tasks are planned anew. */

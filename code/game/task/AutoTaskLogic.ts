@@ -4,6 +4,7 @@ import type { BossRow } from '#game/actors/actorTables';
 import { bossType } from '#game/boss/FightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { FightTarget } from '#game/fight/AutoFightLogic';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -134,8 +135,9 @@ export class AutoTaskLogic extends LogicBase {
     const { execTaskID, isProcessing } = taskLogic.getAutoTask;
     if (taskLogic.isShowTimerbar || npcLogic.isTalking || (isMoving && (isProcessing || mapLogic.isAutoRuning))) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
-    // Who went to a boss stays there.
-    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || mapLogic.isFightBossMap() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    // He wards somebody off: else he would never be left in peace.
+    if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
+    if (commonLogic.helperRuning || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
     const row = taskLogic.currentMainTask;
     if (!row || leavesBosses(row, taskLogic.getTaskInfo(row.id))) return;
     // The player is at something else: it goes on first.

@@ -12,7 +12,7 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
 /** Gold is what can be had now. */
-const BUTTONS = {
+export const BUTTONS = {
   ready: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
@@ -90,7 +90,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
 }
 
 /** What a button says that takes or buys something. */
-export function buttonText(offer: Offer): string {
+function buttonText(offer: Offer): string {
   if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];

@@ -48,7 +48,7 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
     this.set.array = single.filter(({ id }) => groupOf(id) !== GROUPS.skill);
     this.rare.array = single.filter(({ id }) => groupOf(id) === GROUPS.skill);
     const { setRow } = this;
-    if (setRow?.itemtype) this.__icon.showItem(Object.assign(Item.fromTypeId(setRow.itemtype), { amount: setRow.itemnum ?? 1 }));
+    if (setRow?.itemtype) this.__icon.showItem(Item.fromTypeId(setRow.itemtype, setRow.itemnum ?? 1));
     this.showWhole(setRow, T.set, this.__labSet, [this.__btnSet, this.__warnSet, this.__overSet]);
     const skillRow = pieces.row(SKILL_ROW);
     const isLearned = equipFirstDropModule.checkCanGetSingle(SKILL_ROW) === State.claimed;

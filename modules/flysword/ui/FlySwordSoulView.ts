@@ -41,7 +41,7 @@ class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives:
     this.__warn.visible = can(refusal);
     if (!price) return;
     const held = heldFor(price);
-    this.__item.showItem(Object.assign(Item.fromTypeId(price.item), { amount: 1 }));
+    this.__item.showItem(Item.fromTypeId(price.item, 1));
     this.__labNum.innerHTML = `<font color='${heldColor(held, price.num)}'>${held}/${price.num}</font>`;
   }
 }

@@ -10,5 +10,5 @@ export const further: readonly Reward[] = [{ item: SAND, num: 3800 }, first[1]];
 export const daily: Reward = { item: SAND, num: 500 };
 
 export function showPrizes(cells: readonly ItemIconRender[], prizes: readonly Reward[]): void {
-  prizes.forEach(({ item, num }, i) => cells[i].showItem(Object.assign(Item.fromTypeId(item), { amount: num })));
+  prizes.forEach(({ item, num }, i) => cells[i].showItem(Item.fromTypeId(item, num)));
 }

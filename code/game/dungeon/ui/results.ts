@@ -29,8 +29,8 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     dealRewards(this.__list, isRated ? [...rewards].sort((a, b) => a.num - b.num) : rewards, this.width / 2, (ms, next) => void this.after(ms, next));
     const model = !clockGoesOn ? T.DUPLICATE_CLOSE_MODEL : then === 'next' ? T.DUPLICATE_NEXT_MODEL : T.DUPLICATE_AGAIN_MODEL;
     const [pressed, other] = clockGoesOn ? [this.__btnLeave, this.__btnClose] : [this.__btnClose, this.__btnLeave];
-    if (goesOn) this.onClick(other, clockGoesOn ? leave : go);
-    leaveIn(this, seconds, { button: pressed, label: this.__txtTime, text: model, then: goesOn && !clockGoesOn ? leave : go });
+    const leaveBy = leaveIn(this, seconds, { button: pressed, label: this.__txtTime, text: model, then: goesOn && !clockGoesOn ? leave : go });
+    if (goesOn) this.onClick(other, () => leaveBy(clockGoesOn ? leave : go));
   }
 }
 

@@ -27,6 +27,7 @@ export class HuntView extends HuntViewUI {
     this.__item1, this.__item2, this.__item3, this.__item4, this.__item5, this.__item6, this.__item7,
     this.__item8, this.__item9, this.__item10, this.__item11, this.__item12, this.__item13, this.__item14,
   ];
+  private readonly ring = ringOf(this.cells);
   /** The cells of the prizes, in their order. */
   protected shown: readonly Sprite[] = [];
 
@@ -84,10 +85,12 @@ export class HuntView extends HuntViewUI {
     const { key, store, lists } = hunt;
     const prizes = hunt.prizes();
     for (const cell of this.cells) cell.visible = false;
-    // However few there are, they stand all around.
     this.shown = prizes.slice(0, this.cells.length).map((prize, i, { length }) => {
-      const cell = this.cells[Math.round((i * this.cells.length) / length)];
+      const cell = this.cells[i];
       cell.visible = true;
+      // However few there are, they stand all around.
+      const turn = (2 * Math.PI * i) / length;
+      cell.pos(this.ring.x + this.ring.wide * Math.sin(turn), this.ring.y - this.ring.high * Math.cos(turn));
       const item = Item.fromTypeId(prize.item, prize.num);
       cell.showItem(item, { isShowUpTag: item.isEquip && Logics.itemLogic.checkIsBatter(item) });
       return cell;
@@ -110,4 +113,11 @@ export class HuntView extends HuntViewUI {
     const prizes = this.hunt.prizes().filter(({ rate }) => rate);
     openShared('CommonDivinationGaiLvDialog', [prizes.map(({ item, num }) => `${ItemUtils.getItemColorName(item)} x${num}`), prizes.map(({ rate }) => `${rate}%`)]);
   }
+}
+
+/** The oval on which the layout has put so many cells, the first one at the top. */
+function ringOf(cells: readonly Sprite[]): { x: number; y: number; wide: number; high: number } {
+  const [{ x, y }] = cells;
+  const high = (cells[cells.length / 2].y - y) / 2;
+  return { x, y: y + high, wide: Math.max(...cells.map((cell) => cell.x)) - x, high };
 }

@@ -4,7 +4,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
-import { type Gain } from '#game/data/gains';
+import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
 import { type EquipLine, equipLines, type GearSet } from '#game/items/equipLines';
@@ -16,7 +16,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { ownGear } from '#game/items/SlotStep';
 import { setGains, suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
-import { Showcase } from '#game/looks/Showcase';
+import { ownRole, Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { PageHost } from '#game/module/PageHost';
 import { ProfileConst } from '#game/player/ProfileConst';
@@ -65,7 +65,6 @@ interface Looks<Buttons extends string> {
 }
 
 const FIGURE = { x: 302, y: 316, size: 1.1 };
-const OWN_ROLE = 16;
 const ON = '#6bff1b';
 const OFF = '#838375';
 const shown: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
@@ -131,7 +130,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       const { scene } = this;
       if (!scene) return;
       const figure = new Showcase(scene, FIGURE.x, FIGURE.y, FIGURE.size);
-      figure.show({ code: OWN_ROLE, id: 0 });
+      figure.show(ownRole);
       this.whileShown(() => figure.clear());
       if (!backdrop) return;
       const effect = new Effect();
