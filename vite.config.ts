@@ -104,6 +104,8 @@ function mainScript(source: string, build: Rolldown.ChunkingContext): string | n
 /** The script for a source that features share; none for what the main script has anyway. */
 function sharedByFeatures(source: string, build: Rolldown.ChunkingContext): string | null {
   if (neededAtStart(build).main.has(source) || !/[\\/](code[\\/]game|layouts)[\\/]/.test(source)) return null;
+  // Reminders need what tips say right after the login, and none of the screens.
+  if (/[\\/]ui[\\/]tips[\\/]|[\\/]skill[\\/]SkillTips/.test(source)) return 'tips';
   return /[\\/](ui|layouts)[\\/]/.test(source) ? 'screens' : 'pieces';
 }
 

@@ -152,7 +152,7 @@ export class CommonActivityMainData extends Described implements Follower {
     let isChanged = false;
     this.canGainCount = workOut(this, () => {
       const values = Object.entries(this.content.follows?.(this) ?? {});
-      isChanged = values.some(([name, value]) => (this as Record<string, unknown>)[name] !== value);
+      isChanged = values.some(([name, value]) => !Object.is((this as Record<string, unknown>)[name], value));
       Object.assign(this, Object.fromEntries(values));
       if (this.content.shown?.(this) === false) return 0;
       const lines = this.content.lines?.(this);

@@ -17,7 +17,6 @@ import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs
 /** Content types of what recharging brings. */
 export const RechargeContent = {
   aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145,
-  threeFour: 146,
 } as const;
 
 const inUnits = (hundredths: number): number => hundredths / 100;

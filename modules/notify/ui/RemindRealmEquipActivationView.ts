@@ -3,7 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
 import type { Item } from '#game/items/Item';
 import type { RemindData } from '#game/remind/RemindData';
-import { awakeningPower } from '#game/ui/gear/awakeningLines';
+import { awakeningPower } from '#game/ui/tips/awakeningLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RemindRealmEquipActivationViewUI } from '#layouts/equip/RemindRealmEquipActivationViewUI';
 import { accept, refuse } from './answers';

@@ -1,7 +1,7 @@
 import type { AwakeningData } from '#game/items/Awakening';
 import { Logics } from '#game/Logics';
 import { ActivationFinishViewUI } from '#layouts/equip/ActivationFinishViewUI';
-import { awakeningGains } from './awakeningLines';
+import { awakeningGains } from '#game/ui/tips/awakeningLines';
 
 /** A place has been awakened: what it has brought. */
 export class ActivationFinishView extends ActivationFinishViewUI<AwakeningData> {

@@ -2,7 +2,7 @@ import { type AwakeningData, awakeningWith } from '#game/items/Awakening';
 import { Item } from '#game/items/Item';
 import { can, costs, heldColor, heldFor, shortOf } from '#game/shop/costs';
 import { RealmEquipActivationDialogUI } from '#layouts/equip/RealmEquipActivationDialogUI';
-import { awakened, awakeningGains, awakeningPower } from './awakeningLines';
+import { awakened, awakeningGains, awakeningPower } from '#game/ui/tips/awakeningLines';
 
 /** Awakens the place of a worn piece: what it costs and gives. All lines of gear open it (`Awakening`). */
 export class RealmEquipActivationDialog extends RealmEquipActivationDialogUI<AwakeningData> {
