@@ -17,15 +17,20 @@ import { type DuplicateRow, stageOf } from '../dungeonTables';
 /** The server mostly tells the end of the time; who still stands there so much later leaves by himself. */
 const GRACE_MS = 5000;
 
-/** The way out of a map, below the icons. */
+/** Puts what a map's player presses in a row: the way out first, others so far `along`. Low screens have no room for it beside the reminders. */
+export function placeAtExit(view: ViewBase, along = 0): void {
+  if (stage.onMobile) Common.layoutMgr.register(view, { x: -8 - along, y: 165 }, 'abs', 'rt', 'rt');
+  else if (isTall()) Common.layoutMgr.register(view, { x: 116 + along, y: 154 }, 'abs', 'lt', 'lt');
+  else Common.layoutMgr.register(view, { x: -8 - along, y: -172 }, 'abs', 'rb', 'rb');
+}
+
+/** The way out of a map. */
 export class DuplicateExitButton extends DuplicateExitButtonUI {
   leave = (): void => {};
 
   protected override onEnable(): void {
     super.onEnable();
-    const { onMobile } = stage;
-    if (onMobile) Common.layoutMgr.register(this, { x: -8, y: 165 }, 'abs', 'rt', 'rt');
-    else Common.layoutMgr.register(this, { x: 116, y: 154 }, 'abs', 'lt', 'lt');
+    placeAtExit(this);
     this.onClick(this.__btn, () => this.leave());
   }
 }
