@@ -11,6 +11,7 @@ const OVER = 1;
 const DOWN = 2;
 /** What a caption leaves free of the button's width. */
 const LABEL_EDGE = 28;
+const ORNATE_ENDS = 68;
 /** Captions go no smaller; on buttons of this height they take two lines then. */
 const SMALLEST_LABEL = 12;
 const TWO_LINES = 44;
@@ -171,16 +172,26 @@ export class Button extends PictureNode {
     this.invalidate(Changed.content);
   }
 
+  /** Pictures with ornaments at their ends have wide ones. */
+  private get labelEdge(): number {
+    const { left, right } = this.activeGrid ?? { left: 0, right: 0 };
+    return left + right >= ORNATE_ENDS ? 0.7 * (left + right) : LABEL_EDGE;
+  }
+
   private layOutLabel(): TextBlock {
     const boxWidth = this.picture || this.hasWidth ? this.width - this.padding[1] - this.padding[3] : undefined;
     const style = { size: this._labelSize, weight: fontWeight(this._labelWeight), color: colorOf(this.colors, this.state), italic: false, underline: false };
     const block = layOut([{ text: this._label, style }], { wrapWidth: Infinity, boxWidth, align: this._labelAlign });
     // A long caption comes smaller rather than over the button's ends, a very long one in lines.
-    const room = this.picture && boxWidth && boxWidth > 60 ? boxWidth - LABEL_EDGE : Infinity;
+    const room = this.picture && boxWidth && boxWidth > 60 ? boxWidth - this.labelEdge : Infinity;
     if (block.width <= room) return block;
     const size = Math.floor((style.size * room) / block.width);
     const isLong = size < SMALLEST_LABEL && this.height >= TWO_LINES;
-    return layOut([{ text: this._label, style: { ...style, size: isLong ? 14 : Math.max(SMALLEST_LABEL, size) } }], { wrapWidth: isLong ? room : Infinity, boxWidth, align: this._labelAlign });
+    const place = (fontSize: number, wrapWidth: number): TextBlock => layOut([{ text: this._label, style: { ...style, size: fontSize } }], { wrapWidth, boxWidth, align: this._labelAlign });
+    if (!isLong) return place(Math.max(SMALLEST_LABEL, size), Infinity);
+    // Lines of like length, unless that takes one more.
+    const [full, even] = [place(14, room), place(14, Math.min(room, (0.6 * block.width * 14) / style.size))];
+    return even.height > full.height || even.width > room ? full : even;
   }
 }
 

@@ -35,6 +35,7 @@ const models: Record<number, { kind: 'npc' | 'monster' | 'drop'; type: string }>
 const looks: Record<string, Record<number, string>> = {
   mount: { 100: 'crane', 101: 'deer', 102: 'qilin', 103: 'wolf', 104: 'fox', 105: 'tiger', 106: 'dragon', 107: 'turtle', 110: 'crane', 111: 'wolf', 112: 'qilin', 113: 'dragon', 610: 'deer', 611: 'fox', 612: 'tiger' },
   weapon: { 100: 'leaf', 200: 'river', 201: 'broad', 202: 'star', 203: 'spear', 204: 'moon', 205: 'fan', 206: 'staff', 207: 'brush', 210: 'broad', 211: 'brush', 212: 'staff', 213: 'moon', 510: 'river', 511: 'spear', 512: 'fan' },
+  godanm: { 1: 'qilin', 2: 'dragon', 3: 'tiger', 4: 'crane', 5: 'turtle', 6: 'dragon', 7: 'qilin', 8: 'crane', 9: 'dragon' },
   wing: { 300: 'crane', 301: 'phoenix', 302: 'bat', 303: 'sword', 304: 'leaf', 310: 'leaf', 311: 'crane', 312: 'phoenix', 313: 'bat' },
 };
 

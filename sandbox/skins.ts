@@ -6,7 +6,7 @@ type Skin = readonly [name: string, model: number, type: number, maxstar?: numbe
 /** The skins of each line, from number 101 on: name, model, group, last star. */
 const skins: Readonly<Record<LineName, readonly Skin[]>> = {
   wing: [['Lam Điệp Dực', 310, 2], ['Băng Tinh Dực', 311, 1], ['Kim Ô Dực', 312, 3]],
-  godArms: [['Hàn Sương Kiếm', 210, 2], ['Liệt Diễm Đao', 211, 1], ['Cửu U Phiến', 212, 3]],
+  godArms: [['Hàn Sương Kiếm', 510, 2], ['Liệt Diễm Đao', 201, 1], ['Cửu U Phiến', 512, 3]],
   fashion: [['Vân Du Y', 410, 2], ['Mặc Trúc Bào', 411, 1], ['Hoàng Kim Giáp', 412, 3]],
   halo: [['Nguyệt Hoa', 1, 2], ['Liên Hoa', 2, 1], ['Thái Cực', 3, 3]],
   hxWing: [['Thanh Loan Thần Dực', 320, 1], ['Huyền Vũ Thần Dực', 321, 1], ['Đại Bằng Thần Dực', 322, 1, 5]],

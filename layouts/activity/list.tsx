@@ -9,7 +9,7 @@ export const ActivityListView = (
     <list var="__list" size={[990, 446]} cell={[960, 92]} shows="activity.ActivityRowRender" columns={1} gap={8} scroll />
     <text var="__head1..3" kind="note" text="Miễn phí" x={285} y={2} width={160} mark />
     {[1, 2, 3].map((n) => <button var={`__step${n}`} dot={`__stepDot${n}`} look="gold" label="Mua Chiến Lệnh" labelSize={16} x={240 * n - 220} y={396} size={[230, 44]} mark />)}
-    <button var="__btnAll" look="jade" label="Nhận hết" x={806} y={396} size={[140, 44]} mark />
+    <button var="__btnAll" label="Nhận hết" x={806} y={396} size={[140, 44]} mark />
   </content>
 );
 

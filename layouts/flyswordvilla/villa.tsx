@@ -39,7 +39,7 @@ export const FlySwordVillaItem = (
     <image var="__select" skin="chosenSlot" x={8} y={8} size={[116, 116]} mark />
     <image var="__imglock" skin="lock" x={50} y={50} />
     <image var="__imgfight" skin="flyswordvilla/img_fight.png" emblem="sword-clash" x={46} y={-10} size={[40, 40]} />
-    <image skin="stripe" x={0} y={122} size={[132, 30]} />
+    <image skin="plateCenter" x={-14} y={122} size={[160, 30]} />
     <text var="__labName" kind="value" y={127} width={132} align="center" />
   </view>
 );

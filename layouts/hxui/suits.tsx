@@ -12,8 +12,8 @@ export const SuitView = (
     <text var="__skilltxt" kind="name" x={780} y={408} width={196} />
     <button var="__upstarbtn" label="Xem trước" x={780} y={438} size={[120, 38]} />
     <row gap={12} x={668} width={320} justify="center" bottom={26}>
-      <button var="__getskill" look="gold" label="Kích Hoạt" dot="__btnwarn" size={[140, 50]} />
       <button var="__ural" label="Mặc cả bộ" size={[140, 50]} />
+      <button var="__getskill" look="gold" label="Kích Hoạt" dot="__btnwarn" size={[140, 50]} />
     </row>
   </view>
 );

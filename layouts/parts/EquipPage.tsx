@@ -57,19 +57,22 @@ export const EquipPage = ({ size = [996, 579], slots = '__item1..8', ring = 'col
   const foot = special || skills ? 168 : 92;
   const places = slotPlaces(pieces.length, ring, left + field / 2, 64 + (height - foot - 64) / 2, field - 60, height - foot - 72);
   const captions = Object.entries(buttons);
-  const row: Markup = captions.map(([name, label], i) => <button var={name} label={label} dot={dots[name]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[144, 48]} />);
+  // As on the player's own page the ways on stand below the attributes, where there are any.
+  const beside = attrs !== undefined;
+  const row: Markup = captions.map(([name, label], i) => <button var={name} label={label} dot={dots[name]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[beside && captions.length > 2 ? 116 : 144, 48]} />);
   return (
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={left} y={8} size={[field, height - 16]} />
       <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
+      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 206} y={29} /> : null}
       {power ? <digits var={power} value="" x={left + field / 2 - 110} y={16} size={[220, 50]} /> : null}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}
       {skills ? <row gap={12} x={left + field - 24 - membersOf(skills).length * 76} y={height - 160}><skill var={skills} /></row> : null}
       {attrs ? <image skin="panel" x={left + field + 10} y={8} size={[width - left - field - 18, height - 16 - (captions.length ? 76 : 0)]} /> : null}
       {attrs ? <Attrs values={attrs} names={attrNames} x={left + field + 24} y={28} width={width - left - field - 46} /> : null}
-      <row gap={14} {...(attrs && captions.length < 3 ? { right: 16, bottom: 18 } : { x: left, width: field, justify: 'center' as const, bottom: 26 })}>{row}</row>
+      <row gap={captions.length > 2 ? 8 : 14} {...(beside ? { right: 16, bottom: 18 } : { x: left, width: field, justify: 'center' as const, bottom: 26 })}>{row}</row>
       <Extras name={extra} x={left + 24} bottom={30} />
       {children}
     </view>

@@ -20,7 +20,7 @@ export const GearPage = ({ slots, skills, buttons = {}, children, ...rest }: Gea
     slots={slots} skills={skills} power="__fontFight" attrs="__labAtk __labDef __labLife"
     buttons={buttons} dots={Object.fromEntries(Object.keys(buttons).map((name) => [name, wayDot(name)]))} {...rest}
   >
-    <text var="__txtMore" x={632} y={144} size={[340, 330]} wordWrap />
+    <text var="__txtMore" x={639} y={144} size={[333, 330]} wordWrap />
     {children}
   </EquipPage>
 );

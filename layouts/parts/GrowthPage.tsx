@@ -43,8 +43,8 @@ export const GrowthPage = ({ size = [996, 579], choices = '__list', tree, cell =
       {desc ? <text var={desc} kind="dim" x={x + 20} y={34 + membersOf(values).length * 34} width={right - 40} wordWrap /> : null}
       {skills ? <row gap={10} x={x + 20} y={300}><skill var={skills} /></row> : null}
       {costs ? <row gap={14} x={x} width={right} justify="center" bottom={100}>{membersOf(costs).map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}</row> : null}
-      <row gap={12} {...(captions.length > 2 ? { x: left + 8, width: middle, justify: 'center' as const } : { x, width: right, justify: 'center' as const })} bottom={26}>
-        {captions.map(([member, label], i) => <button var={member} label={label} dot={dots[member]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[captions.length > 1 ? 136 : 180, 50]} />)}
+      <row gap={6} {...(captions.length > 2 ? { x: left + 8, width: middle, justify: 'center' as const } : { x, width: right, justify: 'center' as const })} bottom={26}>
+        {captions.map(([member, label], i) => <button var={member} label={label} dot={dots[member]} look={i === captions.length - 1 ? 'gold' : 'quiet'} size={[captions.length > 1 ? 146 : 180, 50]} />)}
       </row>
       <Extras name={extra} x={left + 20} bottom={30} />
       {children}

@@ -22,8 +22,8 @@ export const LookPage = ({ children, ...rest }: Whole & { stars?: Role }) => (
     <group var="__upstar" x={668} y={356} size={[320, 140]}>
       <item var="__item1" x={20} y={0} />
       <text var="__upstardesc" x={98} y={4} width={210} wordWrap />
-      <image skin="bar" x={90} y={44} size={[222, 24]} />
-      <bar var="__bar" x={98} y={48} size={[206, 16]} />
+      <image skin="bar" x={90} y={52} size={[214, 24]} />
+      <bar var="__bar" x={98} y={56} size={[198, 16]} />
     </group>
     <text var="__maxstar" kind="good" text="Đã đạt Max Sao" x={668} y={390} width={320} align="center" mark />
     <text var="__desc" kind="dim" text="Hóa Hình này không kích hoạt bằng vật phẩm" x={688} y={380} width={280} align="center" wordWrap mark />

@@ -19,7 +19,7 @@ export const RecipePage = ({ children, ...rest }: Whole) => (
     <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" />
     <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={262} size={[600, 44]} align="center" wordWrap />
     {needs.map(({ n, x }) => [
-      <image var={`__suo${n}`} skin="lock" x={x + 18} y={336} size={[28, 28]} alpha={0.5} mark />,
+      <image var={`__suo${n}`} skin="lockedSlot" x={x} y={318} size={[64, 64]} alpha={0.5} mark />,
       <item var={`__icon${n}`} x={x} y={318} />,
       <text var={`__need${n}`} kind="value" x={x - 28} y={386} width={120} align="center" />,
     ])}

@@ -1,4 +1,5 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { FeatureOpens } from '#game/module/FeatureOpens';
 
-export const opens: FeatureOpens = { functions: [GameFunNumber.FIGHTBOSS] };
+/** The hall, and what has a tab there. */
+export const opens: FeatureOpens = { functions: [F.FIGHTBOSS, F.WILDBOSS, F.SWORDARMORBOSS, F.REALMBOSS, F.ARTIFACTBOSS, F.VALDBOSS, F.UPLEVBOSS, F.KERUNBOSS] };

@@ -25,7 +25,6 @@ import { divineLooks, FIRST_DIVINE, type HXInfo, looks, partOf, suits, veinLevel
 
 const MOUNT_PART = 1;
 
-
 /** What each part dresses; else it is ridden. Divine weapons and mounts are parts 5 and 6. */
 const dresses: Readonly<Record<number, Part | undefined>> = { 2: 'weapon', 3: 'wing', 4: 'fashion', 5: 'weapon' };
 

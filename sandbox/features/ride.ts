@@ -79,8 +79,7 @@ export const feature: Feature = {
   fell({ table: { level } }, lay, isBoss) {
     if (isBoss) {
       lay(mountItems.star, 3);
-      // Better makes are with stronger bosses.
-      // Newcomers would need nothing else for long.
+      // Better makes are with stronger bosses: newcomers would need nothing else for long.
       if (level >= SADDLE_LEVEL) lay(saddleType(anyBelow(4), anyBelow(Math.min(3, 1 + Math.floor(level / 40)))));
       lay(saddleItems.grade, 2);
       lay(oneOf(mountPellets));

@@ -50,7 +50,8 @@ export const feature: Feature = {
     'task/img_rw_ket.png': { w: 520, h: 96, text: 'Ru Rồng Thành Công' },
     'task/img_zjmrw_bao.png': { w: 46, h: 46, emblem: 'open-treasure-chest', tone: 'gold' },
     'task/img_zjmrw_huo.png': { w: 46, h: 46, emblem: 'calendar', tone: 'gold' },
-    'task/img_rw_quan.png': { w: 120, h: 120, piece: 'cell-selected' },
+    'task/img_rw_quan.png': { w: 120, h: 120, piece: 'realm-ring' },
+    'task/img_rw_sha.png': { w: 64, h: 64, emblem: 'hourglass', tone: 'gold' },
     ...Object.fromEntries(Array.from({ length: 16 }, (_, i) => ['rw_', 'tsan_'].map((name) => [`task/${name}${i}.png`, { w: 356, h: 103 }])).flat()),
   },
 

@@ -18,10 +18,10 @@ const paid = { contentvalue: 'recharged', infotype: 2, infomodel: '' } as const;
 /** A second kind of recharge, gifts for power, days and kills. It begins with "/event 380000 60". */
 export const rows = {
   ...activity('CQWXACTIVE', 561, { name: 'Ba Ngày Vàng', desc: 'Nạp đủ mốc chung, và đủ mốc của từng ngày.', contenttype: RechargeContent.paired, ...paid }, [...rising([10, 30, 60], 'Tổng nạp %1K'), ...rising([5, 10, 20], 'Nạp %1K trong một ngày')]),
-  ...activity('CQWXACTIVE', 562, { name: 'Năm Ngày Liền', desc: 'Mỗi ngày nạp đủ mốc là thêm một ngày.', contenttype: RechargeContent.fiveDays, ...paid, infomodel: 'Đã đủ: %1 · %2 ngày' }, (
+  ...activity('CQWXACTIVE', 562, { name: 'Năm Ngày Liền', desc: 'Mỗi ngày nạp đủ mốc là thêm một ngày.', contenttype: RechargeContent.fiveDays, ...paid, infomodel: 'Mốc thường %1 ngày · mốc cao %2 ngày' }, (
     Array.from({ length: 5 }, (_, i) => ({ items: stones[i], items1: stones[i + 3], desc: `Đủ ${i + 1} ngày` }))
   )),
-  ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh')),
+  ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh').map((row, i) => ({ ...row, desc: ['Nạp 1K: mảnh thứ nhất', 'Nạp 5K: mảnh thứ hai', 'Nạp 10K: mảnh thứ ba', 'Đủ ba mảnh: mảnh cuối'][i] }))),
   ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính cả hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K'), ...rising([50, 100], 'Cả hội nạp %1K')]),
   ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tăng lực chiến từ lúc hội mở. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
     ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1000 và nạp 10K' },

@@ -191,7 +191,8 @@ content<Power>(TargetContent.power, {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
     Object.assign(record, { normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
   },
-  info: ({ upPower }) => upPower,
+  // Gear that was taken off since then is no gain.
+  info: ({ upPower }) => Math.max(0, upPower),
   row: {
     value: ({ maindata }) => maindata.upPower,
     reached: (row) => row.getLeft() <= 0 && (row.index <= NORMAL_ROWS || row.maindata.recharge >= (Number(row.condition1) || 0)),

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
@@ -119,6 +120,7 @@ export class DistributeLogic extends LogicBase {
     this.update(true);
     for (const name of triggers) Common.evtMgr.listen(name, this, this.check);
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
+    popupManager.on('close', this, this._showFuntionOpen);
     Game.commander.msgAction.toQueryXuanTianGong();
   }
 
@@ -189,7 +191,8 @@ export class DistributeLogic extends LogicBase {
 
   private announce(id: number): void {
     const row = functionTable.row(id);
-    if (Number(row?.isdirect) > 0 && !this.shown.has(id) && this.isFunctionOpen(id)) {
+    // Nobody is told of what is not there yet.
+    if (Number(row?.isdirect) > 0 && !this.shown.has(id) && Common.moduleMgr.featuresOf(id).length > 0 && this.isFunctionOpen(id)) {
       this.shown.add(id);
       this.toShow.push(id);
       this._showFuntionOpen();
@@ -197,10 +200,10 @@ export class DistributeLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.distribute_open, id);
   }
 
-  /** Openings are shown one by one, and wait while the player is in a dungeon or a story. */
+  /** Openings are shown one by one, and wait while the player is in a dungeon, a story or a window. */
   private _showFuntionOpen(): void {
     const foreshow = functionTable.row(GameFunNumber.FORESHOW);
-    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || (this.host?.currentFunId ?? 0) > 0;
+    const isBusy = Logics.mapLogic.isDuplicate() || Logics.situationsLogic.isInSituation || popupManager.mask.parent !== null || (this.host?.currentFunId ?? 0) > 0;
     if (isBusy || !foreshow || !this.isConditionOk(foreshow)) return;
     if (!this.toShow.length) return void this.host?.removeSelf();
     // Its end runs this again.

@@ -77,6 +77,13 @@ export class ModuleManager {
     return [...(this.byFunction.get(functionId) ?? []), ...(this.byActivity.get(functionId) ?? [])];
   }
 
+  /** What must be there before a function can be opened: its own features, and those whose windows hold its page. */
+  featuresToOpen(functionId: number): readonly string[] {
+    const windows = Object.values(this.sources).flatMap(({ opens }) => Object.entries(opens?.pages ?? {}))
+      .filter(([, pages]) => pages.some(({ fun, subs }) => fun === functionId || subs?.includes(functionId)));
+    return [...this.featuresOf(functionId), ...windows.flatMap(([window]) => this.featuresOf(Number(window)))];
+  }
+
   /** Whether a function is an activity, which opens only while its icon shows. */
   isActivity(functionId: number): boolean {
     return this.byActivity.has(functionId);

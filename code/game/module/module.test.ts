@@ -98,6 +98,21 @@ describe('feature scripts', () => {
     expect([calls, told]).toEqual([[['page 2', true]], [5000]]);
   });
 
+  test('a click on a page that another feature shows waits for both', async () => {
+    const calls: unknown[] = [];
+    openFunctions([5002, 6002]);
+    class Window extends ModuleBase {
+      override initModule(): void { DialogUtils.registerFunc(5002, null, ([page]) => calls.push(page)); }
+    }
+    Common.moduleMgr.setSources({
+      gear: { script: async () => ({ module: new ModuleBase() }), opens: { functions: [5002], pages: { 6002: [{ fun: 5002, name: 'Valdor' }] } } },
+      panel: { script: async () => ({ module: new Window() }), opens: { functions: [6002] } },
+    });
+    DialogUtils.openDialogBySystmeId(5002, 'slot 3');
+    await pass(10);
+    expect(calls).toEqual(['slot 3']);
+  });
+
   test('a dialog opened by name brings its screens first', async () => {
     Common.moduleMgr.setSources({ market: { script, screens: async () => ({ ShopDialog }) } });
     expect(Common.dlgMgr.openByName('market', 'ShopDialog', 7)).toBeNull();
@@ -105,6 +120,25 @@ describe('feature scripts', () => {
     expect(Common.dlgMgr.getDialogByName('market', 'ShopDialog')).toMatchObject({ isPopup: true, data: 7 });
     Common.dlgMgr.closeAll();
   });
+});
+
+test('the player sees that a window is still coming, and that it does not come', async () => {
+  const told: string[] = [];
+  openFunctions([5010]);
+  Logics.messageLogic.showSystemTips = (text) => void told.push(text);
+  const screens = vi.fn(() => new Promise<{ ShopDialog: typeof ShopDialog }>((come) => { setTimeout(come, 1000, { ShopDialog }); }));
+  Common.moduleMgr.setSources({ bazaar: { script, screens }, gone: { script: async () => { throw new Error('no connection'); }, opens: { functions: [5010] } } });
+  Common.dlgMgr.openByName('bazaar', 'ShopDialog');
+  await pass(500);
+  expect(told).toEqual(['Đang mở, chờ một chút…']);
+  await pass(1000);
+  Common.dlgMgr.openByName('bazaar', 'ShopDialog');
+  await pass(1000);
+  expect(told).toHaveLength(1);
+  DialogUtils.openDialogBySystmeId(5010);
+  for (let second = 0; second < 8; second++) await pass(1000);
+  expect(told.slice(1)).toEqual(['Đang mở, chờ một chút…', 'Chưa mở được. Hãy thử lại lần nữa.']);
+  Common.dlgMgr.closeAll();
 });
 
 test('what is asked for several times while its script is still on its way comes once, as it was asked for last', async () => {

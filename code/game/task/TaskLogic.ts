@@ -284,7 +284,11 @@ export class TaskLogic extends LogicBase {
     if (task && isNewState && task.state !== TaskState.complete) return this.getAutoTask.autoTask(task.id);
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
-      if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+      if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) {
+        Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
+        // The player reads this first.
+        return autoTaskLogic.cancelAutoTaskLowLevel();
+      }
     }
     if (this.getAutoTask.isProcessing) this.getAutoTask.goOn();
     else if (!npcLogic.autoTalkToCurrentNPC() && this._autoState && !autoTaskLogic.isPaused) autoTaskLogic.autoFindTaskToDoLowLevel();

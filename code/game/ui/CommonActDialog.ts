@@ -131,7 +131,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const usual = this.shown?.infotype ? BELOW_INFO : WITHOUT_INFO;
     const [x, y] = panels[this.shown?.contenttype ?? 0] ?? panels.else ?? usual;
     if (page instanceof CommonContentPanel) page.scene3D = this._scene3D;
-    this.addChildAt(page.pos(x, y), PAGE_DEPTH);
+    // A tall page moves up rather than out of the window.
+    this.addChildAt(page.pos(x, Math.min(y, Math.max(WITHOUT_INFO[1], this.height - page.height))), PAGE_DEPTH);
   }
 
   private placeInfo(info: Sprite): void {

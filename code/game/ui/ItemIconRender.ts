@@ -225,7 +225,7 @@ export class ItemIconRender extends CellPartsBase {
 
   private showGrade(rank: number): void {
     const { __level, __levelbg } = this;
-    this.atCorner(__level, 'lb', 3, -3);
+    this.atCorner(__level, 'lb', 1, -3);
     __level.value = rank;
     __level.visible = __levelbg.visible = true;
     __levelbg.skin = 'itembg/img_sqzb_sxsz_jie.png';
@@ -454,7 +454,9 @@ export class ItemIconRender extends CellPartsBase {
     const hasBetter = gift && rewardsOf(gift.rewards).some((reward) => Logics.itemLogic.checkIsBatter(Item.fromTypeId(reward.item)));
     const arrow = this.show('__imageup', show || hasBetter);
     if (!arrow) return;
-    arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((46 * this.height) / 64) - 4);
+    // The grade of a piece fills the foot of its cell.
+    const y = this.partIfMade('__level')?.visible ? 28 : 46;
+    arrow.size(18, 20).pos(show ? Math.floor((49 * this.width) / 64) - 4 : 0, Math.floor((y * this.height) / 64) - 4);
     if (show) this._setImgTween(-10);
   }
 

@@ -2,7 +2,7 @@ import { claim, isReady } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
-import { ActivityRowRender, partPlace } from './ActivityRowRender';
+import { ActivityRowRender, BUTTONS, partPlace } from './ActivityRowRender';
 
 /** Room below the banner of an activity, and without one. */
 const HEIGHTS = { withInfo: 446, alone: 580 };
@@ -48,7 +48,7 @@ export class ActivityListView extends ActivityListViewUI {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && isReady(step);
-      Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' });
+      Object.assign(button, { x: STEP.x + i * STEP.width, y: bottom - FOOT + 8, label: step?.label ?? '' }, BUTTONS[step && (step.money || isReady(step)) ? 'ready' : 'later']);
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;

@@ -80,6 +80,7 @@ export class HelperBossRender extends HelperBossRenderUI<number> {
     this.__check.selected = module.isOn(entry);
     this.__labName.text = BOSSSTRINGS[entry - 1];
     this.__labLevel.text = level > 1 ? StringUtils.format(T.opens, level) : '';
+    this.__labName.y = level > 1 ? 10 : 20;
     this.__labLevel.color = SystemConst.SYSTEM_COLOR_TEXT[module.buyTimes >= level ? REACHED : MISSED];
   }
 }

@@ -51,7 +51,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const showcase = new Showcase(this.scene, 207, 330, 1.5);
+    const showcase = new Showcase(this.scene, 207, 330, 1.2);
     showcase.show(ownRole);
     this.onClick(this.__uplev, this._toUpLev);
     this.onClick(this.__btnGuide, () => Logics.consumerGuideLogic.openItemResourceGuide(ownNeed()?.item ?? 0));

@@ -19,7 +19,7 @@ import { type Member, TeamUpRender } from './TeamUpRender';
 const TROOPS = 3;
 /** Where the figures' feet stand in the cards, and how large they are. */
 const FEET = { x: 92, y: 296 };
-const SIZE = 0.82;
+const SIZE = 0.68;
 
 /** The player's troop: who is in it, and how others come in. */
 export class TeamUpDialog extends TeamUpDialogUI {

@@ -4,6 +4,8 @@ import type { HintMiniInfo } from './HintMiniLogic';
 
 const PULSE = 1.1;
 const PULSE_MS = 500;
+/** More letters than this stand smaller, between the button's ornaments. */
+const LONG = 15;
 
 /** Something to improve: a press leads there. The one that stands alone pulses. */
 export class HintRender extends HintRenderUI {
@@ -20,7 +22,8 @@ export class HintRender extends HintRenderUI {
 
   override draw(): void {
     super.draw();
-    this.__btn.label = this.hint?.desc ?? '';
+    const label = this.hint?.desc ?? '';
+    Object.assign(this.__btn, { label, labelSize: label.length > LONG ? 14 : 16 });
     const pulses = this.dataSource.param0 === 1;
     if (pulses === this.__hover.visible) return;
     this.__hover.visible = pulses;

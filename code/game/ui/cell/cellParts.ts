@@ -34,7 +34,7 @@ export const cellParts = {
   /** A plate that some items have instead of the amount's own. */
   __txtmask: () => image(),
   __font: () => new AmountLabel(),
-  __level: () => Object.assign(digits('itembg/img_ggsz_jie.png'), { spaceX: 0 }),
+  __level: () => Object.assign(digits('itembg/img_ggsz_jie.png'), { spaceX: -1 }),
   __levelbg: () => image(),
   __imgSkin: () => image(),
   __imgGod: () => image(),

@@ -81,6 +81,8 @@ export class RankView extends RankViewUI {
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
     // The first one is seen at once.
     if (!this.chosen) this.choose(list.places[0].record);
+    this.__btnInfo.visible = this.chosen !== undefined;
+    if (!this.chosen) this.__name.text = RankStringTable.RANK_NO_PLAYER_STRING;
   }
 
   private choose(record: RankRecord | undefined): void {
