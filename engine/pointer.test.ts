@@ -61,6 +61,32 @@ test('quick clicks all count, unless somebody waits for a double click', () => {
   expect(log).toEqual(['click', 'click', 'double']);
 });
 
+test('a press counts for the button on which it began, whatever comes over it or moves it meanwhile', () => {
+  const log: string[] = [];
+  const button = stage.addChild(new Button('a/btn.png'));
+  button.on(Events.click, null, () => log.push('button'));
+  const cover = new Sprite().size(500, 500);
+  cover.on(Events.click, null, () => log.push('cover'));
+  const press = (meanwhile: () => unknown, to = 5): void => {
+    pointer.down(5, 5);
+    meanwhile();
+    pointer.up(to, 5);
+  };
+  press(() => stage.addChild(cover));
+  cover.removeSelf();
+  press(() => button.pos(300, 300));
+  button.pos(0, 0);
+  expect(log).toEqual(['button', 'button']);
+  // Slid off, greyed out or gone, it is not meant any more.
+  press(() => undefined, 200);
+  press(() => { button.disabled = true; });
+  button.disabled = false;
+  press(() => { button.visible = false; });
+  button.visible = true;
+  press(() => button.removeSelf());
+  expect(log).toHaveLength(2);
+});
+
 test('two fingers press on their own', () => {
   const log: string[] = [];
   const left = stage.addChild(new Button('a/btn.png'));

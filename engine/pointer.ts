@@ -10,6 +10,8 @@ const DOUBLE_CLICK_MS = 300;
 /** How often to look whether what lies under the resting pointer has changed. */
 const LOOK_MS = 50;
 const MOUSE = 0;
+/** A pointer that moved no further, in stage pixels, still means what it pressed. */
+const RESTS = 8;
 /** A finger hits a small button up to so many page pixels from its middle. */
 const FINGER_REACH = 20;
 const around = [[0, -1], [0, 1], [-1, 0], [1, 0], [-0.7, -0.7], [0.7, -0.7], [-0.7, 0.7], [0.7, 0.7]] as const;
@@ -21,6 +23,8 @@ interface Touch {
   /** Nodes under the pointer, the deepest first. */
   over: Sprite[];
   pressed: Sprite | null;
+  pressedX: number;
+  pressedY: number;
   rightPressed: Sprite | null;
   clickCancelled: boolean;
 }
@@ -58,6 +62,8 @@ class Pointer {
     // The amount that was typed has to be settled before the button that uses it is pressed.
     if (TextInput.focused && !TextInput.focused.contains(target)) TextInput.focused.focus = false;
     touch.pressed = target;
+    touch.pressedX = x;
+    touch.pressedY = y;
     touch.clickCancelled = false;
     this.raise(Events.mouseDown, target, touch, keys);
   }
@@ -68,7 +74,7 @@ class Pointer {
     const { pressed, clickCancelled } = touch;
     touch.pressed = null;
     this.raise(Events.mouseUp, target, touch, keys);
-    if (pressed === target && !clickCancelled && target.onStage) this.click(target, touch, keys, atMs);
+    if (pressed?.onStage && !clickCancelled && (pressed === target || isMeantYet(pressed, touch))) this.click(pressed, touch, keys, atMs);
     if (id !== MOUSE) this.leave(id);
   }
 
@@ -135,7 +141,7 @@ class Pointer {
 
   private at(id: number, x: number, y: number): Touch {
     let touch = this.touches.get(id);
-    if (!touch) this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, rightPressed: null, clickCancelled: false }));
+    if (!touch) this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, pressedX: 0, pressedY: 0, rightPressed: null, clickCancelled: false }));
     touch.x = x;
     touch.y = y;
     stage.mouseX = x;
@@ -182,6 +188,13 @@ class Pointer {
     this.lookedAtMs = frames.time;
     for (const touch of this.touches.values()) this.hover(touch, NO_KEYS);
   }
+}
+
+/** A press on a button counts, whatever came over it or moved it away before the pointer was let go. */
+function isMeantYet(pressed: Sprite, { x, y, pressedX, pressedY }: Touch): boolean {
+  if (!buttonOf(pressed) || Math.hypot(x - pressedX, y - pressedY) > RESTS) return false;
+  for (let node: Sprite | null = pressed; node; node = node.parent) if (!node.visible || (node instanceof Button && node.disabled)) return false;
+  return true;
 }
 
 /** What a finger means: the button under it or, beside small ones, the nearest. */

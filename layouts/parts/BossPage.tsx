@@ -38,10 +38,10 @@ export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], lay
       {desc ? <text var={desc} kind="dim" x={column + 20} y={56} width={middle - 40} align="center" wordWrap /> : null}
       {bosses ? <image skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} /> : null}
       {bosses ? <list var={bosses} x={width - side + 20} y={26} size={[bossCell[0], height - 52]} cell={bossCell} shows={bossShows} columns={1} gap={6} scroll="hidden" /> : null}
-      {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={162} width={260} /> : null}
-      {drops ? <Items name={drops} columns={Math.floor((middle - 40) / 72)} x={column + 20} bottom={92} /> : null}
-      {left ? <text var={left} x={column + 24} bottom={34} width={room} /> : null}
-      {refresh ? <text var={refresh} kind="time" x={column + 24} bottom={60} width={room} /> : null}
+      {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={156} width={260} /> : null}
+      {drops ? <Items name={drops} columns={Math.floor((middle - 40) / 72)} x={column + 20} bottom={84} /> : null}
+      {left ? <text var={left} x={column + 24} bottom={31} width={room} /> : null}
+      {refresh ? <text var={refresh} kind="time" x={column + 24} bottom={56} width={room} /> : null}
       <row gap={14} right={side + 20} bottom={20}>
         {Object.entries(buttons).map(([member, label]) => <button var={member} label={label} size={[130, 48]} />)}
         <button var={go} look="gold" label={goLabel} dot={goDot} size={[180, 52]} />

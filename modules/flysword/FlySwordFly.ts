@@ -37,6 +37,7 @@ export class FlySwordFly {
   private today: readonly EventOfDay[] = [];
   /** Events that the player has not read of yet: one is told after the other. */
   private readonly untold: ValueOf<typeof flightReached>[] = [];
+  private isTelling = false;
 
   constructor(private readonly proxy: FlySwordProxy) {}
 
@@ -78,13 +79,14 @@ export class FlySwordFly {
 
   /** The player has read of an event. */
   onTold(): void {
-    this.untold.shift();
+    this.isTelling = false;
     Common.timMgr.frameOnce(this, this.tellNext);
   }
 
   private tellNext(): void {
-    const [next] = this.untold;
-    if (next && !Logics.commonduplicateLogic.isRunning) Common.dlgMgr.openByName('flysword', 'FlySwordAwardDialog', next);
+    if (this.isTelling || !this.untold.length || Logics.commonduplicateLogic.isRunning) return;
+    this.isTelling = true;
+    Common.dlgMgr.openByName('flysword', 'FlySwordAwardDialog', this.untold.shift());
   }
 
   // ---- what the server tells; an event that no table has is left out
@@ -105,7 +107,8 @@ export class FlySwordFly {
 
   onReached(heights: ValueOf<typeof flightReached>): void {
     this.onClimbed(heights.eventH);
-    if (this.untold.push(heights) === 1) this.tellNext();
+    this.untold.push(heights);
+    this.tellNext();
   }
 }
 

@@ -106,6 +106,21 @@ test('parts of the soul wait for the great evolution at level 10, and go on afte
   await raise(3, 11);
 });
 
+test('what happened during a fight is told when there is more to tell, at the latest', async () => {
+  const isRunning = vi.spyOn(Logics.commonduplicateLogic, 'isRunning', 'get').mockReturnValue(true);
+  const events = [{ eventH: 1, beforeH: 0 }, { eventH: 2, beforeH: 1 }];
+  opened.length = 0;
+  flight.onReached(events[0]);
+  expect(opened).toEqual([]);
+  isRunning.mockReturnValue(false);
+  flight.onReached(events[1]);
+  flight.onTold();
+  await play.until(() => opened.length > 1);
+  flight.onTold();
+  expect(opened.map(([, event]) => event)).toEqual(events);
+  isRunning.mockRestore();
+});
+
 test('at 13 metres lies what was between 10 and 13, and a fight whose prize is given once', async () => {
   const [HERON, WINDS] = [2, 3];
   const event = (id: number) => flight.events.find(({ row }) => row.id === id)!;

@@ -61,8 +61,9 @@ export class FunOpenModule extends ModuleBase {
     if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.FORESHOW)) this.proxy.query();
   }
 
+  /** Of functions that are still to be made nothing is told. */
   get openrewardArr(): readonly Preview[] {
-    return previews.rows();
+    return previews.rows().filter(({ disid }) => disid && Common.moduleMgr.featuresOf(disid).length > 0);
   }
 
   // ---- awards
@@ -102,7 +103,7 @@ export class FunOpenModule extends ModuleBase {
 
   /** There is still something to take. */
   checkNotify(): boolean {
-    return this.openrewardArr.some((entry) => entry.disid && this.getDailyAwardStatus(entry) === PreviewStatus.toTake);
+    return this.openrewardArr.some((entry) => this.getDailyAwardStatus(entry) === PreviewStatus.toTake);
   }
 
   private check(): void {
@@ -113,7 +114,7 @@ export class FunOpenModule extends ModuleBase {
 
   /** The icon shows while something is still to open, or to take. */
   _isShowMainView(): void {
-    const listed = this.openrewardArr.filter(({ disid }) => disid);
+    const listed = this.openrewardArr;
     this.currOpenreward = listed.find((entry) => !this._isConditionOk(entry)) ?? (this.checkNotify() ? listed.at(-1) : undefined);
     if (this._notifyData) {
       this._notifyData.isShow = this.currOpenreward !== undefined;
@@ -125,7 +126,7 @@ export class FunOpenModule extends ModuleBase {
   }
 
   private getHasNotAwardPage(): void {
-    const left = this.openrewardArr.filter((entry) => entry.disid && !this.hasAward(entry.id));
+    const left = this.openrewardArr.filter((entry) => !this.hasAward(entry.id));
     const toTake = left.find((entry) => this._isConditionOk(entry));
     this.markIcon(toTake !== undefined);
     Common.evtMgr.dispatch(ModuleEvent.sendMainTaskFunOpenInfo, toTake ?? left[0]);

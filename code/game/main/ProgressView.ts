@@ -4,9 +4,13 @@ import { Events } from '#engine/Events';
 import { type AnyFunction } from '#engine/Handler';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { ProgressViewUI } from '#layouts/loading/ProgressViewUI';
 
-/** Covers the game while a load runs that cannot be played through. */
+/**
+ * Covers the game while a load runs that cannot be played through. Open windows stay in use: the player who goes on by himself
+ * comes to another map while one is at work in them.
+ */
 export class ProgressView extends ProgressViewUI {
   private session: Session | null = null;
 
@@ -31,7 +35,7 @@ export class ProgressView extends ProgressViewUI {
       });
     });
     this.setProgress(session.getProgress());
-    stage.addChild(this);
+    if (!this.parent) stage.addChildAt(this, stage.getChildIndex(Game.dlgSprite));
   }
 
   protected override onEnable(): void {

@@ -191,7 +191,8 @@ export class DistributeLogic extends LogicBase {
 
   private announce(id: number): void {
     const row = functionTable.row(id);
-    if (Number(row?.isdirect) > 0 && !this.shown.has(id) && this.isFunctionOpen(id)) {
+    // Nobody is told of what is not there yet.
+    if (Number(row?.isdirect) > 0 && !this.shown.has(id) && Common.moduleMgr.featuresOf(id).length > 0 && this.isFunctionOpen(id)) {
       this.shown.add(id);
       this.toShow.push(id);
       this._showFuntionOpen();

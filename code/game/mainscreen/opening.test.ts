@@ -168,7 +168,7 @@ test('openings are shown one after the other, each once; those of an unknown kin
   const { FORESHOW } = GameFunNumber;
   const rule = { opentype: 1, openparam: 20 };
   start({ [FORESHOW]: { opentype: 1, openparam: 30 }, [A]: { ...rule, isdirect: '1' }, [B]: { ...rule, isdirect: '7' }, 13_000: { ...rule, isdirect: '2' } });
-  Common.moduleMgr.setSources({});
+  Common.moduleMgr.setSources({ feature: { script: async () => ({ module: new ModuleBase() }), opens: { functions: [A, B, 13_000] } } });
   Logics.execute(WorldEvent.initLogin);
   Logics.execute(WorldEvent.loginOk);
   const shown = (): string => stage.children.find((child) => child instanceof DistributeMainView)?.children.at(-1)?.constructor.name ?? '';

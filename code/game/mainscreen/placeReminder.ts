@@ -2,7 +2,6 @@ import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { mapTrace } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { isTall } from './screenSpace';
 
@@ -12,8 +11,6 @@ const TOP = 80;
 /** On phones the tasks stand there too. */
 const PHONE_TOP = 240;
 const BELOW_TASKS = 600;
-/** Where the panel of a map of its own stands already. */
-const BESIDE_TRACE = 412;
 /** Reminders that show, with the room that each takes above the corner's foot. */
 const shown = new Map<Sprite, readonly [from: number, to: number]>();
 const known = new WeakSet<Sprite>();
@@ -40,7 +37,7 @@ function place(view: Sprite): void {
   const height = view.height * view.scaleY + GAP;
   // Lower screens have no room below the tasks: there they stand above the chat.
   const isHigh = isTall();
-  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isHigh ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: mapTrace.isShown ? BESIDE_TRACE : 112, y: -412 }] as const);
+  const [anchor, corner] = stage.onMobile ? (['b', { x: -372, y: -152 }] as const) : isHigh ? (['rb', { x: -20, y: -172 }] as const) : (['lb', { x: 112, y: -412 }] as const);
   let foot = 0;
   for (const [from, to] of [...shown.values()].sort((a, b) => a[0] - b[0])) {
     if (from - foot >= height) break;

@@ -4,6 +4,7 @@ import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
+import { tellIfLate } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 /** A dialog with what the manager reads from it. */
@@ -75,11 +76,16 @@ export class DialogManager {
     const name = `${module}.${ui}`;
     const asked = this.asked.get(name) ?? new Latest();
     this.asked.set(name, asked);
-    Common.moduleMgr.getScreen(module, ui, asked.only((screen: object | null) => {
+    const over = tellIfLate();
+    const open = asked.only((screen: object | null) => {
       if (!screen) return;
       const cls = screen as DialogClass;
       opened = toggle ? this.toggleOpenDialog(cls, data) : this.open(cls, data);
-    }));
+    });
+    Common.moduleMgr.getScreen(module, ui, (screen) => {
+      over(screen !== null);
+      open(screen);
+    });
     return opened;
   }
 

@@ -1,4 +1,6 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Session } from '#core/Session';
+import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import { popupManager } from '#engine/PopupManager';
@@ -10,6 +12,7 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { creatContainer } from '#game/main/layers';
+import { ProgressView } from '#game/main/ProgressView';
 import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
 import { TipsBase } from '#game/ui/TipsBase';
@@ -260,6 +263,25 @@ describe('drags', () => {
     stage.event(Events.keyDown, { keyCode: 27 });
     expect([heard, drags.isDragging]).toEqual([['slot dragExit', 'bag dragComplete'], false]);
   });
+});
+
+test('while the next map loads, open windows can be used and nothing else', () => {
+  const pressed: string[] = [];
+  const shop = Common.dlgMgr.open(class Shop extends Window {});
+  pass(400);
+  for (const [name, parent] of [['window', shop], ['main screen', Game.uiSprite]] as const) {
+    const button = parent.addChild(new Button()).size(50, 50);
+    button.on(Events.click, null, () => pressed.push(name));
+  }
+  const cover = new ProgressView();
+  cover.show(new Session(), null, null);
+  for (const [x, y] of [[shop.x + 5, shop.y + 5], [5, 5]]) {
+    pointer.down(x, y);
+    pointer.up(x, y);
+  }
+  expect(pressed).toEqual(['window']);
+  cover.destroy();
+  Game.uiSprite.removeChildren(true);
 });
 
 test('views of the exclusive kind replace one another; a class that is no view is a mistake', () => {

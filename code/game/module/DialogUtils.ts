@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import type { DialogClass, GameDialog } from '#game/managers/DialogManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { tellIfLate } from './tellIfLate';
 
 /** Gets what the dialog is opened with and whether a second opening closes it. */
 type OpeningHandler = (request: [parameter: unknown, toggle: boolean]) => unknown;
@@ -108,9 +109,14 @@ function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): 
   if (!missing) return Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
   const asked = clicked.get(functionId) ?? new Latest();
   clicked.set(functionId, asked);
-  Common.moduleMgr.loadModule(missing, asked.only(() => {
+  const over = tellIfLate();
+  const open = asked.only(() => {
     if (dialogs.has(functionId) || handlers.has(functionId) || missingFor(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
-  }));
+  });
+  Common.moduleMgr.loadModule(missing, () => {
+    over(true);
+    open();
+  }, undefined, () => over(false));
 }
 
 const missingFor = (functionId: number): string | undefined => Common.moduleMgr.featuresToOpen(functionId).find((name) => !Common.moduleMgr.hasModule(name));

@@ -122,6 +122,25 @@ describe('feature scripts', () => {
   });
 });
 
+test('the player sees that a window is still coming, and that it does not come', async () => {
+  const told: string[] = [];
+  openFunctions([5010]);
+  Logics.messageLogic.showSystemTips = (text) => void told.push(text);
+  const screens = vi.fn(() => new Promise<{ ShopDialog: typeof ShopDialog }>((come) => { setTimeout(come, 1000, { ShopDialog }); }));
+  Common.moduleMgr.setSources({ bazaar: { script, screens }, gone: { script: async () => { throw new Error('no connection'); }, opens: { functions: [5010] } } });
+  Common.dlgMgr.openByName('bazaar', 'ShopDialog');
+  await pass(500);
+  expect(told).toEqual(['Đang mở, chờ một chút…']);
+  await pass(1000);
+  Common.dlgMgr.openByName('bazaar', 'ShopDialog');
+  await pass(1000);
+  expect(told).toHaveLength(1);
+  DialogUtils.openDialogBySystmeId(5010);
+  for (let second = 0; second < 8; second++) await pass(1000);
+  expect(told.slice(1)).toEqual(['Đang mở, chờ một chút…', 'Chưa mở được. Hãy thử lại lần nữa.']);
+  Common.dlgMgr.closeAll();
+});
+
 test('what is asked for several times while its script is still on its way comes once, as it was asked for last', async () => {
   const { dlgMgr, moduleMgr } = Common;
   class Form extends Sprite { kind = 0; }

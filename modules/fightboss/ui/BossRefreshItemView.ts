@@ -1,6 +1,6 @@
-import { stage } from '#engine/Stage';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { Common } from '#game/Common';
+import { placeAtExit } from '#game/dungeon/ui/onMap';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -8,12 +8,13 @@ import { BossRefreshItemViewUI } from '#layouts/fightboss/BossRefreshItemViewUI'
 import { FightbossEName, fightbossModule as module } from '../FightbossModules';
 import { refreshTicketStr as T } from '../FightStringTable';
 
+const BESIDE_EXIT = 132;
+
 /** On maps of bosses that a ticket brings back: how many are left, and the way to use one. */
 export class BossRefreshItemView extends BossRefreshItemViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    if (stage.onMobile) Common.layoutMgr.register(this, { x: -140, y: 165 }, 'abs', 'rt', 'rt');
-    else Common.layoutMgr.register(this, { x: 228, y: 154 }, 'abs', 'lt', 'lt');
+    placeAtExit(this, BESIDE_EXIT);
     this.onClick(this.__btn, this.use);
     this.listen(FightbossEName.chances, this.fill);
     this.keepDrawn(this.fill);

@@ -20,7 +20,7 @@ export class FunOpenDialog extends FunOpenDialogUI {
   private fill(): void {
     if (!this.isPopup) return;
     const order = new Map(funOpenModule.openrewardArr.map((entry) => [entry, funOpenModule.getDailyAwardStatus(entry)]));
-    const listed = [...order.keys()].filter(({ disid }) => disid).sort((a, b) => order.get(a)! - order.get(b)! || (a.rank ?? 0) - (b.rank ?? 0));
+    const listed = [...order.keys()].sort((a, b) => order.get(a)! - order.get(b)! || (a.rank ?? 0) - (b.rank ?? 0));
     this.__list.release();
     this.entries.array = listed.map((data) => Object.assign(RenderData.request(), { id: data.id, data }));
   }

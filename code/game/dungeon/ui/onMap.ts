@@ -3,6 +3,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { isTall } from '#game/mainscreen/screenSpace';
 import { showRewards } from '#game/ui/cell/showRewards';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -16,23 +17,32 @@ import { type DuplicateRow, stageOf } from '../dungeonTables';
 /** The server mostly tells the end of the time; who still stands there so much later leaves by himself. */
 const GRACE_MS = 5000;
 
-/** The way out of a map, below the icons. */
+/** Puts what a map's player presses in a row: the way out first, others so far `along`. Low screens have no room for it beside the reminders. */
+export function placeAtExit(view: ViewBase, along = 0): void {
+  if (stage.onMobile) Common.layoutMgr.register(view, { x: -8 - along, y: 165 }, 'abs', 'rt', 'rt');
+  else if (isTall()) Common.layoutMgr.register(view, { x: 116 + along, y: 154 }, 'abs', 'lt', 'lt');
+  else Common.layoutMgr.register(view, { x: -8 - along, y: -172 }, 'abs', 'rb', 'rb');
+}
+
+/** The way out of a map. */
 export class DuplicateExitButton extends DuplicateExitButtonUI {
   leave = (): void => {};
 
   protected override onEnable(): void {
     super.onEnable();
-    const { onMobile } = stage;
-    if (onMobile) Common.layoutMgr.register(this, { x: -8, y: 165 }, 'abs', 'rt', 'rt');
-    else Common.layoutMgr.register(this, { x: 116, y: 154 }, 'abs', 'lt', 'lt');
+    placeAtExit(this);
     this.onClick(this.__btn, () => this.leave());
   }
 }
 
-/** Puts a map's panel below the role's plate, beside the icons at the left edge, where no reminder comes. */
+/** Two rows of icons, which may still be on their way. */
+const ICONS_FOOT = 212;
+
+/** Puts a map's panel where no reminder comes: below the role's plate, beside the icons at the left edge; on low screens in the place of the tasks. */
 export function placeTrace(view: ViewBase): void {
   if (stage.onMobile) Common.layoutMgr.register(view, { x: 112, y: 190 }, 'abs', 'lt', 'lt');
-  else Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
+  else if (isTall()) Common.layoutMgr.register(view, { x: 116, y: 204 }, 'abs', 'lt', 'lt');
+  else Common.layoutMgr.register(view, { x: 0, y: Math.max(ICONS_FOOT, Logics.mainScreenLogic.iconsFoot) }, 'abs', 'rt', 'rt');
 }
 
 /** The panel of a dungeon: goals, time and rewards. Features that have more to tell extend it. */
