@@ -26,7 +26,7 @@ export class RichTextStyle {
   constructor(private readonly changed: () => void) {}
 
   get color(): string { return this._color; }
-  set color(value: string) { this._color = value; this.changed(); }
+  set color(value: string) { if (value !== this._color) { this._color = value; this.changed(); } }
 
   get fontSize(): number { return this._fontSize; }
   set fontSize(value: number) { this._fontSize = Number(value) || 18; this.changed(); }

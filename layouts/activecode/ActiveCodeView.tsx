@@ -5,7 +5,7 @@ export default (
   <view size={[996, 579]}>
     <image skin="panel" x={12} y={12} size={[972, 548]} />
     <image skin="drum" center="x" y={40} size={[470, 470]} alpha={0.08} />
-    <image skin="waves" center="x" bottom={26} size={[480, 120]} alpha={0.3} />
+    <image skin="waves" center="x" bottom={26} size={[960, 120]} alpha={0.2} />
     <Caption text="Đổi Giftcode" x={348} y={130} width={300} />
     <text kind="dim" text="Mỗi mã chỉ dùng một lần. Quà vào thẳng ba lô, hãy chừa một ô trống." x={198} y={180} width={600} align="center" />
     <input var="__input" prompt="Nhập mã kích hoạt theo thứ tự" center="x" y={232} size={[460, 52]} align="center" fontSize={20} maxChars={32} />

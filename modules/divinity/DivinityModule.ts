@@ -67,12 +67,14 @@ export class DivinityModule extends ModuleBase {
   }
 
   private takeLevels(): void {
+    this.levels.clear();
     Logics.commonLogic.waiGuanUpInfo.forEach(({ isActivite, star }, i) => {
       if (isActivite && i + 1 >= WEAPON) this.levels.put(i + 1, { type: i + 1, star, process: 0, pellet1: 0, pellet2: 0, skill: 0 });
     });
   }
 
   private takeSkins(): void {
+    this.skins.clear();
     for (const [look, own] of Object.entries(Logics.commonLogic.waiGuanHxInfo)) if (partOf(Number(look)) >= WEAPON) this.skins.put(Number(look), own as HXInfo);
   }
 

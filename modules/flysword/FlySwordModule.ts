@@ -84,6 +84,8 @@ export class FlySwordModule extends ModuleBase {
   // ---- what the server tells; of swords that no table has nothing is kept
 
   onQueryStarInfo({ ridden, swords: owned }: ValueOf<typeof starList>): void {
+    this.swords.clear();
+    this.learned.clear();
     for (const { type, star, hasSuitSkill } of owned) {
       this.onUpStar(type, star);
       if (hasSuitSkill) this.onActiveSkill(suitOf(type));

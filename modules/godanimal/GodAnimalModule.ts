@@ -30,6 +30,7 @@ export class GodAnimalModule extends ModuleBase {
   }
 
   override loginOk(): void {
+    this.beasts.clear();
     this.proxy.toQueryInfo();
   }
 

@@ -52,3 +52,14 @@ test('it leaves for the boss of the open maps that suits the player, and for a c
   await new Promise((done) => { setTimeout(done, 2500); });
   expect(play.there.room?.id).toBe(CITY);
 });
+
+test('when its time is over it stops, and what its level offers waits for the renewal', async () => {
+  const { autoFightLogic, commonLogic } = Logics;
+  autoFightLogic.onKeyboardA();
+  expect(commonLogic.helperRuning).toBe(true);
+  play.cheat('helper 0');
+  await play.until(() => commonLogic.isExpireHelper);
+  expect([commonLogic.helperRuning, chosen()]).toEqual([false, [1, 2, 3, 4, 5, 6, 9, 10, 12, 13]]);
+  autoFightLogic.onKeyboardA();
+  expect(commonLogic.helperRuning).toBe(false);
+});

@@ -12,17 +12,18 @@ export function packOrder(a: Item, b: Item, isBetterA?: boolean, isBetterB?: boo
   if (a.isEquip && b.isEquip) return gearOrder(a, b, isBetterA, isBetterB);
   const byKind = kinds.indexOf(a.clientSort) - kinds.indexOf(b.clientSort);
   if (byKind) return byKind;
-  const [usableA, usableB] = [a.sort & USABLE, b.sort & USABLE];
-  if (usableA !== usableB) return usableA ? 1 : -1;
-  const [systemA, systemB] = [a, b].map(({ typeData }) => typeData.system?.split('|').map(Number));
-  if (systemA && systemB) return systemA[0] - systemB[0] || systemA[1] - systemB[1] || a.itemTypeId - b.itemTypeId;
+  const byUse = (a.sort & USABLE) - (b.sort & USABLE);
+  if (byUse) return byUse;
+  const systemA = a.typeData.system?.split('|').map(Number);
+  const systemB = systemA && b.typeData.system?.split('|').map(Number);
+  if (systemB) return systemA[0] - systemB[0] || systemA[1] - systemB[1] || a.itemTypeId - b.itemTypeId;
   return (b.typeData.color ?? 0) - (a.typeData.color ?? 0) || a.itemTypeId - b.itemTypeId;
 }
 
 /** Sorted for the pack. Whether a piece is better is asked once for each. */
 export function inPackOrder(items: readonly Item[]): Item[] {
-  const better = new Map(items.filter(({ isEquip }) => isEquip).map((item) => [item, isBetter(item)]));
-  return [...items].sort((a, b) => packOrder(a, b, better.get(a), better.get(b)));
+  const asked = items.map((item) => ({ item, better: item.isEquip && isBetter(item) }));
+  return asked.sort((a, b) => packOrder(a.item, b.item, a.better, b.better)).map(({ item }) => item);
 }
 
 /** Which stacks join which, so that each type takes as few cells as it can. Bound ones and others stay apart. */

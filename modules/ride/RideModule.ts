@@ -67,6 +67,8 @@ export class RideModule extends ModuleBase {
 
   onMounts(worn: number, mounts: readonly { id: number; step: number; star: number }[]): void {
     Logics.rideLogic.onRiding(worn);
+    for (const collected of [this.steps, this.stars]) collected.clear();
+    Logics.commonLogic.rideSkins = {};
     for (const { id, step, star } of mounts) {
       this.onUpStep(id, step);
       this.onUpStar(id, star);

@@ -89,6 +89,7 @@ export class WaiGuanModule extends ModuleBase {
   // ---- what the server tells; of other kinds nothing is kept
 
   onQueryInfo(grades: readonly Grade[]): void {
+    this.grades.clear();
     for (const grade of grades) if (kinds[grade.type - 1]) this.grades.put(grade.type, grade);
     this.publish();
   }

@@ -17,6 +17,7 @@ import { RenderBase } from '#game/ui/RenderBase';
 import { screenSamples } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
 import { sampleItem } from '../../layouts/page/fillSample';
+import { deeds } from '../../tools/faults/plays';
 
 /*
  * A player who does everything at random, yet the same for the same seed. He runs on the game's page, which has a clock
@@ -28,6 +29,7 @@ type Screen = new () => View;
 const FRAME_MS = 50;
 /** One frame of so many is drawn. */
 const DRAWN = 20;
+const MOST_ON_FOOT = 800;
 /** Nothing on the way may take longer, in frames. */
 const MOST_FRAMES = 20_000;
 
@@ -35,6 +37,10 @@ const sources = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*
 const featureSamples = import.meta.glob<{ samples: typeof screenSamples }>('../../modules/*/samples.ts', { eager: true });
 const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(featureSamples).map((feature) => feature.samples));
 const screens = new Map<string, Screen>();
+/** What he does besides looking round: fights, spoils, gear, looks, events, dungeons. Payments lead out of the page. */
+const plays = Object.keys(deeds).filter((name) => name !== 'pay');
+/** So much life that nobody he meets on his ways ends them, and something of everything to work with. */
+const outfit = ['level 300', 'vip 4', 'gear 1 1 900', 'gear 2 1 900', 'craft 26', 'hunt 50', 'swords', 'godbeasts', 'skins', 'mounts', 'event 460000 600', 'event 450000 600', 'mail 5'];
 let state = 1;
 let home: [map: number, column: number, row: number] = [0, 0, 0];
 
@@ -51,7 +57,9 @@ export async function begin(seed: number): Promise<void> {
   await settle();
   const { nodeX, nodeY } = Logics.storyLogic.player!;
   home = [Logics.mapLogic.mapId, nodeX, nodeY];
+  for (const text of outfit) await cheat(text);
   for (const name of screens.keys()) await openAndClose(name);
+  for (const name of plays) await act(name);
   for (const map of maps()) await changeMap(map);
   await hide(60_000);
   await reconnect();
@@ -61,7 +69,8 @@ export async function play(steps: number): Promise<void> {
   const names = [...screens.keys()];
   for (let step = 0; step < steps; step++) {
     const dice = random(100);
-    if (dice < 55) await walk();
+    if (dice < 25) await walk();
+    else if (dice < 55) await act(plays[random(plays.length)]);
     else if (dice < 90) await openAndClose(names[random(names.length)]);
     else if (dice < 93) await click();
     else if (dice < 97) await changeMap(maps()[random(maps().length)]);
@@ -74,8 +83,8 @@ export async function play(steps: number): Promise<void> {
 export async function left(): Promise<Record<string, number>> {
   Common.dlgMgr.closeAll();
   await changeMap(home[0]);
-  Logics.walkLogic.runPlayerTo(...placeOf(home[1], home[2]), false);
-  await pass(() => !Logics.storyLogic.player!.moving);
+  await cheat(`go ${home.join(' ')}`);
+  await settle();
   // Caches keep what was shown for a while. The server goes on talking meanwhile: a silent line would be given up.
   for (let at = 0; at < 200_000; at += 40_000) {
     await run(40_000, 1000);
@@ -97,6 +106,12 @@ async function walk(): Promise<void> {
   const [x, y] = placeOf(column, row);
   Logics.mapLogic.onMapClick(x, y, player.position);
   await run(50 * random(40));
+}
+
+async function act(name: string): Promise<void> {
+  await settle();
+  deeds[name](random);
+  await run(50 * random(20) + 50);
 }
 
 async function openAndClose(name: string): Promise<void> {
@@ -134,15 +149,18 @@ async function changeMap(map: number): Promise<void> {
   if (map === Logics.mapLogic.mapId) return;
   const gate = mapTable.row(map)!.transport![0];
   Logics.mapLogic.autoRunToMpos(map, gate.x, gate.y);
+  // Coming later, it would move him again in the middle of something else.
+  const bring = (): Promise<unknown> => cheat(`go ${map} ${gate.x} ${gate.y}`);
   if (random(8)) {
     await run(500);
-    // Coming later, it would move him again in the middle of something else.
-    await cheat(`go ${map} ${gate.x} ${gate.y}`);
+    await bring();
   }
   let frame = 0;
   await pass(() => {
     // Whoever dies on the way sets out again.
     frame += 1;
+    // Not every map is reached on foot from every other one.
+    if (frame % MOST_ON_FOOT === 0) void bring();
     if (frame % 500 === 0 && !Logics.mapLogic.isAutoRuning) Logics.mapLogic.autoRunToMpos(map, gate.x, gate.y);
     return Logics.mapLogic.mapId === map;
   });

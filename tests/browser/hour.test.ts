@@ -32,23 +32,28 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
   const bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
   await page.evaluate(() => botClock.start());
   await bot.evaluate((module, seed) => module.begin(seed), Number(SEED));
-  const before = await bot.evaluate((module) => module.left());
   const browser = await page.context().newCDPSession(page);
-  let heap = 0;
-  const measure = async (): Promise<void> => { heap = Math.max(heap, (await browser.send('Runtime.getHeapUsage')).usedSize); };
-  const watch = setInterval(() => void measure().catch(() => clearInterval(watch)), 500);
-  await bot.evaluate((module, steps) => module.play(steps), Number(STEPS));
-  clearInterval(watch);
-  const after = await bot.evaluate((module) => module.left());
+  const left = async (): Promise<Record<string, number>> => {
+    const counts = await bot.evaluate((module) => module.left());
+    await browser.send('HeapProfiler.collectGarbage');
+    return { ...counts, 'script MiB': Math.round((await browser.send('Runtime.getHeapUsage')).usedSize / 2 ** 20) };
+  };
+  const before = await left();
+  let after = before;
+  for (let steps = Number(STEPS); steps > 0; steps -= ROUND) {
+    await bot.evaluate((module, count) => module.play(count), Math.min(steps, ROUND));
+    after = await left();
+    if (steps > ROUND) console.log(`${steps - ROUND} steps to go`, JSON.stringify(after));
+  }
   const more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
   expect(more.map((what) => `${what}: ${before[what]}, then ${after[what]}`)).toEqual([]);
-  if (STEPS !== '100') console.log(`most script memory: ${Math.round(heap / MIB)} MiB`);
-  expect(heap).toBeLessThan(MOST_MIB * MIB);
+  expect(after['script MiB']).toBeLessThan(MOST_MIB);
 }, 3_600_000);
 
-const MIB = 2 ** 20;
-/** Script memory, old screens that nobody has swept away yet included. */
-const MOST_MIB = 256;
+/** Long runs tell after so many steps how things stand. */
+const ROUND = 500;
+/** Script memory, with all that only tests load. */
+const MOST_MIB = 64;
 
 describe('long absences', () => {
   const guests = ['an', 'binh', 'chi', 'dung'];
@@ -129,7 +134,7 @@ describe('long absences', () => {
 });
 
 /** A tip that shows just then, or somebody who passes by. A leak would be larger after so many steps. */
-const comeAndGo: Readonly<Record<string, number>> = { timers: 8, 'stage listeners': 2, nodes: 20, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4 };
+const comeAndGo: Readonly<Record<string, number>> = { timers: 8, tweens: 4, 'stage listeners': 2, nodes: 20, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4, 'script MiB': 8 };
 
 /** Runs on the page before all else: from `start` on its time stands still until the bot moves it. */
 function ownClock(): void {

@@ -252,7 +252,7 @@ export class Play {
   /** Looks at the page, presses what leads on, and plays when he can. */
   private act(): void {
     // Now and then before the server can have answered.
-    this.hands.after(this.below(4) ? 500 + this.below(2500) : this.below(60), () => this.act());
+    this.hands.after(this.below(4) ? 200 + this.below(1200) : this.below(60), () => this.act());
     const { page } = this;
     if (!page || page.program.sleepsUntil > this.clock.now) return void (this.blankSince = this.clock.now);
     if (this.isInGame) {
@@ -451,8 +451,8 @@ export class Play {
     // Long enough for all that still travels.
     await clock.run(240_000);
     if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
-    // Who fights by himself walks on meanwhile.
-    await clock.run(30_000, () => String(this.page!.script.player.figures().place) === String(this.owned().place));
+    // Who fights by himself goes on meanwhile, and hears of it a moment later.
+    await clock.run(30_000, () => !this.differences().length);
     this.compare();
     if (this.below(3) === 0) await this.compareWithNewPage();
   }
@@ -464,18 +464,22 @@ export class Play {
   }
 
   /** The page has to show what the host has. */
-  private compare(): void {
-    if (this.otherPages.some(({ isGameLoaded, script }) => isGameLoaded && script.isComingBack())) this.fail('an older window takes the role away again and again');
-    this.compareDeals();
+  private differences(): string[] {
     const shown = this.page!.script.player.figures();
-    const owned = this.owned();
-    for (const name in owned) {
-      const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned[name])];
-      if (page !== host) this.fail(`${name}: the page shows ${page}, the host has ${host}`);
-    }
+    return Object.entries(this.owned()).flatMap(([name, owned]) => {
+      const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned)];
+      return page === host ? [] : [`${name}: the page shows ${page}, the host has ${host}`];
+    });
+  }
+
+  private compare(): void {
+    if (this.otherPages.some(({ isGameLoaded, program, script }) => isGameLoaded && program.sleepsUntil < this.clock.now && script.isComingBack())) this.fail('an older window takes the role away again and again');
+    this.compareDeals();
+    for (const difference of this.differences()) this.fail(difference);
     const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
     if (arrived !== this.payments) this.fail(`${this.payments} payments made, ${arrived} arrived`);
-    if (this.areRequestsSafe && Number(shown.version) < this.leastVersion) this.fail(`he plays version ${String(shown.version)}, ${this.version} is out`);
+    const version = Number(this.page!.script.player.figures().version);
+    if (this.areRequestsSafe && version < this.leastVersion) this.fail(`he plays version ${version}, ${this.version} is out`);
     for (const [goods, amount] of Object.entries({ cells: this.sold('packCells').count ?? 0, ...this.sold('mall') })) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 

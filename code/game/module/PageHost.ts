@@ -5,6 +5,7 @@ import { Latest } from '#engine/Latest';
 import { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
+import { tellIfLate } from './tellIfLate';
 
 const NOT_LOADED = 'Chưa tải được trang này. Hãy chọn lại để thử lần nữa.';
 
@@ -78,7 +79,12 @@ export class PageHost {
     if (typeof source === 'function') return make(source);
     if (typeof source === 'string') {
       const [feature, ui] = source.split('.');
-      return Common.moduleMgr.getScreen(feature, ui, (Page) => make(Page as PageClass | null));
+      const over = tellIfLate();
+      return Common.moduleMgr.getScreen(feature, ui, (Page) => {
+        // What does not come is told on the page.
+        over(true);
+        make(Page as PageClass | null);
+      });
     }
     Common.moduleMgr.loadScreens(source.feature, () => {
       if (isLeft()) return;

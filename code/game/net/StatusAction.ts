@@ -27,7 +27,6 @@ export class StatusAction {
   toStatusInfos(body: XByteArray): void {
     const { storyLogic, statusLogic } = Logics;
     const { entries, roleId } = this;
-    this.infos = entries.first(0);
     // The own role has statuses before it stands in a map; its VIP level is one of them.
     if (roleId !== Game.player?.id && !storyLogic.hasActor(roleId)) return;
     this.statusCount = body.readUint8();

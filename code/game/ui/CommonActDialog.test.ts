@@ -27,9 +27,12 @@ const drawn: number[] = [];
 class Page extends CommonContentPanel {
   override updateAll(): void { drawn.push(this.data.id); }
 }
-class OtherPage extends CommonContentPanel {}
+/** At its place it would stand out of the window's foot. */
+class OtherPage extends CommonContentPanel {
+  override get height(): number { return 579; }
+}
 class EventDialog extends ActHubDialogUI {
-  override readonly hub = actHub('TREEPLANTDAY', { panels: { [other]: [7, 9] } });
+  override readonly hub = actHub('TREEPLANTDAY', { panels: { [other]: [7, 180] } });
 }
 
 let records: CommonActivityMainData[];
@@ -65,7 +68,7 @@ test('activities of one kind share a page, which follows the one in view and lea
   dialog.__list.selectedIndex = 2;
   await passAll(100);
   const second = dialog.children.find((child) => child instanceof OtherPage)!;
-  expect([page!.onStage, second.x, second.y]).toEqual([false, 7, 9]);
+  expect([page!.onStage, second.x, second.y]).toEqual([false, 7, 117]);
   dialog.close();
   await passAll(700);
   expect([moves.length > 0, moves.reduce((sum, y) => sum + y, 0), page!.destroyed]).toEqual([true, 0, true]);

@@ -17,6 +17,8 @@ const INFO_PLACE = [302, 118] as const;
 /** Pages stand below the banner of their activity, or in its place. */
 const BELOW_INFO = [300, 250] as const;
 const WITHOUT_INFO = [300, 116] as const;
+/** Of the window's frame. */
+const RIM = 24;
 /** Right above the window's frame; the banner stands above the page. */
 const PAGE_DEPTH = 1;
 const INFO_DEPTH = 2;
@@ -132,7 +134,9 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const [x, y] = panels[this.shown?.contenttype ?? 0] ?? panels.else ?? usual;
     if (page instanceof CommonContentPanel) page.scene3D = this._scene3D;
     // A tall page moves up rather than out of the window.
-    this.addChildAt(page.pos(x, Math.min(y, Math.max(WITHOUT_INFO[1], this.height - page.height))), PAGE_DEPTH);
+    const { __frame } = this;
+    const bottom = __frame ? __frame.y + __frame.height - RIM : this.height;
+    this.addChildAt(page.pos(x, Math.min(y, Math.max(WITHOUT_INFO[1], bottom - page.height))), PAGE_DEPTH);
   }
 
   private placeInfo(info: Sprite): void {

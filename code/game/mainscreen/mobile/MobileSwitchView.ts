@@ -23,7 +23,8 @@ export class MobileSwitchView extends MobileSwitchViewUI {
   constructor() {
     super();
     Common.layoutMgr.register(this, { x: -25, y: -310 }, 'abs', 'rb', 'rb');
-    this.packTip.pos(this.__btnPackage.x + this.__btnPackage.width - this.packTip.width, -this.packTip.height - 4);
+    // Activities stand above.
+    this.packTip.pos(-this.packTip.width - 8, this.__btnPackage.y + (this.__btnPackage.height - this.packTip.height) / 2);
     Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, this.__btnPackage, GuideStringTable.STRINGS[4], 2);
   }
 
