@@ -138,7 +138,7 @@ test('at 13 metres lies what was between 10 and 13, and a fight whose prize is g
   await play.until(() => !play.there.room?.copy);
   Logics.commonduplicateLogic.onMapChanged({} as never);
   opened.length = 0;
-  proxy.ask();
+  proxy.toQueryInfo();
   await play.answered();
   play.cheat(`fly ${10 - flight.height}`);
   await play.until(() => flight.height === 10);
