@@ -61,6 +61,7 @@ class Pointer {
   down(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
+    stage.pressedAtMs = frames.time;
     // The amount that was typed has to be settled before the button that uses it is pressed.
     if (TextInput.focused && !TextInput.focused.contains(target)) TextInput.focused.focus = false;
     touch.pressed = target;
