@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Dialog } from './Dialog';
+import { frames } from './frames';
 import { popupManager } from './PopupManager';
 import { stage } from './Stage';
 
@@ -64,4 +65,15 @@ test('the mask lies right below the topmost modal dialog and covers the page', (
   expect([popupManager.mask.width, popupManager.mask.height]).toEqual([stage.width, stage.height]);
   low.close();
   expect(stage.children).toEqual([open]);
+});
+
+test('for a moment what lies behind a closed dialog is not meant', () => {
+  const dialog = new Dialog();
+  dialog.size(200, 100).pos(50, 50);
+  dialog.isPopupCenter = false;
+  dialog.popup();
+  dialog.close();
+  expect([popupManager.stoodAt(60, 60), popupManager.stoodAt(10, 60)]).toEqual([true, false]);
+  frames.step(500);
+  expect(popupManager.stoodAt(60, 60)).toBe(false);
 });

@@ -470,6 +470,9 @@ export class Sprite extends EventDispatcher {
   get mouseThrough(): boolean { return this._mouseThrough ?? false; }
   set mouseThrough(value: boolean) { this._mouseThrough = value; }
 
+  /** Which thing of the game it shows: a press that began on another one is no click. */
+  get subject(): string { return ''; }
+
   /** The node's own answer to the pointer, before its listeners hear the event. */
   onPointer(_event: PointerEvent): void {}
 
