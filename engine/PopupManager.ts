@@ -11,6 +11,23 @@ type Phase = 'opening' | 'open' | 'closing';
 /** Who presses so soon after a dialog has gone still meant the dialog. */
 const MEANT_MS = 400;
 
+/** Takes the presses on what lies behind a modal dialog, but for some that asks for them while the dialog stands. */
+class Mask extends Sprite {
+  readonly reaches = new Set<Sprite>();
+
+  override hitTest(parentX: number, parentY: number): Sprite | null {
+    const hit = super.hitTest(parentX, parentY);
+    if (!hit || !this.parent) return hit;
+    const at = this.parent.localToGlobal({ x: parentX, y: parentY });
+    for (const node of this.reaches) {
+      const place = node.parent?.globalToLocal(at);
+      const reached = place && node.hitTest(place.x, place.y);
+      if (reached) return reached;
+    }
+    return hit;
+  }
+}
+
 /**
  * Puts dialogs on their layer and takes them off, keeps one dimming mask right below the topmost modal dialog, and knows
  * which dialogs stand. Raises "open" (dialog) when one has come onto the stage and "close" (dialog) when one has left it.
@@ -18,7 +35,7 @@ const MEANT_MS = 400;
 class PopupManager extends EventDispatcher {
   /** The layer that dialogs stand on; the stage until the game has layers. */
   layer: Sprite = stage;
-  readonly mask = new Sprite();
+  readonly mask = new Mask();
   /** Each opening and closing has a record of its own, so that the late end of an older one does nothing. */
   private readonly standing = new Map<Dialog, { phase: Phase; type?: string }>();
 

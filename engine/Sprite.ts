@@ -227,7 +227,7 @@ export class Sprite extends EventDispatcher {
           if (!node.enabled || node.destroyed) continue;
         }
         node.onEnable();
-        node.event(Events.shown);
+        if (node.enabled) node.event(Events.shown);
       } else {
         node.onDisable();
         node.event(Events.hidden);
