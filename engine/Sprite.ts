@@ -230,7 +230,7 @@ export class Sprite extends EventDispatcher {
           if (!node.enabled || node.destroyed) continue;
         }
         node.onEnable();
-        node.event(Events.shown);
+        if (node.enabled) node.event(Events.shown);
       } else {
         node.isLeaving = true;
         node.onDisable();
@@ -480,6 +480,9 @@ export class Sprite extends EventDispatcher {
   /** True: only children can be hit, gaps fall through. */
   get mouseThrough(): boolean { return this._mouseThrough ?? false; }
   set mouseThrough(value: boolean) { this._mouseThrough = value; }
+
+  /** Which thing of the game it shows: a press that began on another one is no click. */
+  get subject(): string { return ''; }
 
   /** The node's own answer to the pointer, before its listeners hear the event. */
   onPointer(_event: PointerEvent): void {}
