@@ -227,7 +227,7 @@ export class Sprite extends EventDispatcher {
           if (!node.enabled || node.destroyed) continue;
         }
         node.onEnable();
-        node.event(Events.shown);
+        if (node.enabled) node.event(Events.shown);
       } else {
         node.onDisable();
         node.event(Events.hidden);
@@ -469,6 +469,9 @@ export class Sprite extends EventDispatcher {
   /** True: only children can be hit, gaps fall through. */
   get mouseThrough(): boolean { return this._mouseThrough ?? false; }
   set mouseThrough(value: boolean) { this._mouseThrough = value; }
+
+  /** Which thing of the game it shows: a press that began on another one is no click. */
+  get subject(): string { return ''; }
 
   /** The node's own answer to the pointer, before its listeners hear the event. */
   onPointer(_event: PointerEvent): void {}

@@ -19,6 +19,8 @@ let game: PlayedGame;
 beforeAll(async () => {
   game = await PlayedGame.start({ sources: true });
   game.host.state.players.create('lan', 'Lan', 2);
+  // Nobody has set him on a way of his own.
+  game.host.state.players.create('mai', 'Mai', 1);
 });
 afterEach(async () => {
   await game.closePages();
@@ -63,7 +65,7 @@ describe('long absences', () => {
   beforeEach(async () => {
     page = await game.open('/host', { first: ownClock });
     await page.addInitScript(ownLines);
-    await page.goto(`${game.host.url}/play?account=lan`);
+    await page.goto(`${game.host.url}/play?account=mai`);
     await inTown(page);
     bot = await page.evaluateHandle<typeof Bot>('import("/tests/browser/bot.ts")');
     await page.evaluate(() => {

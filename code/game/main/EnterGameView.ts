@@ -83,6 +83,7 @@ export class EnterGameView extends EnterGameViewUI {
     super.onDisable();
     this.stopPicture?.();
     Game.uiSprite.visible = true;
+    if (Common.world) Common.world.pictureMs = 0;
     Common.evtMgr.cancel(ModuleEvent.shaderloading, this);
     Common.evtMgr.cancel(ModuleEvent.gameResizeChange, this);
   }

@@ -40,6 +40,12 @@ export const isTall = (): boolean => !stage.onMobile && Game.scaleHeight >= TALL
 /** So far down icons may push the player's tasks. */
 export const lowestTracker = (): number => Game.scaleHeight - BARS - TRACKER.least;
 
+/** How far beside the middle something so wide stands that leaves the player's tasks free. */
+export function besideTasks(width: number): number {
+  const edge = Math.max(0, Game.scaleWidth - width) / 2;
+  return stage.onMobile ? 0 : -Math.min(edge, Math.max(0, TRACKER.width - edge));
+}
+
 /** What is left for the tracker that begins there. */
 export const trackerRoom = (top: number): number => Game.scaleHeight - BARS - top;
 

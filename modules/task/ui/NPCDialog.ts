@@ -7,6 +7,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { besideTasks } from '#game/mainscreen/screenSpace';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -52,7 +53,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
   protected override onAwake(): void {
     super.onAwake();
     this._dragEnable = false;
-    Common.layoutMgr.register(this, { x: 0, y: -ABOVE_BAR }, 'abs', 'b', 'b');
+    Common.layoutMgr.register(this, { x: besideTasks(this.width), y: -ABOVE_BAR }, 'abs', 'b', 'b');
   }
 
   protected override onEnable(): void {

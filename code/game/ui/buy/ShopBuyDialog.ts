@@ -68,7 +68,7 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     const price = cost.num * this.amount.amount;
     const held = heldAmount(cost.item);
     this.__txtPrice.text = digits(price);
-    this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : held;
+    this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : digits(held);
     this.__txtHas.color = heldColor(held, price);
   }
 

@@ -40,7 +40,7 @@ export class ShopRender extends ShopRenderUI {
     this.__txtName.text = item.name;
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
     // A press anywhere on the cell buys.
-    this.__item.showItem(item, { notClickTips: true });
+    this.__item.showItem(item, { notClickTips: true, bubble: goods.calls });
     const { gate, left } = goods;
     const [cost] = priceNow(goods) ?? goods.price ?? [];
     const now = cost?.num ?? 0;
