@@ -1,5 +1,6 @@
 import type { HostPage, ScriptPaths } from '#core/page';
 import { NativeBridge } from '#engine/NativeBridge';
+import { prepareWorldCanvas } from '#engine/worldCanvas';
 
 const page = globalThis as HostPage;
 const SHELL_ANSWER_MS = 15_000;
@@ -7,6 +8,8 @@ const SLOW_SCRIPT_MS = 15_000;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 
 start();
+// Once the page says that it is loading.
+requestAnimationFrame(() => setTimeout(prepareWorldCanvas));
 
 function start(): void {
   keepZoom();
@@ -74,13 +77,15 @@ function loadChain(paths: ScriptPaths): void {
   page.bundle = paths.Bundle;
   page.gameversion = { ...page.gameversion, ...paths };
   // They run one after the other, but travel together.
-  for (const path of [paths.coreJs, paths.landerJs, paths.Bundle]) {
-    const link = document.createElement('link');
-    link.rel = 'modulepreload';
-    link.href = addressOf(path);
-    document.head.append(link);
-  }
+  for (const path of [paths.coreJs, paths.landerJs, paths.Bundle]) fetchAhead({ rel: 'modulepreload', href: addressOf(path) });
+  // The launcher's first file, which all others wait for.
+  const { version, baseUrl2 = '' } = page.flashvars ?? {};
+  if (version && !NativeBridge.os) fetchAhead({ rel: 'preload', as: 'fetch', crossOrigin: '', href: `${String(baseUrl2)}version_v${String(version)}.edat` });
   loadLib(paths.coreJs, () => loadLib(paths.landerJs));
+}
+
+function fetchAhead(link: Partial<HTMLLinkElement>): void {
+  document.head.append(Object.assign(document.createElement('link'), link));
 }
 
 /** Adds a script to the page; `callback` runs once it has run. */

@@ -1,6 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { Dialog } from './Dialog';
+import { Events } from './Events';
+import { frames } from './frames';
 import { popupManager } from './PopupManager';
+import { Sprite } from './Sprite';
 import { stage } from './Stage';
 
 afterEach(() => stage.removeChildren(true));
@@ -45,8 +48,9 @@ test('opened again while closing, it fills itself anew and outlives the old end'
   expect(dialog.destroyed).toBe(false);
   expect(dialog.log).toEqual(['on a', 'off', 'on b', 'opened']);
   expect(dialog.isPopup).toBe(true);
+  dialog.on(Events.hidden, dialog, () => dialog.log.push('hidden'));
   dialog.removeSelf();
-  expect(dialog.destroyed).toBe(true);
+  expect([dialog.destroyed, dialog.log.at(-1)]).toEqual([true, 'hidden']);
   expect(popupManager.dialogs).toEqual([]);
 });
 
@@ -64,4 +68,26 @@ test('the mask lies right below the topmost modal dialog and covers the page', (
   expect([popupManager.mask.width, popupManager.mask.height]).toEqual([stage.width, stage.height]);
   low.close();
   expect(stage.children).toEqual([open]);
+});
+
+test('for a moment what lies behind a closed dialog is not meant', () => {
+  const dialog = new Dialog();
+  dialog.size(200, 100).pos(50, 50);
+  dialog.isPopupCenter = false;
+  dialog.popup();
+  dialog.close();
+  expect([popupManager.stoodAt(60, 60), popupManager.stoodAt(10, 60)]).toEqual([true, false]);
+  frames.step(500);
+  expect(popupManager.stoodAt(60, 60)).toBe(false);
+});
+
+test('what asks for presses is reached through the mask, all else behind it is not', () => {
+  const [card, ground] = [new Sprite(), new Sprite()].map((node) => stage.addChild(node).size(100, 100));
+  card.pos(300, 0);
+  for (const node of [card, ground]) node.mouseEnabled = true;
+  const { mask } = popupManager;
+  mask.reaches.add(card);
+  new Dialog().popup();
+  expect([stage.hitTest(350, 50), stage.hitTest(50, 50)]).toEqual([card, mask]);
+  mask.reaches.delete(card);
 });

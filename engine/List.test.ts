@@ -70,6 +70,15 @@ test('the chosen cell alone bears its mark, also after cells were used again', (
   expect(chosen).toEqual([1]);
 });
 
+test('a choice that is out of sight comes into it, one in sight moves nothing', () => {
+  const list = grid(20, { width: 64, height: 128, vScrollBarSkin: '' });
+  const seen = [9, 10, 2, 0].map((index) => {
+    list.selectedIndex = index;
+    return list.scrollBar!.value / 64;
+  });
+  expect(seen).toEqual([8, 9, 2, 0]);
+});
+
 test('settings made after the records count with the next frame, or when the size is read', () => {
   const list = grid(4);
   list.repeatX = 2;

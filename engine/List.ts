@@ -131,6 +131,7 @@ export class List<Data = unknown> extends Sprite {
     const index = value >= 0 && value < this._array.length ? value : -1;
     if (index === this._selectedIndex) return;
     this.changeSelection(index);
+    if (index >= 0) this.bringInSight(index);
     runHandler(this.selectHandler, index);
     this.event(Events.change);
   }
@@ -186,6 +187,16 @@ export class List<Data = unknown> extends Sprite {
   scrollTo(index: number): void {
     this.settle();
     if (this.bar) this.bar.value = Math.floor(index / this.columns) * this.stepY;
+  }
+
+  /** Scrolls no further than is needed to see all of a record's row. */
+  private bringInSight(index: number): void {
+    const { bar } = this;
+    if (!bar) return;
+    this.settle();
+    const top = Math.floor(index / this.columns) * this.stepY;
+    const end = top + this.offsetY + this.cellHeight - this.seenHeight;
+    if (bar.value > top || bar.value < end) bar.value = bar.value > top ? top : end;
   }
 
   // ---- what the game's own lists change ----

@@ -1,11 +1,32 @@
 import type { Dialog } from './Dialog';
 import { EventDispatcher } from './EventDispatcher';
 import { Events } from './Events';
+import { frames } from './frames';
 import { Graphics } from './Graphics';
 import { Sprite } from './Sprite';
 import { stage } from './Stage';
 
 type Phase = 'opening' | 'open' | 'closing';
+
+/** Who presses so soon after a dialog has gone still meant the dialog. */
+const MEANT_MS = 400;
+
+/** Takes the presses on what lies behind a modal dialog, but for some that asks for them while the dialog stands. */
+class Mask extends Sprite {
+  readonly reaches = new Set<Sprite>();
+
+  override hitTest(parentX: number, parentY: number): Sprite | null {
+    const hit = super.hitTest(parentX, parentY);
+    if (!hit || !this.parent) return hit;
+    const at = this.parent.localToGlobal({ x: parentX, y: parentY });
+    for (const node of this.reaches) {
+      const place = node.parent?.globalToLocal(at);
+      const reached = place && node.hitTest(place.x, place.y);
+      if (reached) return reached;
+    }
+    return hit;
+  }
+}
 
 /**
  * Puts dialogs on their layer and takes them off, keeps one dimming mask right below the topmost modal dialog, and knows
@@ -14,9 +35,11 @@ type Phase = 'opening' | 'open' | 'closing';
 class PopupManager extends EventDispatcher {
   /** The layer that dialogs stand on; the stage until the game has layers. */
   layer: Sprite = stage;
-  readonly mask = new Sprite();
+  readonly mask = new Mask();
   /** Each opening and closing has a record of its own, so that the late end of an older one does nothing. */
   private readonly standing = new Map<Dialog, { phase: Phase; type?: string }>();
+
+  private gone = { from: { x: 0, y: 0 }, to: { x: 0, y: 0 }, atMs: -Infinity };
 
   constructor() {
     super();
@@ -68,6 +91,7 @@ class PopupManager extends EventDispatcher {
   close(dialog: Dialog, type?: string, atOnce = false): void {
     const before = this.standing.get(dialog);
     if (!before || (before.phase === 'closing' && !atOnce)) return;
+    if (before.phase !== 'closing') this.gone = { from: dialog.localToGlobal({ x: 0, y: 0 }), to: dialog.localToGlobal({ x: dialog.width, y: dialog.height }), atMs: frames.time };
     const closing = { phase: 'closing' as Phase, type: type ?? before.type };
     this.standing.set(dialog, closing);
     this.placeMask();
@@ -88,6 +112,12 @@ class PopupManager extends EventDispatcher {
     this.event('close', dialog);
     // What ran meanwhile may have opened it again.
     if (dialog.autoDestroyAtClosed && !this.standing.has(dialog)) dialog.destroy();
+  }
+
+  /** Whether a dialog stood here a moment ago, on the stage: a press on what lay behind it was meant for the dialog. */
+  stoodAt(x: number, y: number): boolean {
+    const { from, to, atMs } = this.gone;
+    return frames.time - atMs < MEANT_MS && x >= from.x && x <= to.x && y >= from.y && y <= to.y;
   }
 
   /** Call after dialogs changed their order or the layer its place or scale. */

@@ -70,6 +70,8 @@ export class Sprite extends EventDispatcher {
   private _onStage = false;
   private enabled = false;
   private awake = false;
+  /** Its hooks of leaving run, its listeners have not heard yet. */
+  private isLeaving = false;
 
   private _x = 0;
   private _y = 0;
@@ -188,7 +190,8 @@ export class Sprite extends EventDispatcher {
   destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     this.removeSelf();
-    // A hook of the leaving may have destroyed it already.
+    this.tellHidden();
+    // What heard of the leaving may have destroyed it already.
     if (this.destroyed) return;
     this.destroyed = true;
     this.onDestroy();
@@ -227,12 +230,20 @@ export class Sprite extends EventDispatcher {
           if (!node.enabled || node.destroyed) continue;
         }
         node.onEnable();
-        node.event(Events.shown);
+        if (node.enabled) node.event(Events.shown);
       } else {
+        node.isLeaving = true;
         node.onDisable();
-        node.event(Events.hidden);
+        node.tellHidden();
       }
     }
+  }
+
+  /** Before its listeners go too, where a hook of leaving destroys the node. */
+  private tellHidden(): void {
+    if (!this.isLeaving) return;
+    this.isLeaving = false;
+    this.event(Events.hidden);
   }
 
   private collect(onStage: boolean, into: Sprite[]): void {
@@ -469,6 +480,9 @@ export class Sprite extends EventDispatcher {
   /** True: only children can be hit, gaps fall through. */
   get mouseThrough(): boolean { return this._mouseThrough ?? false; }
   set mouseThrough(value: boolean) { this._mouseThrough = value; }
+
+  /** Which thing of the game it shows: a press that began on another one is no click. */
+  get subject(): string { return ''; }
 
   /** The node's own answer to the pointer, before its listeners hear the event. */
   onPointer(_event: PointerEvent): void {}

@@ -16,6 +16,8 @@ export class Stage extends Sprite {
   /** The page can be seen, and has the keys. */
   isVisible = true;
   isFocused = true;
+  /** When the player last pressed a key or anything else, in frame time. */
+  pressedAtMs = -Infinity;
 
   constructor() {
     super();

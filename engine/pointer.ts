@@ -25,6 +25,8 @@ interface Touch {
   pressed: Sprite | null;
   pressedX: number;
   pressedY: number;
+  /** What was to be seen there: cells may be filled anew before the pointer is let go. */
+  subject: string;
   rightPressed: Sprite | null;
   clickCancelled: boolean;
 }
@@ -42,7 +44,7 @@ const NO_KEYS: PointerKeys = {};
  */
 class Pointer {
   private readonly touches = new Map<number, Touch>();
-  private lastClick: { node: Sprite; atMs: number } | null = null;
+  private lastClick: { node: Sprite; subject: string; atMs: number } | null = null;
   private lookedAtMs = 0;
 
   constructor() {
@@ -59,11 +61,13 @@ class Pointer {
   down(x: number, y: number, id = MOUSE, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(id, x, y);
     const target = this.hover(touch, keys);
+    stage.pressedAtMs = frames.time;
     // The amount that was typed has to be settled before the button that uses it is pressed.
     if (TextInput.focused && !TextInput.focused.contains(target)) TextInput.focused.focus = false;
     touch.pressed = target;
     touch.pressedX = x;
     touch.pressedY = y;
+    touch.subject = subjectOf(target);
     touch.clickCancelled = false;
     this.raise(Events.mouseDown, target, touch, keys);
   }
@@ -74,19 +78,20 @@ class Pointer {
     const { pressed, clickCancelled } = touch;
     touch.pressed = null;
     this.raise(Events.mouseUp, target, touch, keys);
-    if (pressed?.onStage && !clickCancelled && (pressed === target || isMeantYet(pressed, touch))) this.click(pressed, touch, keys, atMs);
+    if (pressed?.onStage && !clickCancelled && subjectOf(pressed) === touch.subject && (pressed === target || isMeantYet(pressed, touch))) this.click(pressed, touch, keys, atMs);
     if (id !== MOUSE) this.leave(id);
   }
 
   rightDown(x: number, y: number): void {
     const touch = this.at(MOUSE, x, y);
     touch.rightPressed = this.hover(touch, NO_KEYS);
+    touch.subject = subjectOf(touch.rightPressed);
   }
 
   rightUp(x: number, y: number, keys: PointerKeys = NO_KEYS): void {
     const touch = this.at(MOUSE, x, y);
     const target = this.hover(touch, keys);
-    if (touch.rightPressed === target) this.raise(Events.rightClick, target, touch, keys);
+    if (touch.rightPressed === target && subjectOf(target) === touch.subject) this.raise(Events.rightClick, target, touch, keys);
     touch.rightPressed = null;
   }
 
@@ -128,20 +133,20 @@ class Pointer {
 
   private click(target: Sprite, touch: Touch, keys: PointerKeys, atMs: number): void {
     const { lastClick } = this;
-    const again = lastClick?.node === target && atMs - lastClick.atMs < DOUBLE_CLICK_MS;
+    const again = lastClick?.node === target && lastClick.subject === touch.subject && atMs - lastClick.atMs < DOUBLE_CLICK_MS;
     // Where nobody waits for a double click, quick clicks are all clicks.
     if (again && waitsForDouble(target)) {
       this.lastClick = null;
       this.raise(Events.doubleClick, target, touch, keys);
     } else {
-      this.lastClick = { node: target, atMs };
+      this.lastClick = { node: target, subject: touch.subject, atMs };
       this.raise(Events.click, target, touch, keys);
     }
   }
 
   private at(id: number, x: number, y: number): Touch {
     let touch = this.touches.get(id);
-    if (!touch) this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, pressedX: 0, pressedY: 0, rightPressed: null, clickCancelled: false }));
+    if (!touch) this.touches.set(id, (touch = { id, x, y, over: [], pressed: null, pressedX: 0, pressedY: 0, subject: '', rightPressed: null, clickCancelled: false }));
     touch.x = x;
     touch.y = y;
     stage.mouseX = x;
@@ -195,6 +200,13 @@ function isMeantYet(pressed: Sprite, { x, y, pressedX, pressedY }: Touch): boole
   if (!buttonOf(pressed) || Math.hypot(x - pressedX, y - pressedY) > RESTS) return false;
   for (let node: Sprite | null = pressed; node; node = node.parent) if (!node.visible || (node instanceof Button && node.disabled)) return false;
   return true;
+}
+
+/** What the cells around a node show. */
+function subjectOf(node: Sprite): string {
+  let subject = '';
+  for (let at: Sprite | null = node; at; at = at.parent) subject += at.subject;
+  return subject;
 }
 
 /** What a finger means: the button under it or, beside small ones, the nearest. */

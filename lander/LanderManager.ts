@@ -69,6 +69,7 @@ export class LanderManager {
   private _slowTask = -1;
   /** The answer to the first login, which is asked for before there is a screen to tell of it. */
   private _firstLogin: Promise<string> | null = null;
+  private _mainScript: Promise<void> | null = null;
 
   constructor() {
     const { webParam } = lander;
@@ -127,9 +128,10 @@ export class LanderManager {
   private async _loadVersion(): Promise<void> {
     this._slowTask = TimerManager.Inst().setTimeout(this, () => page.startFault?.('Mạng chậm, trò chơi vẫn đang tải…'), SLOW_MS);
     // It needs none of the files, so its answer travels beside them.
+    let plays = Promise.resolve(false);
     if (!this.debug && !Mobile.Inst().loginResult) {
       this._firstLogin = this._requestLogin(0);
-      this._firstLogin.then(prepareLine, () => {});
+      plays = this._firstLogin.then(prepareLine, () => false);
     }
     try {
       const plain = this.debug || this.debugWeb;
@@ -143,6 +145,8 @@ export class LanderManager {
       return;
     }
     this._loadResLoading();
+    // Who has a role needs it next: it is read while the pictures travel.
+    void plays.then((isReady) => { if (isReady) void this._loadMainScript(); });
     // Nothing waits for the atlas map: a picture that it does not name is loaded by its own address.
     const atlases = this.debug ? loadPlain('fileconfig.json') : loadPackage('fileconfig.edat', 'fileconfig');
     atlases.then((map) => AtlasInfoManager.enableJson(map as AtlasMap)).catch((error: unknown) => console.warn('the atlas map did not arrive:', error));
@@ -290,7 +294,7 @@ export class LanderManager {
   private _enterGame(): void {
     const { host, port, wss } = WebParam.Inst();
     Socket.prepare(host, Number(port), wss);
-    loadMainScript(() => EventManager.Inst().dispatch(LanderEvent.ENTER_XGAME));
+    void this._loadMainScript().then(() => EventManager.Inst().dispatch(LanderEvent.ENTER_XGAME));
   }
 
   private _connectSocket(reconnect = 0): void {
@@ -299,17 +303,25 @@ export class LanderManager {
     else if (this._hasConnected) CreatRoleLogic.Inst().createRoleToServer();
     else {
       this._hasConnected = true;
-      loadMainScript(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
+      void this._loadMainScript().then(() => bus.dispatch(LanderEvent.LUNCH_SOCKET));
     }
+  }
+
+  private _loadMainScript(): Promise<void> {
+    return (this._mainScript ??= new Promise((done) => {
+      if (!page.loadLib || !page.bundle) throw new Error('the boot loader has not named the main script');
+      page.loadLib(page.bundle, done);
+    }));
   }
 }
 
-/** A role that exists goes straight to the game server. */
-function prepareLine(login: string): void {
+/** A role that exists goes straight to the game server. False where there is none. */
+function prepareLine(login: string): boolean {
   const answer = readServiceAnswer(login);
-  if (answer?.code !== role.exists) return;
+  if (answer?.code !== role.exists) return false;
   const { host, port, wss } = answer.detail.attributes;
   if (host) Socket.prepare(host, Number(port), wss === '1');
+  return Boolean(host);
 }
 
 /** Developers without an open console hear of uncaught errors, of each once. */
@@ -328,9 +340,4 @@ function whenDone(session: Session, done: () => void): void {
   session.on(Events.error, null, () => {
     if (session.getProgress() * session.length + session.failures.length === session.length) done();
   });
-}
-
-function loadMainScript(done: () => void): void {
-  if (!page.loadLib || !page.bundle) throw new Error('the boot loader has not named the main script');
-  page.loadLib(page.bundle, done);
 }

@@ -1,6 +1,5 @@
 import { Page } from '#engine/dom/Page';
 import { stage } from '#engine/Stage';
-import { prepareWorldCanvas } from '#engine/worldCanvas';
 import { CreatRoleLogic } from './create/CreatRoleLogic';
 import { lander, page } from './lander';
 import { LanderManager } from './LanderManager';
@@ -9,8 +8,6 @@ import { showScene } from './showScene';
 // The launcher's script. The boot loader loads it after the shared services.
 Page.open();
 const manager = new LanderManager();
-// Once its first requests are on their way.
-setTimeout(prepareWorldCanvas);
 
 // The main script, consoles and tests find the launcher under this name.
 Object.assign(page, {

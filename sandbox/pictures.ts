@@ -26,6 +26,7 @@ export const pictures: Record<string, PictureRecipe> = {
   'loading/jz1_img_jd.png': { w: 900, h: 14 },
   'loading/jz1_img_jdbg.png': { w: 936, h: 28 },
   'loading/jz1_img_lh.png': { w: 64, h: 64, emblem: 'lotus' },
+  'loading/jz1_img_gd.png': { w: 28, h: 28, piece: 'exp-spark', mark: 0 },
   'res/img_loading_bg1.jpg': { w: 1920, h: 1080 },
   'res/img_loading_bg2.jpg': { w: 1920, h: 1080 },
   // Role creation

@@ -52,6 +52,10 @@ test('counters, month cards and a new name arrive', async () => {
   cheat('common 5 123');
   cheat('month 1 3');
   await until(() => Logics.commonLogic.getDataByType(5) === 123 && Logics.vipCardLogic.monthcardlast === 3);
+  // Each login asks for all of them.
+  delete Logics.commonLogic.commonData[5];
+  Logics.commonLogic.loginOk();
+  await until(() => Logics.commonLogic.getDataByType(5) === 123);
   cheat('give 980001500 1');
   await until(() => inPack(980001500));
   Logics.changeNameLogic.changeName('Mai Lan', 980001500);

@@ -4,6 +4,8 @@ import { Common } from './Common';
 import { Logics } from './Logics';
 
 const SCENE_READY = 32;
+/** Behind the cover nobody sees the world; what has come goes to the graphics card all the same. */
+const COVERED_MS = 250;
 
 /** The game scene: what happens when the launcher has handed over. */
 export const Xgame = {
@@ -14,6 +16,7 @@ export const Xgame = {
     // The files are asked for and the cover is seen before the world is made, which takes a while.
     TimerManager.Inst().frameOnce(this, () => {
       Common.gameInit();
+      Common.world.pictureMs = COVERED_MS;
       Logics.mainLogic.loadSecondComplete(SCENE_READY);
     }, 2);
   },

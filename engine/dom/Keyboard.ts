@@ -1,4 +1,5 @@
 import { Events, Key, type KeyEvent } from '../Events';
+import { frames } from '../frames';
 import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
 
@@ -14,6 +15,7 @@ export class Keyboard {
       if (event.keyCode === Key.tab) event.preventDefault();
       if (TextInput.focused) return this.type(TextInput.focused, event);
       this.held.add(event.keyCode);
+      stage.pressedAtMs = frames.time;
       stage.event(Events.keyDown, record(event));
     });
     addEventListener('keyup', (event) => {

@@ -1,5 +1,5 @@
-import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, WebGLRenderer, type Object3D, type Texture } from 'three';
-import { WORLD_CONTEXT } from '../worldCanvas';
+import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, Vector4, WebGLRenderer, type Object3D, type Texture } from 'three';
+import { FINEST, WORLD_CONTEXT } from '../worldCanvas';
 import { ScreenColorEffect } from './ScreenColorEffect';
 import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
@@ -37,10 +37,10 @@ export class WorldRenderer {
 
   /** 1 to 3. Lower levels draw fewer pixels. */
   set quality(level: number) {
-    this.most = level >= 3 ? 2 : level === 2 ? 1.5 : 1;
+    this.most = level >= 3 ? FINEST : level === 2 ? 1.5 : 1;
     this.resize(this.width, this.height, this.stageScale);
   }
-  private most = 2;
+  private most: number = FINEST;
 
   /** Tints the world below names and windows; nothing given takes the tint away. */
   tint(color?: readonly [red: number, green: number, blue: number], gray = false): void {
@@ -54,8 +54,10 @@ export class WorldRenderer {
   /** Size of the page in its own pixels, and how large it shows a stage pixel. */
   resize(width: number, height: number, stageScale = 1): void {
     const ratio = Math.min(this.most, globalThis.devicePixelRatio || 1);
+    const across = Math.floor(width * ratio);
+    const down = Math.floor(height * ratio);
     // A canvas that is given its size, even the same again, waits for the graphics card.
-    if (width !== this.width || height !== this.height || ratio !== this.ratio) this.gl.setDrawingBufferSize(width, height, ratio);
+    if (across !== this.canvas.width || down !== this.canvas.height) this.gl.setDrawingBufferSize(across, down, 1);
     this.width = width;
     this.height = height;
     this.ratio = ratio;
@@ -96,11 +98,11 @@ export class WorldRenderer {
     this.paintSheet(world.overlay.sheet);
     world.mapCamera.update(this.ratio * this.stageScale);
     this.gl.setScissorTest(false);
-    this.gl.setViewport(0, 0, this.width, this.height);
+    this.gl.setViewport(0, 0, this.canvas.width, this.canvas.height);
     this.gl.setClearColor(SKY, 1);
     this.gl.clear();
     this.gl.render(world.scene3D.stage, world.mapCamera.lens);
-    this.screenColor?.render(this.gl, Math.floor(this.width * this.ratio), Math.floor(this.height * this.ratio));
+    this.screenColor?.render(this.gl, this.canvas.width, this.canvas.height);
     this.gl.render(world.overlay.scene, world.overlay.camera);
   }
 
@@ -132,9 +134,9 @@ export class WorldRenderer {
         left = top = shelf = 0;
       }
       // The renderer counts from below.
-      const bottom = this.height - top - height;
-      this.gl.setViewport(left, bottom, width, height);
-      this.gl.setScissor(left, bottom, width, height);
+      corners.set(left, this.height - top - height, width, height).multiplyScalar(this.ratio);
+      this.gl.setViewport(corners);
+      this.gl.setScissor(corners);
       this.gl.clear();
       surface.update();
       this.gl.render(surface.scene.stage, surface.lens);
@@ -200,6 +202,7 @@ interface Program { isReady(): boolean; getUniforms(): unknown; getAttributes():
 /** Drawn since the last copying. */
 const drawn: Surface3D[] = [];
 const corner = new Vector2();
+const corners = new Vector4();
 
 function hasContent(node: Object3D): boolean {
   return node.children.some((child) => child.visible);

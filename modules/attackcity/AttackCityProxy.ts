@@ -1,5 +1,6 @@
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
+import { int8 } from '#game/net/record';
 import type { AttackCityModule } from './AttackCityModule';
 import { CityAct, cityClaimed, cityProgress, cityRequest } from './AttackCityRecords';
 
@@ -17,11 +18,11 @@ export class AttackCityProxy extends FeatureHandler {
     super();
   }
 
-  toQueryInfo(): void { this.askCity(CityAct.query); }
+  toQueryInfo(): void { this.request(Commands.MSG_ATTACKCITY, int8, CityAct.query); }
   toGetAward(chapter: number): void { this.askCity(CityAct.chapter, chapter); }
   toGetSingleAward(stage: number): void { this.askCity(CityAct.stage, stage); }
 
-  private askCity(act: number, number = 0): void {
+  private askCity(act: number, number: number): void {
     this.request(Commands.MSG_ATTACKCITY, cityRequest, { act, number });
   }
 }

@@ -1,9 +1,10 @@
-import { int32, int8, list, record, uint16, uint8 } from '#game/net/record';
+import { int32, int8, list, record, tail, uint16, uint8 } from '#game/net/record';
 
 /** Requests and answers of `MSG_ATTACKCITY`; the server tells of progress unasked as well. */
 export const CityAct = { query: 1, chapter: 2, stage: 3, changed: 4 } as const;
 
-export const cityRequest = record({ act: int8, number: int8 });
+/** A query ends with its act. */
+export const cityRequest = record({ act: int8, number: tail(int8) });
 
 /** How far the player is, and what has grown at the stages behind him. */
 export const cityProgress = record({

@@ -152,6 +152,8 @@ function refusal(player: Player, { id, pretask, minlev, maxlev, times }: TaskRow
 
 function accept(player: Player, task: TaskRow, npc: number): void {
   if (npc !== task.startnpc) return;
+  // On a slow line he asks again before the answer has come.
+  if (stateOf(player, task.id) === TaskState.accepted) return;
   const reason = refusal(player, task);
   if (reason) return player.tip(reason);
   const book = bookOf(player);

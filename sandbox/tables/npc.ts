@@ -11,12 +11,12 @@ type Fixed = readonly [id: number, name: string, rid: number, column: number, ro
 
 // Some of the city's people keep their own place: screens open where they stand.
 const fixed: readonly Fixed[] = [
-  [105, 'Sứ Giả Chiến Minh', 103, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
-  [108, 'Trưởng Lão Thăng Giai', 108, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
+  [105, 'Sứ Giả Chiến Minh', 121, 214, 206, 'Chiến minh cần người gan dạ. Ngươi đã sẵn sàng chưa?'],
+  [108, 'Trưởng Lão Thăng Giai', 127, 229, 195, 'Muốn bước lên cảnh giới mới, trước hết phải thắng chính mình.'],
   [109, 'Thợ Luyện Hóa', 107, 210, 226, 'Trang bị cũ chớ vội vứt đi, đưa ta luyện hóa là thành báu vật.'],
   [110, 'Thủ Khố Nhân', 104, 225, 225, 'Đồ của đạo hữu gửi ở đây, một cây kim cũng không mất.'],
   [112, 'Tượng Thành Chủ', 101, 207, 203, 'Tượng của người đứng đầu Côn Lôn Thành.'],
-  [1301, 'Sứ Giả Treo Thưởng', 106, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
+  [1301, 'Sứ Giả Treo Thưởng', 115, 200, 196, 'Yêu ma gây họa khắp nơi, ai trừ được ắt có trọng thưởng.'],
 ];
 
 /** On the ferry's landing place. */
@@ -24,35 +24,35 @@ const ferryfolk: readonly Fixed[] = [
   [401, 'Lão Lái Đò', 107, 56, 79, 'Đò này chỉ chở người tới. Chở đi thì ta chưa thử bao giờ.'],
   [402, 'Mạc Tiểu Vũ', 106, 41, 78, 'Lại có người mới! Gọi sư tỷ đi, ta đến trước ba ngày lận.'],
   [403, 'Thầy Đồ Cảnh', 102, 22, 69, 'Chữ là để nhớ. Quên chữ còn người, chứ quên người thì chữ cũng buồn.'],
-  [404, 'Dì Hạnh Cháo', 104, 20, 83, 'Cháo còn nóng, ngồi xuống đi con. Chuyện trời đất ăn xong hẵng lo.'],
+  [404, 'Dì Hạnh Cháo', 123, 20, 83, 'Cháo còn nóng, ngồi xuống đi con. Chuyện trời đất ăn xong hẵng lo.'],
 ];
 
 // They stand on the great square, so many nodes from its star.
 const townsfolk: readonly [name: string, rid: number, talk: string, right: number, down: number][] = [
   ['Trưởng Lão Mộ Dung', 101, 'Ngươi mới nhập môn phải không? Hãy ra Thanh Vân Dã rèn kiếm trước đã.', -7, -9],
-  ['Lão Bản Tiên Phường', 107, 'Linh đan, pháp khí, thứ gì cũng có, chỉ sợ đạo hữu thiếu linh thạch.', 9, -8],
-  ['Dược Sư Tố Vấn', 102, 'Tử Vân Chi dạo này hiếm lắm, ngươi có thấy thì hái giúp ta.', 17, -2],
+  ['Lão Bản Tiên Phường', 125, 'Linh đan, pháp khí, thứ gì cũng có, chỉ sợ đạo hữu thiếu linh thạch.', 9, -8],
+  ['Dược Sư Tố Vấn', 117, 'Tử Vân Chi dạo này hiếm lắm, ngươi có thấy thì hái giúp ta.', 17, -2],
   ['Hộ Vệ Bắc Môn', 103, 'Ngoài thành có sói, đi đường cẩn thận.', -15, -6],
   ['Tiểu Đồng A Phúc', 105, 'Ca ca, tỷ tỷ, kiếm của người đẹp quá!', 7, 6],
   ['Thợ Rèn Thiết Sơn', 104, 'Sắt tốt phải nung chín lần, người tài phải chịu chín kiếp.', -18, 1],
-  ['Nữ Hiệp Lạc Vân', 106, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.', -8, 3],
+  ['Nữ Hiệp Lạc Vân', 129, 'Đêm qua bia đá ở Thanh Vân Dã phát sáng, thật kỳ lạ.', -8, 3],
   ['Bà Lão Bán Trà', 108, 'Uống chén trà nóng rồi hãy lên đường, cháu ạ.', 14, 5],
-  ['Họa Sư Mặc Trúc', 102, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.', -12, 10],
+  ['Họa Sư Mặc Trúc', 128, 'Cảnh Côn Lôn vẽ cả đời cũng không hết.', -12, 10],
   ['Hộ Vệ Nam Môn', 103, 'Trong thành cấm động binh khí.', 13, 12],
 ];
 
 const fieldfolk: readonly [name: string, rid: number, talk: string][] = [
-  ['Tiều Phu Lão Trần', 107, 'Rừng này ban ngày còn đi được, tối đến thì đừng vào.'],
-  ['Thợ Săn Hắc Ưng', 103, 'Đàn sói xám đông hơn năm ngoái nhiều.'],
-  ['Đạo Sĩ Vân Du', 101, 'Phía đông có yêu khí, e là giao long sắp tỉnh giấc.'],
-  ['Cô Nương Hái Thuốc', 106, 'Tử Vân Chi mọc bên suối, đạo hữu hái giúp ta mười cây nhé?'],
+  ['Tiều Phu Lão Trần', 118, 'Rừng này ban ngày còn đi được, tối đến thì đừng vào.'],
+  ['Thợ Săn Hắc Ưng', 113, 'Đàn sói xám đông hơn năm ngoái nhiều.'],
+  ['Đạo Sĩ Vân Du', 132, 'Phía đông có yêu khí, e là giao long sắp tỉnh giấc.'],
+  ['Cô Nương Hái Thuốc', 126, 'Tử Vân Chi mọc bên suối, đạo hữu hái giúp ta mười cây nhé?'],
 ];
 
 const BELOW_STAR = 8;
 
 export function rows(maps: MapFacts[]): Rows<NpcRow> {
   const standing = (map: number, folk: readonly Fixed[]): NpcRow[] => folk.map(([id, name, rid, column, row, talk]) => npc(id, name, rid, map, column, row, talk));
-  const all = [npc(FAR_AWAY, 'Tiếng Vọng', 101, 0, 0, 0, 'Ai đang đi trên mái nhà ta thế... à, là mặt đất...'), ...standing(mainCity, fixed), ...standing(firstMap, ferryfolk)];
+  const all = [npc(FAR_AWAY, 'Tiếng Vọng', 20105, 0, 0, 0, 'Ai đang đi trên mái nhà ta thế... à, là mặt đất...'), ...standing(mainCity, fixed), ...standing(firstMap, ferryfolk)];
   const town = maps.find(({ id }) => id === mainCity);
   townsfolk.forEach(([name, rid, talk, right, down], i) => {
     // The player arrives a little below the star. All look his way.

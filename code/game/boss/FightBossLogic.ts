@@ -64,6 +64,7 @@ export class FightBossLogic extends LogicBase {
       case 18: case 19: case 20: return gradeOf(ALL_PIECES);
       case 22: return wornRanks().filter((rank) => rank >= param).length;
       case 23: return Game.player.fightPower;
+      case 25: return commonLogic.demonSoulFight;
       default: return 0;
     }
   }

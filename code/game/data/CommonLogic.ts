@@ -82,6 +82,11 @@ export class CommonLogic extends CommonConditions {
     Common.evtMgr.listen(FightBossNotify.OWNERCHANGE, this, this._onOwnerInfo);
   }
 
+  /** Of counters the server tells unasked only what changes while the line stands. */
+  override loginOk(): void {
+    Game.commander.msgAction.queryAllCommonData();
+  }
+
   // ---- Life and death
 
   /** The role's maximum life where it stands, with all that raises it. */

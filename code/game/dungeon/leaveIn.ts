@@ -13,7 +13,7 @@ interface Leaving {
   /** What the label tells, with "%1" for the seconds that are left. */
   text: string;
   /** Runs once: at the press, or when the time is over. Not when something else closes the window. */
-  then?(): void;
+  then?(isOver: boolean): void;
 }
 
 /** Windows that lead on by themselves, and what calls each off. */
@@ -47,11 +47,11 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, label, text, 
     dialog.close();
     next?.();
   };
-  const go = (): void => leave(then);
+  const go = (): void => leave(() => then?.(false));
   const tick = (): void => {
     const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
     if (left > 0) label.text = StringUtils.format(text, left);
-    else go();
+    else leave(() => then?.(true));
   };
   standing.set(dialog, end);
   button.on(Events.click, dialog, go);

@@ -29,7 +29,8 @@ export class NewSkillTipsView extends NewSkillTipsViewUI {
     this.__desc.text = `${row?.otherdesc ?? ''}\nPhím ${StringTable.SKILL_STRING[this.slot]}`;
     this.scale = Common.GLOBAL_UI_SCALE;
     Common.layoutMgr.arrangeOnce(this, { x: 0, y: -180 }, 'abs', 'c', 'c');
-    this.onClick(this, this.leave);
+    // Windows lie below it.
+    this.mouseEnabled = false;
     this.after(STAYS_MS, this.leave);
   }
 

@@ -25,8 +25,8 @@ import { skills, type SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 const BASIC_SLOT = 7;
-/** Forms of the basic attack: they take its key. */
-const basics: readonly number[] = [102, 103];
+/** Forms of the basic attack: one key serves them all. */
+const basics: readonly number[] = [101, 102, 103];
 const BLINK = 110;
 const REBIRTH = 's_niepanchongsheng';
 /** The first status that turns the role into a primordial spirit, and how many spirits there are. */
@@ -112,6 +112,12 @@ export class SkillLogic extends LogicBase {
     return [type, ...others.map((other) => other.type)];
   }
 
+  /** The key that a skill shares with lesser ones, and that one of them holds. */
+  private sharedSlot(info: MagicInfo): number | undefined {
+    const sharing = basics.includes(info.type) ? basics : this.sharingKey(info);
+    return sharing.map((type) => this.keys.slotOf(type)).find((slot) => slot >= 0);
+  }
+
   /** While the role is a primordial spirit, the spirit's skills take the keys. */
   setMakeOverSkill(roleId: number, statusType: number): void {
     if (!Logics.statusLogic.hasStatus(roleId, statusType)) return;
@@ -145,6 +151,11 @@ export class SkillLogic extends LogicBase {
   /** All skills are known: those without a key get one, and the keys that the player has arranged stay. */
   private _onQueryMagicSet(): void {
     this._completeQuereMagicSet = true;
+    this.giveKeys();
+    this.askCheck();
+  }
+
+  private giveKeys(): void {
     const { SKILL_LIST, SPECIALSKILLS } = Logics.hookLogic;
     const first = [...(SKILL_LIST[1] ?? []), BLINK].map((type) => (this.skillsLearned[SPECIALSKILLS[type]] ? SPECIALSKILLS[type] : type));
     const others = Object.values(this.skillsLearned).filter(ownsKey).map(({ type }) => type);
@@ -153,11 +164,10 @@ export class SkillLogic extends LogicBase {
       if (!info) continue;
       const id = SkillUtils.buildSkillId(type, info.level);
       // A key may still hold the level from before, or a lesser skill of the same group.
-      const held = this.sharingKey(info).map((sharing) => this.keys.slotOf(sharing)).find((slot) => slot >= 0);
+      const held = this.sharedSlot(info);
       if (held === undefined) this.keys.put(id, this.keys.freeSlot(this.checkSkillIndex(info)));
       else if (this.keys.slotOf(type) === held) this.keys.put(id, held);
     }
-    this.askCheck();
   }
 
   private onMagicInfo(info: MagicInfo): void {
@@ -189,7 +199,8 @@ export class SkillLogic extends LogicBase {
     }
     this._preloadSkillEffect(info.type);
     if (!this._completeQuereMagicSet || !ownsKey(info)) return;
-    const slot = this.keys.freeSlot(this.checkSkillIndex(info));
+    // A better form of a skill takes its key.
+    const slot = this.sharedSlot(info) ?? this.keys.freeSlot(this.checkSkillIndex(info));
     if (slot < 0) return;
     Common.moduleMgr.getScreen('common', 'NewSkillTipsView', (view) => (view as typeof NewSkillTipsView | null)?.show(info, slot));
     this.keys.put(row.id, slot);
@@ -206,6 +217,7 @@ export class SkillLogic extends LogicBase {
     delete this.skillsLearned[type];
     const slot = this.keys.slotOf(type);
     if (slot >= 0) this.keys.put(0, slot);
+    this.giveKeys();
     this.skillAttribute.dataChanged();
     Common.evtMgr.dispatch(ModuleEvent.SkillListDrop, drop);
   }

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -17,7 +18,7 @@ const known = new WeakSet<Sprite>();
 
 /**
  * Lets a reminder stand at the right edge, above the status bar; on phones larger, where neither role, chat, skills nor drawer stand.
- * Several stand above each other, and none moves while another comes or goes: it might be just about to be pressed.
+ * It can be pressed behind an open window too. Several stand above each other, and none moves while another comes or goes: it might be just about to be pressed.
  */
 export function placeReminder(view: Sprite): void {
   if (!known.has(view)) {
@@ -25,6 +26,7 @@ export function placeReminder(view: Sprite): void {
     view.on(Events.shown, shown, () => place(view));
     view.on(Events.hidden, shown, () => {
       shown.delete(view);
+      popupManager.mask.reaches.delete(view);
       uncover();
     });
   }
@@ -45,6 +47,7 @@ function place(view: Sprite): void {
   }
   // Rather before another than out of reach.
   if (foot + height - corner.y > Game.scaleHeight - (stage.onMobile ? PHONE_TOP : isHigh ? BELOW_TASKS : TOP)) foot = 0;
+  popupManager.mask.reaches.add(view);
   shown.set(view, [foot, foot + height]);
   uncover();
   Common.layoutMgr.register(view, { x: corner.x, y: corner.y - foot }, 'abs', anchor, anchor);

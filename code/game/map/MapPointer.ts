@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { Events, type PointerEvent } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
 import type { Actor } from '#game/actors/Actor';
 import { MotionActor } from '#game/actors/MotionActor';
 import { Common } from '#game/Common';
@@ -21,6 +22,7 @@ export class MapPointer {
   }
 
   private onClick({ stageX, stageY }: PointerEvent): void {
+    if (popupManager.stoodAt(stageX, stageY)) return;
     const { mapCamera, world } = Common;
     const actor = world.picker.pick(stageX, stageY) as Actor | null;
     if (actor) {

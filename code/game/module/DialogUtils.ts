@@ -46,6 +46,7 @@ export const DialogUtils = {
    * closed. Gives the dialog back when it opened at once.
    */
   openDialogBySystmeId(functionId: number, parameter: unknown = null, toggle = true): GameDialog | null {
+    clicked.drop();
     if (!DialogUtils.specialCrossServer(functionId)) return null;
     if (Common.moduleMgr.isActivity(functionId) && Logics.mainScreenLogic.registerIcon(functionId)?.isShow === false) {
       Logics.messageLogic.showSystemTips(StringTable.OTHERSTRING[5]);
@@ -107,10 +108,8 @@ export const DialogUtils = {
 function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): void {
   const missing = missingFor(functionId);
   if (!missing) return Logics.messageLogic.showSystemTips(StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED);
-  const asked = clicked.get(functionId) ?? new Latest();
-  clicked.set(functionId, asked);
   const over = tellIfLate();
-  const open = asked.only(() => {
+  const open = clicked.only(() => {
     if (dialogs.has(functionId) || handlers.has(functionId) || missingFor(functionId)) DialogUtils.openDialogBySystmeId(functionId, parameter, toggle);
   });
   Common.moduleMgr.loadModule(missing, () => {
@@ -121,8 +120,8 @@ function loadThenOpen(functionId: number, parameter: unknown, toggle: boolean): 
 
 const missingFor = (functionId: number): string | undefined => Common.moduleMgr.featuresToOpen(functionId).find((name) => !Common.moduleMgr.hasModule(name));
 
-/** By function: clicks that wait for its script. A second one does not close what the first has opened. */
-const clicked = new Map<number, Latest>();
+/** Clicks that wait for a script: who has gone on to another window meanwhile keeps that one. */
+const clicked = new Latest();
 
 function classOf(dialog: DialogClass | string | undefined): DialogClass | undefined {
   return typeof dialog === 'string' ? (Common.moduleMgr.getClass(dialog) as DialogClass | undefined) : dialog;

@@ -2,6 +2,7 @@ import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -128,6 +129,7 @@ test('the player sees that a window is still coming, and that it does not come',
   Logics.messageLogic.showSystemTips = (text) => void told.push(text);
   const screens = vi.fn(() => new Promise<{ ShopDialog: typeof ShopDialog }>((come) => { setTimeout(come, 1000, { ShopDialog }); }));
   Common.moduleMgr.setSources({ bazaar: { script, screens }, gone: { script: async () => { throw new Error('no connection'); }, opens: { functions: [5010] } } });
+  stage.pressedAtMs = frames.time;
   Common.dlgMgr.openByName('bazaar', 'ShopDialog');
   await pass(500);
   expect(told).toEqual(['Đang mở, chờ một chút…']);
@@ -135,6 +137,7 @@ test('the player sees that a window is still coming, and that it does not come',
   Common.dlgMgr.openByName('bazaar', 'ShopDialog');
   await pass(1000);
   expect(told).toHaveLength(1);
+  stage.pressedAtMs = frames.time;
   DialogUtils.openDialogBySystmeId(5010);
   for (let second = 0; second < 8; second++) await pass(1000);
   expect(told.slice(1)).toEqual(['Đang mở, chờ một chút…', 'Chưa mở được. Hãy thử lại lần nữa.']);

@@ -1,14 +1,19 @@
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 
 /** Shorter waits are not noticed. */
 const LATE_MS = 400;
+/** What opens longer after the last press, the game opens by itself: nobody waits for it. */
+const ASKED_MS = 5000;
 
 /** What the player opens needs a script that is still on its way: he sees that it is coming. Call what it gives back when that is over. */
 export function tellIfLate(): (hasCome: boolean) => void {
   const { timMgr } = Common;
   const tell = (text: string): void => Logics.messageLogic.showSystemTips(text);
-  const late = timMgr.setTimeout(null, () => tell('Đang mở, chờ một chút…'), LATE_MS);
+  const isAsked = frames.time - stage.pressedAtMs < ASKED_MS;
+  const late = isAsked ? timMgr.setTimeout(null, () => tell('Đang mở, chờ một chút…'), LATE_MS) : -1;
   return (hasCome) => {
     timMgr.clearTask(late);
     if (!hasCome) tell('Chưa mở được. Hãy thử lại lần nữa.');

@@ -149,7 +149,7 @@ export class GuideLogic extends LogicBase {
     Common.timMgr.clearTask(this.opening);
     this.opening = Common.timMgr.setTimeout(this, () => {
       const { autoFightLogic, mapLogic, taskLogic } = Logics;
-      const isBusy = Common.dlgMgr.numChildren > 1 || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || mapLogic.isDuplicate();
+      const isBusy = Common.dlgMgr.isOpenDlg() || autoFightLogic.autoFighting || mapLogic.isFightBossMap() || mapLogic.isDuplicate();
       if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot) DialogUtils.openDialogBySystmeId(functionId, page || null, false);
     }, this.autoTime);
   }

@@ -47,7 +47,8 @@ export class TimerBars {
       if (!screen) return this.remove();
       this.bar = new screen() as unknown as Bar;
       this.bar.setData(this.work!);
-      Game.dlgSprite.addChild(this.bar);
+      // Below the windows that the player has open meanwhile.
+      Game.dlgSprite.addChildAt(this.bar, 0);
     }));
   }
 

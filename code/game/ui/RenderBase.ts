@@ -35,6 +35,8 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
   get dataSource(): Data { return this.#dataSource as Data; }
   set dataSource(value: Data | undefined) { this.#dataSource = value; }
 
+  override get subject(): string { return idsOf(this.#dataSource); }
+
   override get isPopup(): boolean {
     return super.isPopup && this.onStage;
   }
@@ -113,4 +115,10 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     this.#mustDraw = false;
     this.draw();
   }
+}
+
+/** All ids in a record and of what it holds: lists make their records anew for the same things. */
+function idsOf(record: unknown): string {
+  if (typeof record !== 'object' || !record) return `${record};`;
+  return `${Object.entries(record).map(([name, value]) => (/id$/i.test(name) ? value : (value as { id?: unknown } | null | undefined)?.id)).join()};`;
 }

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
@@ -207,4 +208,31 @@ test('a cell that may be dragged is offered to the list under the pointer, and n
   expect(told).toEqual(['right takes 1 at 2', 'left let go']);
   left.destroy();
   right.destroy();
+});
+
+test('a press is for the item that was there when it began, whatever the list has put in its place', () => {
+  const list = stage.addChild(new ItemList()).pos(0, 0);
+  list.itemRender = ItemIconRender;
+  const used: unknown[] = [];
+  for (const event of [Events.click, Events.rightClick]) list.on(event, null, () => used.push(event));
+  let first = 1;
+  const show = (): void => {
+    list.array = [first, 9].map((id) => Object.assign(new RenderData(), { id: 5, data: { id } }));
+  };
+  const press = (meanwhile: () => void): void => {
+    pointer.down(10, 10);
+    meanwhile();
+    pointer.up(10, 10);
+    pointer.rightDown(10, 10);
+    meanwhile();
+    pointer.rightUp(10, 10);
+  };
+  show();
+  press(() => {
+    first++;
+    show();
+  });
+  expect(used).toEqual([]);
+  press(show);
+  expect(used).toEqual([Events.click, Events.rightClick]);
 });

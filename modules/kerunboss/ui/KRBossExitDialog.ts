@@ -18,7 +18,7 @@ export class KRBossExitDialog extends KRBossExitDialogUI {
     this.onClick(this.__btnAdd, () => module.openTickets());
     leaveIn(this, SECONDS, {
       button: this.__okBtn, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
-      then: () => { if (module.isStayInMap) module.toLeave(true); },
+      then: (isOver) => { if (module.isStayInMap) module.toLeave(isOver); },
     });
   }
 }

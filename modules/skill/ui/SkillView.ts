@@ -114,10 +114,7 @@ export class SkillView extends SkillViewUI {
     this.__txtSkillName.text = row.name;
     this.__txtSkillLev.text = learned ? StringUtils.format(texts[19], row.level) : '';
     this.__txtSkillTime.text = (row.cooldownsecs ?? 0) >= 1000 ? StringUtils.format(texts[20], Math.floor(row.cooldownsecs! / 1000)) : '';
-    this.__desc.innerHTML = levelsOf(type, learned?.level ?? 0);
-    this.__desc.height = this.__desc.contextHeight;
-    this.__panelDes.refresh();
-    this.__panelDes.scrollTo(0, 0);
+    this.showLevels(type, learned?.level ?? 0);
     const next = learned ? SkillUtils.getSkillByType(type, learned.level + 1) : row;
     this.__imgMax.visible = !next;
     this.__learnLevelBtn.visible = this.__boxItem.visible = next !== undefined;
@@ -129,6 +126,17 @@ export class SkillView extends SkillViewUI {
     this.__boxItem.x = next.needitemtype1 ? FIRST : ALONE;
     this.showCost(this.__item, this.__txtNums, next.needitemtype, next.needitemcount);
     if (next.needitemtype1) this.showCost(this.__item1, this.__txtNums1, next.needitemtype1, next.needitemcount1);
+  }
+
+  /** What every level does; the panel begins at the learned one. */
+  private showLevels(type: number, learned: number): void {
+    const levels = levelsOf(type, learned);
+    this.__desc.innerHTML = levels.slice(0, Math.max(0, learned - 1)).join('');
+    const above = learned > 1 ? this.__desc.contextHeight : 0;
+    this.__desc.innerHTML = levels.join('');
+    this.__desc.height = this.__desc.contextHeight;
+    this.__panelDes.refresh();
+    this.__panelDes.scrollTo(0, above);
   }
 
   private showCost(cell: SkillViewUI['__item'], label: SkillViewUI['__txtNums'], type = 0, count = 0): void {
@@ -153,11 +161,11 @@ function canGrow(type: number): boolean {
   return skillLogic.checkCanUpLevByType(type) || skillLogic.checkCanLearned(type);
 }
 
-/** What every level of a skill does; those to come are grey. */
-function levelsOf(type: number, learned: number): string {
+/** Those to come are grey. */
+function levelsOf(type: number, learned: number): string[] {
   const rows = [...skills.rows()].filter((row) => row.type === type).sort((a, b) => (a.level ?? 0) - (b.level ?? 0));
   return rows.map(({ level = 0, otherdesc }) => {
     const text = MessageUtils.formatString(otherdesc);
     return `${StringUtils.format(texts[21], level)}<br>${level > learned ? `<font color='${UNLEARNED}'>${text}</font>` : text}<br><br>`;
-  }).join('');
+  });
 }

@@ -54,9 +54,7 @@ export class VipDialog extends VipDialogUI {
     this.__FontFight.x = level > 10 ? 400 : 418;
     const rows = Logics.vipLogic.vipInfo().slice(0, level + 1);
     this.levels.array = rows.map((_, i) => ({ level: i + 1 }));
-    const last = Math.max(0, rows.length - 1);
-    this.levels.selectedIndex = last;
-    this.levels.scrollTo(last);
+    this.levels.selectedIndex = Math.max(0, rows.length - 1);
     this.showAward();
   }
 

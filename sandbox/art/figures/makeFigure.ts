@@ -48,12 +48,9 @@ function makeFile({ actor, id, kind, type }: FigureOrder): Uint8Array | undefine
     const [sex, look] = id.split('/');
     return figure('role', `${sex === '1' ? 'm' : 'f'}_${look}`);
   }
-  if (actor === 'replace') return figure('npc', 'replace', { type: 'villager', outline: false, look: grey });
+  if (actor === 'replace') return figure('drop', 'replace', { type: 'mist', outline: false });
   // Umbrellas fly beside a role like demon gods.
   if (actor === 'demongod' && Number(id) > LAST_DEMON) return figure('umbrella', id);
   const known = kinds[actor];
   return known && figure(kind ?? known.kind, id, { type: type ?? known.type });
 }
-
-const mist = '#8b98a8';
-const grey = { colours: { main: mist, fade: mist, panel: mist, sash: mist, accent: mist, inner: mist }, skin: mist, hairColour: mist, eye: mist };

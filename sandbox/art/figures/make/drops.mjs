@@ -1,9 +1,9 @@
-// What lies on the ground or grows there: a pouch, ingots, a light, a stone of remembrance; a well, an herb, clay, dry wood. Standing at zero.
+// What lies on the ground or grows there: a pouch, ingots, a light, a stone of remembrance; a well, an herb, clay, dry wood; the mist that everybody comes out of. Standing at zero.
 import { sin, cos, PI, tint, dark } from './math.mjs';
 import { Mesh } from './mesh.mjs';
 
 const GOLD = '#c9a35a', PALE = '#f8e7b6', INK = '#1a1e29';
-export const DROPS = ['pouch', 'ingots', 'light', 'stone', 'well', 'herb', 'clay', 'wood'];
+export const DROPS = ['pouch', 'ingots', 'light', 'stone', 'well', 'herb', 'clay', 'wood', 'mist'];
 export const DROP_JOINTS = [{ name: 'root', parent: -1, at: [0, 0, 0] }, { name: 'head', parent: 0, at: [0, .75, 0] }, { name: 'hurt', parent: 0, at: [0, .3, 0] }];
 
 export function drop(r, shape) {
@@ -55,6 +55,11 @@ export function drop(r, shape) {
         m.tube([-.45, -.44, .44, .45].map((t, k) => ({ p: [x, y, z + t], r: k % 3 ? .085 : .07, c: k % 3 ? '#7a5a3f' : '#d9b98a', w })), { n: 7, up: [0, 1, 0] });
       }
       m.tube([[-.3, .05], [-.2, .38], [0, .5], [.2, .38], [.3, .05]].map(([x, y]) => ({ p: [x, y, .12], r: [.02, .03], c: '#b3433a', w })), { n: 5, up: [0, 0, 1], line: .003 });
+      break;
+    case 'mist':
+      for (const [x, y, z, a] of [[0, .3, -.04, .3], [-.3, .19, .02, .2], [.3, .21, 0, .22], [-.13, .52, -.06, .2], [.14, .13, .2, .17], [-.16, .12, .2, .15], [.1, .72, -.08, .12]]) {
+        m.ball([x, y, z], [a, a * .8, a * .8], (u) => tint('#9fc6c4', '#f4fbf6', Math.max(0, Math.min(1, .45 + u * .6))), w, { n: 12, m: 8, line: 0, glow: .35 });
+      }
       break;
     default:
       turned([[0, .34, '#3c4556'], [.1, .32, '#566173', '#3c4556'], [.1, .24, '#3c4556'], [.16, .23, '#6b7688']], { power: .5 });

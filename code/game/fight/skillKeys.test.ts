@@ -1,0 +1,33 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { MagicAction } from '#game/net/MagicAction';
+import { MagicInfo } from '#game/net/MagicInfo';
+
+const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, phase: 1, tag }];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  testGame({ magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106)]) });
+  Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
+});
+
+const learn = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_info, new MagicInfo(type, 1));
+const slotOf = (type: number): number => Logics.skillLogic.getHotkeySkillsId().indexOf(1000 * type + 1);
+
+test('a better form of a skill takes its key, wherever the player has put it; lost, the lesser one has it again', () => {
+  const { skillLogic } = Logics;
+  for (const type of [101, 104, 106]) learn(type);
+  Common.evtMgr.dispatch(ModuleEvent.magic_action, Object.assign(new MagicAction(), { action: 6, roleId: Game.player.id }));
+  expect([101, 104, 106].map(slotOf)).toEqual([7, 8, 9]);
+  skillLogic.saveHotkeySkillToServer(0, 8);
+  skillLogic.saveHotkeySkillToServer(104_001, 2);
+  learn(103);
+  learn(204);
+  expect([103, 101, 204, 104, 106].map(slotOf)).toEqual([7, -1, 2, -1, 9]);
+  Common.evtMgr.dispatch(ModuleEvent.magic_drop, { param4: 204 });
+  expect([103, 104].map(slotOf)).toEqual([7, 8]);
+});
