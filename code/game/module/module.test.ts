@@ -126,7 +126,7 @@ describe('feature scripts', () => {
 test('screens that nobody has opened yet come one after the other, never while another script is on its way', async () => {
   const asked: string[] = [];
   let come = (): void => {};
-  const screensOf = (name: string) => () => new Promise<object>((done) => {
+  const screensOf = (name: string) => () => new Promise<Record<string, unknown>>((done) => {
     asked.push(name);
     come = () => done({});
   });
