@@ -28,6 +28,7 @@ const PATIENCE_MS = 300_000;
 
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
+const LAST_BLOWS_MS = 5000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 30_000;
 
@@ -539,6 +540,9 @@ export class Play {
 
   /** A new page knows nothing but what the host tells it. */
   private async compareWithNewPage(): Promise<void> {
+    // What falls between the two would count on the new page alone.
+    this.page!.script.player.stopFighting();
+    await this.clock.run(LAST_BLOWS_MS);
     const before = this.page!.script.player.holdings();
     this.openPage();
     if (!(await this.comesBack())) return;

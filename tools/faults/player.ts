@@ -40,6 +40,8 @@ export function figures(): Record<string, unknown> {
   };
 }
 
+export const stopFighting = (): void => Logics.autoFightLogic.stop();
+
 /** Some are asked for when their window opens. */
 export const askDungeons = (): void => { for (const dungeon of dungeons()) dungeon.query(); };
 
