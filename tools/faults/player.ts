@@ -1,6 +1,5 @@
 import { LoadManager } from '#core/LoadManager';
 import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TcpClient } from '#game/net/TcpClient';
@@ -45,9 +44,6 @@ export const stopFighting = (): void => Logics.autoFightLogic.stop();
 /** Some are asked for when their window opens. */
 export const askDungeons = (): void => { for (const dungeon of dungeons()) dungeon.query(); };
 
-/** The page puts better pieces on by itself. */
-const WORN = `strength of function ${GameFunNumber.DIAMONDRECOVER_TRANSFER}.0`;
-
 /** What he sees of the game's families, by what it is: a page that has lived through a lot has to show the same as a new one. */
 export function holdings(): Record<string, unknown> {
   const looks = collections().flatMap(({ form, owned }) => Object.entries(owned).map(([id, own]) => [`look ${form.rows.name} ${id}`, own]));
@@ -56,8 +52,8 @@ export function holdings(): Record<string, unknown> {
   const events = activities().flatMap((record) => [[`event ${record.id}`, record.myvalue], ...record.rewards().map((row) => [`event row ${row.id}`, [row.hasNum, row.hasNum2]])]);
   const stages = dungeons().map(({ type, cleared }) => [`dungeon ${type}`, cleared]);
   const drawn = Logics.xunBaoLogic.hunt.store!.list.map(({ id, amount }) => [`drawn ${id}`, amount]);
-  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, [total.fightPower, total.life]]).filter(([name]) => name !== WORN);
-  return Object.fromEntries([...looks, ...places, ...events, ...stages, ...drawn, ...totals]) as Record<string, unknown>;
+  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, [total.fightPower, total.life]]);
+  return Object.fromEntries([...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn]]) as Record<string, unknown>;
 }
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;
