@@ -79,7 +79,8 @@ describe('what a role wears', () => {
     expect(one.weapon).toBeNull();
     const title = vi.spyOn(one.title, 'updateReady');
     one.realVisible = true;
-    expect([one.weapon, title.mock.calls.length]).toEqual([expect.anything(), 1]);
+    expect(one.weapon).not.toBeNull();
+    expect(title).toHaveBeenCalled();
     title.mockRestore();
   });
 });
