@@ -130,7 +130,14 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
       cells.forEach((character, i) => {
         const sign = readable[character] ?? character;
         const fitting = sign.length > 1 ? (size * 1.5) / sign.length : size;
-        drawText(pen, sign, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size: fitting });
+        pen.font = `${look.weight} ${fitting}px "Be Vietnam Pro${look.italic ? ' Italic' : ''}"`;
+        pen.textAlign = 'center';
+        const { actualBoundingBoxLeft: left, actualBoundingBoxRight: right } = pen.measureText(sign);
+        // A wide slanted letter must not reach into the next cell.
+        const line = fitting * 0.16;
+        const fit = Math.min(1, (cell - line) / (left + right));
+        const past = Math.max(0, right * fit + line / 2 - cell / 2);
+        drawText(pen, sign, (i + 0.5) * cell - past, h / 2 + size * 0.36, { ...look, size: fitting * fit });
       });
     },
   };
