@@ -49,7 +49,7 @@ export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 
       {lucky ? <image skin="panel" x={field + 16} y={8} size={[side - 8, half]} /> : null}
       {lucky ? <Caption text="Người may mắn" x={field + 26} y={18} width={side - 30} /> : null}
       {lucky ? <list var={lucky} x={field + 28} y={58} size={[luckyCell[0] + 8, half - 62]} cell={luckyCell} shows={luckyShows} columns={1} gap={2} scroll="hidden" /> : null}
-      {lucky && noWinner ? <text var={noWinner} kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={field + 26} y={half / 2} width={side - 30} align="center" wordWrap /> : null}
+      {lucky && noWinner ? <text var={noWinner} mark kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={field + 26} y={half / 2} width={side - 30} align="center" wordWrap /> : null}
       {mine ? <image skin="panel" x={field + 16} y={lucky ? half + 16 : 8} size={[side - 8, half]} /> : null}
       {mine ? <Caption text="Của tôi" x={field + 26} y={(lucky ? half + 8 : 0) + 18} width={side - 30} /> : null}
       {mine ? <list var={mine} x={field + 28} y={(lucky ? half + 8 : 0) + 58} size={[luckyCell[0] + 8, half - 62]} cell={luckyCell} shows={luckyShows} columns={1} gap={2} scroll="hidden" /> : null}
