@@ -162,6 +162,18 @@ function words(face: string[], line: string, weight = 800): Sketch {
 
 const gold = ['#fffbe8', '#f3cf7d'];
 
+/** Words that stand where other reminders have a heading in plain text. */
+const heading: Sketch = {
+  w: 196,
+  h: 28,
+  draw: ({ pen, h, ask, subject }) => {
+    const text = ask.text ?? subject.title;
+    const size = h * 0.64;
+    pen.font = `600 ${size}px "Be Vietnam Pro"`;
+    drawText(pen, text, h * 0.07 + pen.measureText(text).width / 2, h / 2 + size * 0.36, { size, weight: 600, face: ['#f0d596'], lineWidth: 0 });
+  },
+};
+
 function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): Sketch {
   if (w && h && Math.abs(w - h) < Math.max(w, h) * 0.25) return discButton;
   const kind = codes.has('yellow') ? 'gold' : codes.has('red') ? 'red' : codes.has('green') || codes.has('blue') ? 'jade' : 'quiet';
@@ -394,6 +406,7 @@ const rules: readonly Rule[] = [
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
+  { when: ({ ask }) => ask.path.startsWith('remind/img_tc'), sketch: heading },
   { when: has('title', 'bt', 'tcbt', 'text', 'wz', 'name'), sketch: ({ h }) => (h > 56 ? { ...whole('title-ribbon'), draw: async (scene) => { await whole('title-ribbon').draw(scene); await words(gold, '#03201c').draw(scene); } } : words(gold, '#03201c')) },
   { when: has('btdk'), sketch: whole('title-ribbon') },
   { when: ({ codes, w, ask }) => (codes.has('bg') && w > 1200) || ask.path.startsWith('res/') || (ask.path.endsWith('.jpg') && (!w || w > 700)), sketch: scenery },
