@@ -215,7 +215,7 @@ const functionIcon: Sketch = {
     const fitting = ((w - 4 * k) / pen.measureText(ask.text).width) * 100;
     // Marks fill in below this size, so longer names are drawn narrower instead.
     const size = Math.max(14 * k, Math.min(16 * k, fitting));
-    pen.translate(w / 2, 102 * k);
+    pen.translate(w / 2, Math.min(102 * k, h - 5 * k));
     pen.scale(Math.min(1, fitting / size), 1);
     drawText(pen, ask.text, 0, 0, { size, weight: 700, lineWidth: size * 0.28 });
   },
@@ -385,7 +385,7 @@ const rules: readonly Rule[] = [
   { when: (parts) => has('left', 'zuo')(parts) || parts.name === 'img_zjmsjd_jt1_1', sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
-  { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
+  { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && !ask.text && Math.abs(w - h) < 10, sketch: discButton },
   { when: ({ codes, w, h }) => codes.has('yq') && h > w * 1.5, sketch: { ...whole('tab-upright'), draw: async (scene) => {
     await drawPiece(scene.pen, 'tab-upright', 0, 0, scene.w, scene.h, { state: scene.state });
     await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, scene.w * 0.7, scene.tone);
