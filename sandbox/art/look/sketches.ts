@@ -137,7 +137,11 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
         const line = fitting * 0.16;
         const fit = Math.min(1, (cell - line) / (left + right));
         const past = Math.max(0, right * fit + line / 2 - cell / 2);
-        drawText(pen, sign, (i + 0.5) * cell - past, h / 2 + size * 0.36, { ...look, size: fitting * fit });
+        pen.save();
+        pen.translate((i + 0.5) * cell - past, h / 2 + size * 0.36);
+        pen.scale(fit, 1);
+        drawText(pen, sign, 0, 0, { ...look, size: fitting });
+        pen.restore();
       });
     },
   };
