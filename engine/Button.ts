@@ -173,7 +173,7 @@ export class Button extends PictureNode {
   }
 
   /** Pictures with ornaments at their ends have wide ones. */
-  private get labelEdge(): number {
+  protected get labelEdge(): number {
     const { left, right } = this.activeGrid ?? { left: 0, right: 0 };
     return left + right >= ORNATE_ENDS ? 0.7 * (left + right) : LABEL_EDGE;
   }

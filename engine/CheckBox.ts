@@ -16,6 +16,11 @@ export class CheckBox extends Button {
     return this.picture ? Math.min(this.width, this.picture.width) : this.width;
   }
 
+  /** The caption stands on no picture. */
+  protected override get labelEdge(): number {
+    return 0;
+  }
+
   protected override skinChanged(): void {
     super.skinChanged();
     this.labelPadding = `0,0,0,${this.faceWidth + GAP}`;

@@ -13,7 +13,7 @@ export const TeamUpDialog = (
       <button var="__btnSend" label="Gửi" x={444} y={3} size={[100, 38]} />
     </group>
     <check var="__checkAgree" label="Tự duyệt đơn xin" x={600} y={472} />
-    <check var="__checkInvite" label="Nhận lời mời" x={816} y={472} />
+    <check var="__checkInvite" label="Nhận lời mời" right={25} y={472} />
     <row gap={16} x={25} bottom={26}>
       <button var="__btnTeams" label="Tìm đội" size={[160, 50]} />
       <button var="__btnRequests" label="Đơn xin vào" dot="__dot" size={[190, 50]} />

@@ -8,6 +8,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import type { XByteArray } from '#game/net/XByteArray';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { FriendInfo } from './FriendInfo';
 import { FriendProxy } from './FriendProxy';
@@ -68,7 +69,10 @@ export class FriendsModule extends ModuleBase {
     this.listen(FriendsEName.FRIENDACT_FRIENDINFO, this.onStatus);
     this.listen(FriendsEName.FRIENDACT_SENDUNCERTAININFO, this.onStatus);
     this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDSUCCEED, () => tip(0));
-    this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDME, (id) => { if (!this.known(id)) this.proxy.queryStrangerInfo(id); });
+    this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDME, (id, name) => {
+      if (!this.known(id)) this.proxy.queryStrangerInfo(id);
+      Logics.messageLogic.showSystemTips(StringUtils.format(FRIENDS_MESS[8], name));
+    });
   }
 
   override loginOk(): void {

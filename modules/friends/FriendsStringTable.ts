@@ -8,6 +8,7 @@ export const FriendsStringTable = {
     'Đối phương đã có trong danh sách đen của bạn, không thể thêm lặp lại.',
     'Danh sách đen hiện tại của bạn đã đạt giới hạn 10 người.',
     'Cấp',
+    '%1 đã kết bạn với bạn',
   ],
   FRIENDS_TAB: ['Tiên Minh', 'Bạn Bè', 'Kẻ Thù', 'Danh Sách Đen'],
   /** By entry of the menu, from 1. */

@@ -31,7 +31,7 @@ test('fragments of a look are sold up to what its last star still lacks', async 
   expect(mostOf(goodsOf(TRACES, CRANE))).toBe(12);
   goodsOf(TRACES, CRANE).send(12);
   await play.until(() => held(CRANE) === 12);
-  expect([goodsOf(TRACES, CRANE).left, activity(TRACES).rowAt(1)!.checkCanGain()]).toEqual([0, false]);
+  expect([goodsOf(TRACES, CRANE).left, goodsOf(TRACES, CRANE).calls]).toEqual([0, false]);
   // The later looks wait for a recharge.
   expect(activity(TRACES).rowAt(5)!.offer().gate?.isMet).toBe(false);
   activity(TRACES).rowAt(5)!.trade(1);

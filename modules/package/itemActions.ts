@@ -3,10 +3,12 @@ import { Common } from '#game/Common';
 import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { STACKABLE } from '#game/items/ItemStores';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
 import { confirm } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
 import type { PackAction } from '#game/items/packActions';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -33,6 +35,7 @@ export function inPack(record: unknown): PackAction[] {
     if (item.amount > 1) offer(texts.useAll, () => (item.isExpMedecine() ? Logics.itemLogic.useItemMedecine(item) : Logics.itemLogic.batchUseItem(item)));
   }
   if (item.typeFlag & STACKABLE && item.amount > 1) offer(texts.split, () => split(item));
+  offer(texts.tell, () => Common.evtMgr.dispatch(ModuleEvent.chatInsertTag, 'item', item.itemTypeId, item.name, ItemUtils.Encoder(item)));
   offer(texts.discard, () => confirm(StringUtils.format(PackStringTable.DISCARD, item.name), () => Game.commander.item.dropItem(item.id)));
   return actions;
 }

@@ -15,7 +15,7 @@ beforeAll(async () => {
   play.cheat('level 60');
   await play.until(() => Game.player.level === 60);
   play.open(feature);
-  Object.assign(Logics.mapLogic, { isCanFly: () => true, timeOverSuccussMap: () => false });
+  Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
   // He asks for no questions.
   vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
   await play.until(() => module.lines.get(1));

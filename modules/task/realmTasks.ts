@@ -9,6 +9,8 @@ import { openShared } from '#game/module/screens';
 import { sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
 
+const SLOTS = 4;
+
 /** One of up to four things that a realm asks for before the next. */
 export interface RealmTask {
   /** 1 to 4. */
@@ -19,15 +21,21 @@ export interface RealmTask {
   isClaimed: boolean;
 }
 
-/** The tasks of the player's realm, by slot; nothing where a realm has none. */
-export function realmTasks(): (RealmTask | undefined)[] | undefined {
+/** The tasks of a realm, by slot; nothing where a realm has none. */
+export function realmTasks(level = Logics.commonLogic.realmlevel): (RealmTask | undefined)[] | undefined {
   const { commonLogic } = Logics;
-  const row = realms.row(commonLogic.realmlevel);
+  const row = realms.row(level);
   return row && [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
     if (!condition) return undefined;
     Common.evtMgr.dispatch(ModuleEvent.fightpowemulchange, i + 1);
     return { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: Boolean(commonLogic.moxiuMask & (1 << i)) };
   });
+}
+
+/** How many of a realm's tasks are done. */
+export function realmCount(level: number): string {
+  const met = (realmTasks(level) ?? []).filter((task) => task?.isMet).length;
+  return `<font color='${met >= SLOTS ? '#6bff1b' : '#ff0000'}'>(${met}/${SLOTS})</font>`;
 }
 
 /** A condition's progress alone; fights for power have none. */

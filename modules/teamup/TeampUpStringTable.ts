@@ -28,6 +28,8 @@ export const TeampUpStringTable = {
   INVITES: '%1 mời bạn vào đội',
   REFUSE_LEFT: 'Từ chối (%1)',
   POWER: 'Lực chiến %1',
+  LEVEL: 'Cấp %1',
+  AWAY: 'Không online',
   REQUESTS: 'Đơn xin vào (%1)',
   /** Into the chat of all, before the link that leads to the troop. */
   CALL: 'Đội ta còn chỗ, đạo hữu nào muốn cùng đi?',

@@ -125,11 +125,12 @@ test('three own trees bring a gift, ten of all players one for everybody, and th
   await play.until(() => gifts()[3] === 'taken');
   expect(gifts().slice(0, 4)).toEqual(['open', 'waits', 'waits', 'taken']);
 
-  // The race is over, and each finds the prize of his place.
+  // The race is over, and each who has recharged enough finds the prize of his place.
   const { world } = play.host;
+  for (const row of [31_001, 31_002]) world.rows<{ condition1?: string }>('sevendaylateron')[row].condition1 = '10';
   const mails = ({ saved }: typeof there) => (saved.features.email as { mails: { title: string; itemCount: number }[] } | undefined)?.mails.filter(({ title }) => title === 'Đua Trồng Cây').map(({ itemCount }) => itemCount);
   world.skip(6000);
   world.skip(7 * 86_400_000);
   world.skip(6000);
-  expect([mails(there), mails(play.there)]).toEqual([[10], [6]]);
+  expect([mails(there), mails(play.there)]).toEqual([[], [6]]);
 });

@@ -71,7 +71,8 @@ export const shuns = (player: SavedPlayer, other: number): boolean => tiesOf(pla
 const countOf = (player: SavedPlayer, relation: number): number => Object.values(tiesOf(player)).filter((type) => type === relation).length;
 
 function befriend(world: World, player: Player, other: SavedPlayer): void {
-  if (tiesOf(player.saved)[other.id] === friend || countOf(player.saved, friend) >= MOST_FRIENDS) return;
+  if (tiesOf(player.saved)[other.id] === friend) return player.tip('Hai người đã là bạn bè.');
+  if (countOf(player.saved, friend) >= MOST_FRIENDS) return;
   tie(world, player.saved, other, friend);
   tell(player, FriendAct.add, other.id, Added.byMe, other.name);
   if (tiesOf(other)[player.id] || countOf(other, friend) >= MOST_FRIENDS) return;

@@ -16,6 +16,7 @@ const BOSS = 3;
 const giftOfChoice = 970_011_901;
 const expPills = 960_000_010;
 const skillBook = 960_000_700;
+const forgeStone = 980_000_715;
 
 /** Seconds that spoils of a cross-server map lie there: only their owner's client shows them. */
 const crossSeconds = 60;
@@ -54,7 +55,9 @@ export const feature: Feature = {
 
   fell({ table, level }, lay, isBoss) {
     if (table.leavesNothing) return;
-    if (isBoss || chance(0.4)) lay(gearType(ItemPosition.ITEMPOSITION_WRISTBANDS + anyBelow(12), rankFor(level) + (isBoss ? 1 : 0)));
+    // Stones lie together in the pack: gear that only becomes stones would fill it.
+    if (chance(0.25)) lay(forgeStone, 4);
+    if (isBoss || chance(0.15)) lay(gearType(ItemPosition.ITEMPOSITION_WRISTBANDS + anyBelow(12), rankFor(level) + (isBoss ? 1 : 0)));
     if (isBoss) lay(giftOfChoice);
     if (isBoss || chance(0.1)) lay(expPills);
     if (isBoss || chance(0.1)) lay(skillBook);

@@ -23,7 +23,7 @@ export const kinds: Partial<Record<Tag, Kind>> = {
   clip: { type: 'Clip', from: ['Clip', '#engine/Clip'], size: [28, 28] },
   bar: { type: 'ProgressBar', from: ['ProgressBar', '#engine/ProgressBar'], size: [240, 14] },
   input: { type: 'TextInput', from: ['TextInput', '#engine/TextInput'], size: [200, 36] },
-  check: { type: 'CheckBox', from: ['CheckBox', '#engine/CheckBox'], size: [180, 32] },
+  check: { type: 'CheckBox', from: ['CheckBox', '#engine/CheckBox'] },
   slider: { type: 'Slider', from: ['Slider', '#engine/Slider'], size: [200, 24] },
   tabs: { type: 'Tab', from: ['Tab', '#engine/Tab'], size: [400, 46] },
   panel: { type: 'Panel', from: ['ScrollPanel', '#engine/ScrollPanel'] },

@@ -90,6 +90,7 @@ function naturalSize(element: Element, width: number | undefined, box: { width: 
     const fontSize = number(props.fontSize) ?? textKinds[(props.kind as TextKind) ?? 'text'].fontSize;
     return estimateText(String(props.text ?? '').replaceAll('\\n', '\n') || 'Mười hai chữ', fontSize, props.wordWrap ? width : undefined);
   }
+  if (tag === 'check') return { width: CHECK_BOX + 8 + estimateText(String(props.label ?? ''), CHECK_LABEL).width, height: CHECK_BOX };
   if (tag === 'list') return listSize(props);
   if (tag === 'tabs') return tabsSize(props);
   const skin = tag === 'button' ? buttonSkin(props, { width: 130, height: 44 }) : skinOf(props.skin ?? props.texture);
@@ -206,6 +207,9 @@ const labelLooks: Partial<Record<ButtonLook, { labelColors: string }>> = {
   upTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
 };
 
+const CHECK_BOX = 32;
+const CHECK_LABEL = 16;
+
 const digitSheets = { power: ['0123456789', -13], level: ['0123456789', -8], damage: ['0123456789-+', -13], critical: ['0123456789-+', -17], heal: ['0123456789-+', -13] } as const;
 
 /** Attributes that only place or only the compiler reads; all others are the component's own properties. */
@@ -264,6 +268,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       break;
     case 'check':
       own.skin ??= skins.check.path;
+      own.labelSize ??= CHECK_LABEL;
       break;
     case 'tabs':
       own.skin ??= skins[(props.look as 'tab' | undefined) ?? 'tab'].path;

@@ -105,4 +105,4 @@ export function sells<State extends object = object>(type: number, { asks, need,
 export const prices = new Map<number, (row: Priced) => Asked>();
 
 /** A row as goods of a shop; none where the item does not exist. */
-const goodsOf = (row: CommonActivityRewardData): Goods[] => row.getItems().slice(0, 1).filter(({ item }) => itemTypes.row(item) ?? virtualItems.row(item)).map(({ item, num }) => ({ itemTypeId: item, num, ...row.offer() }));
+const goodsOf = (row: CommonActivityRewardData): Goods[] => row.getItems().slice(0, 1).filter(({ item }) => itemTypes.row(item) ?? virtualItems.row(item)).map(({ item, num }) => ({ itemTypeId: item, num, calls: row.checkCanGain(), ...row.offer() }));

@@ -8,6 +8,7 @@ import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Channel, channels } from './channels';
+import { SendFlag } from './ChatLine';
 import { ChatStringTable } from './ChatStringTable';
 
 const GAP_MS = 3000;
@@ -49,7 +50,9 @@ export class ChatSender {
     if (!isStaff && !mayPay(channel)) return false;
     if (command(text, isStaff)) return true;
     if (channel === Channel.tip) return tell(StringTable.PANEL_CHAT_ERROR[21]);
-    if (text.replace(ORDINARY, '').length > MOST_STRANGE || hasAddress(text)) return refuse(channel, StringTable.SYS_CHAR_ERROR);
+    // The link behind a player's words is the game's own.
+    const typed = sendFlag & SendFlag.linked ? text.replace(/\[\[[^[\]]*\]\]$/, '') : text;
+    if (typed.replace(ORDINARY, '').length > MOST_STRANGE || hasAddress(typed)) return refuse(channel, StringTable.SYS_CHAR_ERROR);
     if (Game.server && !Game.server.connected) return refuse(channel, ChatStringTable.OFFLINE);
     // The muted hear themselves.
     if (Logics.statusLogic.hasStatus(Game.player.id, StatusType.muted)) {

@@ -95,6 +95,9 @@ export interface BossOwner {
 /** What others see of a friend. */
 export interface Friend {
   name?: string;
+  level?: number;
+  /** 1 while he plays. */
+  online?: number;
   sex?: number;
   headunreal?: number;
   headframeunreal?: number;

@@ -18,11 +18,14 @@ export const fightChecks = {
 
 /**
  * Goes to a fight, unless something speaks against it: the first check that does is told to the player, and nothing else
- * happens. The paid assistant ends before.
+ * happens. What else he was doing ends before, the paid assistant too.
  */
 export function goFight(checks: readonly Check[], go: () => void): boolean {
   for (const check of checks) if (!can(check(), true)) return false;
   if (Logics.commonLogic.helperRuning) Common.evtMgr.dispatch(ModuleEvent.closehelper);
+  // The way to a task would lead him out of the fight again.
+  Logics.taskLogic.stopAutoTask();
+  Logics.mapLogic.cancelAutoRun();
   go();
   return true;
 }

@@ -269,10 +269,14 @@ export class AutoFightLogic extends LogicBase {
     }
   }
 
-  /** Dungeons of several camps: the dungeon says where the next one stands. */
+  /** Dungeons of several camps: as soon as one is empty he goes on to the next, of which the dungeon tells. */
   private fightThroughSteps(role: PlayerRole): void {
-    if (this.place.x && (this.findIFighterAndMagicToAttack(role) || this.idleMs < WAITED_MS)) return;
-    const { x, y } = Logics.commonduplicateLogic.getNextCommonStepDuplicateFightPosition();
+    const { place } = this;
+    if (place.x && this.findIFighterAndMagicToAttack(role)) return;
+    const { commonduplicateLogic } = Logics;
+    const { x, y } = commonduplicateLogic.getNextCommonStepDuplicateFightPosition();
+    const isNew = x > 0 && (x !== place.x || y !== place.y);
+    if (place.x && (commonduplicateLogic.isOver || (!isNew && this.idleMs < WAITED_MS))) return;
     this.settle(x || role.nodeX, y || role.nodeY);
     this.runToAutoFightPosition(role);
   }

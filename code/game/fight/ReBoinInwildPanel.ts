@@ -118,7 +118,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     deathLogic.fightsOn = true;
     Game.commander.msgAction.quickReborn(InPlace);
     commonLogic.toQueryVipLessFreeTime();
-    if (mapLogic.isImmortalTreeFightMap()) this.after(500, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss));
+    // He may live again, and this panel be gone, before that.
+    if (mapLogic.isImmortalTreeFightMap()) Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss), 500);
   }
 
   private get pills(): number {

@@ -35,7 +35,7 @@ let saved: string;
 beforeEach(() => {
   casts = [];
   cooling = new Set();
-  game = new TestMap({ 1104: { grid } }, tables, {
+  game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 } }, tables, {
     statusLogic: new StatusLogic(), fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), hookLogic: new HookLogic(),
     magicLogic: {
       demonSoulTarget: null, canMove: () => true, removeEnermy: nothing, removeAllEnermy: nothing, isInCD: (type: number) => cooling.has(type), checkUseSkillCondition: () => true,
@@ -98,6 +98,22 @@ test('who walks away by hand fights on around the new place', () => {
   game.click(25, 10);
   game.world.run(6000);
   expect([game.node, auto.autoFightPosition]).toEqual([[25, 10], { x: 25, y: 10, range: 20 }]);
+});
+
+test('in a dungeon of several camps he goes on as soon as one is empty, and stays where he has won', () => {
+  const run = { isOver: false, next: { x: 10, y: 10 } };
+  Object.assign(Logics, { commonduplicateLogic: Object.assign(run, { getNextCommonStepDuplicateFightPosition: () => run.next }) });
+  game.enter(1105, 10, 10);
+  monster(1, 12);
+  auto.star();
+  game.world.run(1000);
+  expect([casts.length, game.node[0]]).toEqual([2, 10]);
+  run.next = { x: 27, y: 10 };
+  game.world.run(3000);
+  expect(Math.abs(game.node[0] - 27)).toBeLessThanOrEqual(1);
+  Object.assign(run, { isOver: true, next: { x: 10, y: 10 } });
+  game.world.run(8000);
+  expect(Math.abs(game.node[0] - 27)).toBeLessThanOrEqual(1);
 });
 
 test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is revived elsewhere: after death %i in a row, %i flights', (inRow, flights) => {

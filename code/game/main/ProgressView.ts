@@ -8,8 +8,8 @@ import { Game } from '#game/Game';
 import { ProgressViewUI } from '#layouts/loading/ProgressViewUI';
 
 /**
- * Covers the game while a load runs that cannot be played through. Open windows stay in use: the player who goes on by himself
- * comes to another map while one is at work in them.
+ * Covers the world while a load runs that cannot be played through. Windows and the main screen stay in use: the player who goes
+ * on by himself comes to another map while one is at work there.
  */
 export class ProgressView extends ProgressViewUI {
   private session: Session | null = null;
@@ -35,7 +35,7 @@ export class ProgressView extends ProgressViewUI {
       });
     });
     this.setProgress(session.getProgress());
-    if (!this.parent) stage.addChildAt(this, stage.getChildIndex(Game.dlgSprite));
+    if (!this.parent) stage.addChildAt(this, stage.getChildIndex(Game.uiSprite));
   }
 
   protected override onEnable(): void {

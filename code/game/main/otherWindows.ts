@@ -3,7 +3,8 @@ import { Game } from '#game/Game';
 
 /** This window among those of the browser. */
 const own = String(Math.random());
-const key = (): string => `playedIn:${Game.player?.id}`;
+/** Roles of several servers may have one id. */
+const key = (): string => `playedIn:${Game.webParam.server}:${Game.player?.id}`;
 
 /** The role has come into this window: the server has closed the line of any other one, which then lets it be. */
 export const playHere = (): void => storage.set(key(), own);

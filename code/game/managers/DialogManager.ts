@@ -44,13 +44,13 @@ export class DialogManager {
     Common.hotKeyMgr.register(Key.escape, this, this.escape);
   }
 
-  /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to the top. */
+  /** Shows the dialog of that class with this data, or gives the shown one new data and brings it to its place. */
   open<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
     const dialog = this.getDialog(cls, true);
     if (popupManager.isOpen(dialog)) {
       if (data !== undefined) dialog.data = data;
       dialog.reOpen?.();
-      popupManager.open(dialog);
+      this.show(dialog);
     } else {
       // Without data too: a kept dialog must not show what it showed last.
       dialog.data = data;

@@ -71,6 +71,8 @@ describe('dialogs', () => {
     expect([shop.onStage, prompt.onStage]).toEqual([false, true]);
     const offer = dlgMgr.open(Offer);
     expect(popupManager.dialogs).toEqual([offer, prompt]);
+    dlgMgr.open(Offer);
+    expect(popupManager.dialogs).toEqual([offer, prompt]);
     dlgMgr.open(Shop);
     expect(popupManager.dialogs).toEqual([prompt, shop]);
     expect(dlgMgr.numChildren).toBe(3);
@@ -265,23 +267,25 @@ describe('drags', () => {
   });
 });
 
-test('while the next map loads, open windows can be used and nothing else', () => {
+test('while the next map loads, windows and the main screen can be used, the world cannot', () => {
   const pressed: string[] = [];
-  const shop = Common.dlgMgr.open(class Shop extends Window {});
+  const shop = Common.dlgMgr.open(class Shop extends Window { override isModal = false; });
   pass(400);
-  for (const [name, parent] of [['window', shop], ['main screen', Game.uiSprite]] as const) {
+  for (const [name, parent] of [['window', shop], ['main screen', Game.uiSprite], ['world', Game.mapSprite]] as const) {
     const button = parent.addChild(new Button()).size(50, 50);
+    if (name === 'world') button.pos(100, 5);
     button.on(Events.click, null, () => pressed.push(name));
   }
   const cover = new ProgressView();
   cover.show(new Session(), null, null);
-  for (const [x, y] of [[shop.x + 5, shop.y + 5], [5, 5]]) {
+  for (const [x, y] of [[shop.x + 5, shop.y + 5], [5, 5], [105, 10]]) {
     pointer.down(x, y);
     pointer.up(x, y);
   }
-  expect(pressed).toEqual(['window']);
+  expect(pressed).toEqual(['window', 'main screen']);
   cover.destroy();
   Game.uiSprite.removeChildren(true);
+  Game.mapSprite.removeChildren(true);
 });
 
 test('views of the exclusive kind replace one another; a class that is no view is a mistake', () => {

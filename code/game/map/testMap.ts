@@ -18,6 +18,7 @@ export interface TestMapRow {
   jump?: readonly Jump[];
   level?: number;
   linemap?: number;
+  hooktype?: number;
   transitionui?: number;
   /** Where the grid begins on the painted ground, and the size of a node there; pixels. */
   frame?: readonly [x: number, y: number, nodeWidth: number, nodeHeight: number];

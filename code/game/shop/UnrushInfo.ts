@@ -40,6 +40,8 @@ export interface Goods extends Offer {
   origPrice?: number;
   /** No more than so many at once. */
   most?: number;
+  /** The dot that led here is for these. */
+  calls?: boolean;
 }
 
 /** Cells of the bag are sold as goods, and asked for in a way of their own. */

@@ -2,6 +2,7 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ACTION, fillActions } from './fillActions';
@@ -24,7 +25,7 @@ const PHONE_SCALE = 1.5;
 
 /**
  * A pop-up menu about a cell's record. Its opener sets `dataSource` and calls `openAt`; it goes by itself: after a choice, at a
- * press elsewhere, and when a dialog opens.
+ * press elsewhere, when a dialog opens, and with the screen on which it stands.
  */
 export abstract class ActionMenuBase extends ViewBase {
   dataSource = new RenderData();
@@ -43,6 +44,7 @@ export abstract class ActionMenuBase extends ViewBase {
   /** Opens in a screen where it was pressed, moved so that all of it can be seen. */
   openAt(screen: Sprite, { stageX, stageY }: Pick<PointerEvent, 'stageX' | 'stageY'>): void {
     if (stage.onMobile) this.scale = PHONE_SCALE;
+    Common.tipsManager.closeAll();
     screen.addChild(this);
     const press = screen.globalToLocal({ x: stageX, y: stageY });
     const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
@@ -68,6 +70,7 @@ export abstract class ActionMenuBase extends ViewBase {
   protected override onDisable(): void {
     this.list.release();
     super.onDisable();
+    this.destroy();
   }
 
   private choose(index: number): void {

@@ -28,7 +28,7 @@ function press(node: Sprite, x: number, y: number): void {
   pass(100);
 }
 
-test('a press on a friend opens his menu: it stays when private chat is closed, and goes at a press elsewhere', () => {
+test('a press on a friend opens his menu: it stays when private chat is closed, and goes at a press elsewhere and with its window', () => {
   friendsModule.list(1)![5] = Object.assign(new FriendInfo(friendsModule), { id: 5, name: 'Lan', level: 4, online: 1 });
   const dialog = Common.dlgMgr.open(FriendsDialog);
   pass(800);
@@ -57,4 +57,12 @@ test('a press on a friend opens his menu: it stays when private chat is closed, 
   Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, 6);
   pass(100);
   expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([1, expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] })]);
+
+  // The window was closed over it.
+  press(dialog.__tree, 150, 2 * 56 + 24);
+  dialog.close();
+  pass(800);
+  Common.dlgMgr.open(FriendsDialog);
+  pass(800);
+  expect(menu()).toBeUndefined();
 });

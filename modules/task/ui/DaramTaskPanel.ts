@@ -89,8 +89,8 @@ export class DaramTaskPanel extends DaramTaskViewUI {
   private guide(task: number): void {
     const options = {
       rot: stage.onMobile ? 180 : 0, autoCallback: () => this.commitTask(), autoCallbackTime: Logics.guideLogic.autoTime,
-      // While somebody speaks, his own button counts.
-      ask: () => (Logics.npcLogic.isTalking ? null : this.__btnCommit),
+      // While somebody speaks, his own button counts; who is at the furnace is not called away.
+      ask: () => (Logics.npcLogic.isTalking || Common.dlgMgr.getDialogByName('resolveequip', 'ResolveEquipDialog')?.isPopup ? null : this.__btnCommit),
     };
     Common.hotSpotManager.registerHotspot(`quickTaskPanelTxtCommit${task}`, this.__btnCommit, GuideStringTable.STRINGS[2], 2, this, options);
   }

@@ -9,7 +9,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueTaskRenderUI } from '#layouts/task/HuoYueTaskRenderUI';
-import { LineLight } from './TaskLineRender';
+import { isInSight, LineLight } from './TaskLineRender';
 
 /** On the server's first two days less is asked for. */
 const [YOUNG_EXP, FULL_EXP] = [400, 800];
@@ -38,10 +38,4 @@ export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
     this.__taskname.text = StringUtils.format(TaskStringtable.TASK_STRING[8], functionTable.row(GameFunNumber.HUOYUE)?.name ?? '');
     this.__taskprogess.innerHTML = `<font color='#6bff1b'>${Logics.commonLogic.huoyuePoint}/${most}</font>`;
   }
-}
-
-/** Whether a line of the tracker is not scrolled away. */
-function isInSight({ parent, y, height }: HuoYueTaskRender): boolean {
-  const list = parent?.parent;
-  return !!list && y + parent.y >= 0 && y + parent.y + height <= list.height;
 }

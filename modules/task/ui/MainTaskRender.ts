@@ -15,7 +15,8 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainTaskRenderUI } from '#layouts/task/MainTaskRenderUI';
-import { fitLine, LineLight } from './TaskLineRender';
+import { realmCount } from '../realmTasks';
+import { fitLine, isInSight, LineLight } from './TaskLineRender';
 
 /** The newcomer's guide points at tasks below this one. */
 const GUIDED_BELOW = 4230;
@@ -31,7 +32,7 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, this.press);
-    this.listen(ModuleEvent.commonConditionChange, () => this.refresh());
+    for (const name of [ModuleEvent.commonConditionChange, ModuleEvent.moxiuMaskTaskUpDate]) this.listen(name, () => this.refresh());
     this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === spotOf(this.dataSource?.task.id)));
     this.whileShown(() => {
       this.done.show(false);
@@ -62,12 +63,12 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     const { condition = 0 } = task;
     if (condition >= CONDITIONS) return Logics.commonLogic.getCompeleteDesc(condition, 0, 14);
     const [text] = TaskUtils.getTaskString(task, info, false, false, task.type === TaskType.kill).split('|');
-    return text;
+    return condition ? text + realmCount(condition) : text;
   }
 
   private point(task: number): void {
     const text = GuideStringTable.STRINGS[2];
-    const options = { rot: stage.onMobile ? 180 : 0, autoCallback: () => { if (Logics.guideLogic.currGuide) runTask(this.dataSource.task); }, autoCallbackTime: Logics.guideLogic.autoTime };
+    const options = { rot: stage.onMobile ? 180 : 0, ask: () => (isInSight(this) ? this.__taskcontent : null), autoCallback: () => { if (Logics.guideLogic.currGuide) runTask(this.dataSource.task); }, autoCallbackTime: Logics.guideLogic.autoTime };
     Common.hotSpotManager.registerHotspot(spotOf(task), this.__taskcontent, text, 1, this, options);
   }
 

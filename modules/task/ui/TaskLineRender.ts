@@ -17,6 +17,13 @@ export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivC
   line.__imgbg.height = line.height - 2;
 }
 
+/** Whether a line of the tracker is not scrolled away. */
+export function isInSight({ parent, y, height }: Sprite): boolean {
+  const list = parent?.parent;
+  const middle = y + height / 2 + (parent?.y ?? 0);
+  return !!list && middle >= 0 && middle <= list.height;
+}
+
 const FRAMES = 15;
 const FRAME_MS = 85;
 

@@ -25,7 +25,9 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const type = this.__tab.selectedIndex;
     const { nearUserListInfo, troopListInfo } = teamUpModule;
     const { friendsInfo, xianmengMember } = Logics.commonLogic;
-    const ids = type === Kind.friend ? Object.keys(friendsInfo) : type === Kind.guild ? Object.keys(xianmengMember) : [];
+    // Who is online can come at once.
+    const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
+    const ids = type === Kind.friend ? friends : type === Kind.guild ? Object.keys(xianmengMember) : [];
     const { length } = type === Kind.near ? nearUserListInfo.userListInfoArr : type === Kind.troop ? troopListInfo.troopListInfoArr : ids;
     this.offers.array = Array.from({ length }, (_, index): Offer => ({ type, id: Number(ids[index] ?? 0), index }));
     this.__txtNone.visible = !length;

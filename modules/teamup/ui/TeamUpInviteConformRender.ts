@@ -20,7 +20,10 @@ interface Shown {
   name: string;
   head: HeadOf;
   realm?: number;
-  map?: string;
+  /** Where there is no realm to show. */
+  note?: string;
+  /** Nobody answers there now. */
+  isAway?: boolean;
   /** Whom or what a press names; 0 not known. */
   target: number;
 }
@@ -46,14 +49,14 @@ export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer
   override draw(): void {
     super.draw();
     this.endWait?.();
-    const { name, head, realm = 0, map = '' } = shownOf(this.dataSource);
+    const { name, head, realm = 0, note = '', isAway } = shownOf(this.dataSource);
     const isTroop = this.dataSource.type === Kind.troop;
     const { myTroopCreated, IamLeader } = teamUpModule;
     this.__txtName.text = name;
-    this.__txtMap.text = map;
+    this.__txtMap.text = realm ? '' : note;
     this.__imgRealm.skin = realmPicture(realm);
     this.__btn.label = isTroop ? TeampUpStringTable.APPLY : TeampUpStringTable.INVITE;
-    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader;
+    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader && !isAway;
     showHead(this.__imgHead, head);
   }
 }
@@ -64,7 +67,7 @@ function shownOf({ type, id, index }: Offer): Shown {
   const { friendsInfo, xianmengMember } = Logics.commonLogic;
   if (type === Kind.friend) {
     const friend = friendsInfo[id];
-    return friend ? { name: friend.name ?? '', head: { ...friend, profession: friend.sex || 1 }, target: id } : { ...nobody, target: id };
+    return friend ? { name: friend.name ?? '', head: { ...friend, profession: friend.sex || 1 }, note: friend.online ? StringUtils.format(TeampUpStringTable.LEVEL, friend.level) : TeampUpStringTable.AWAY, isAway: !friend.online, target: id } : { ...nobody, target: id };
   }
   if (type === Kind.guild) {
     const member = xianmengMember[id];
@@ -72,10 +75,10 @@ function shownOf({ type, id, index }: Offer): Shown {
   }
   if (type === Kind.near) {
     const user = teamUpModule.nearUserListInfo.userListInfoArr[index];
-    return user ? { name: user.name, head: { ...user, profession: user.profAndSex }, realm: user.jingjieTitleLev, target: user.userId } : nobody;
+    return user ? { name: user.name, head: { ...user, profession: user.profAndSex }, realm: user.jingjieTitleLev, note: StringUtils.format(TeampUpStringTable.POWER, user.power), target: user.userId } : nobody;
   }
   const troop = teamUpModule.troopListInfo.troopListInfoArr[index];
   if (!troop) return nobody;
   const { leaderName, memberNum, leaderProf: profession, mapId, troopId } = troop;
-  return { name: StringUtils.format(TeampUpStringTable.LEADER, leaderName, memberNum), head: { ...troop, profession }, map: mapTable.row(mapId)?.name, target: troopId };
+  return { name: StringUtils.format(TeampUpStringTable.LEADER, leaderName, memberNum), head: { ...troop, profession }, note: mapTable.row(mapId)?.name, target: troopId };
 }

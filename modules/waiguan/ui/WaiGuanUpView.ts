@@ -141,9 +141,12 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     this.tween(next, { aside: isOver ? 0 : 1 }, SLIDE_MS, null, () => { if (!isOver) next.clear(); });
   }
 
+  /** The present look stands in the middle again. */
   private forget(): void {
-    Tween.clearAll(this.next);
-    this.next.clear();
+    const { next, showcase } = this;
+    for (const figure of [showcase, next]) if (figure) Tween.clearAll(figure);
+    if (showcase) showcase.aside = 0;
+    next.clear();
     this.isAhead = false;
   }
 }
