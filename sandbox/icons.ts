@@ -32,6 +32,10 @@ const items: Record<number, Icon> = {
   109: icon('skeleton-key', 'steel'),
   110: icon('lotus-flower', 'pink'),
   111: icon('ticket', 'jade'),
+  112: icon('potion-ball', 'leaf'),
+  113: icon('bubbling-flask', 'blue'),
+  114: icon('holy-water', 'violet'),
+  115: icon('potion-ball', 'red'),
   // Materials
   201: icon('ore', 'steel'),
   202: icon('emerald', 'jade'),

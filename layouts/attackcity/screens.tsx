@@ -31,14 +31,14 @@ export const AttackCityInfoRender = (
 
 /** What waits at a stage, and how strong one should be. */
 export const AttackCityInfoDialog = (
-  <AskDialog title="Ải" size={[560, 470]} text="__count" ok="__chanc" okLabel="Khiêu chiến" autoDestroyAtClosed members={{ __count: { x: 36, y: 330, height: 30 } }}>
+  <AskDialog title="Ải" size={[560, 470]} text="__count" ok="__chanc" okLabel="Khiêu chiến" autoDestroyAtClosed members={{ __count: { x: 124, y: 310, width: 390, height: 30, align: 'left', fontSize: 16 } }}>
     <text var="__mapnum" kind="name" x={30} y={58} width={500} align="center" />
     <text var="__fightpower" x={30} y={92} width={500} align="center" />
     <Caption text="Vượt qua lần đầu" x={40} y={126} width={220} />
     <Items name="__listAward" columns={6} x={40} y={164} />
     <Caption text="Chín theo giờ" x={40} y={238} width={220} />
-    <Items name="__listAward1" columns={3} x={280} y={236} />
-    <text var="__perhour" kind="dim" x={30} y={304} width={500} align="center" />
+    <Items name="__listAward1" columns={1} x={40} y={276} />
+    <text var="__perhour" kind="dim" x={124} y={284} width={390} />
     <text var="__haspass" kind="good" text="Đã vượt qua" x={30} bottom={34} width={500} align="center" mark />
   </AskDialog>
 );

@@ -118,11 +118,16 @@ export class FunOpenModule extends ModuleBase {
     this.currOpenreward = listed.find((entry) => !this._isConditionOk(entry)) ?? (this.checkNotify() ? listed.at(-1) : undefined);
     if (this._notifyData) {
       this._notifyData.isShow = this.currOpenreward !== undefined;
-      const { error = '', opentype } = functionTable.row(this.currOpenreward?.disid ?? 0) ?? {};
-      // Below the icon is no room for a task's name.
-      this._notifyData.bottomtext = opentype === FINISHED_TASK ? 'Theo truyện' : error;
+      this._notifyData.bottomtext = this.openingText(this.currOpenreward);
     }
     Common.evtMgr.dispatch(ModuleEvent.sendFunOpenInfo, this.currOpenreward);
+  }
+
+  /** Below the icon, where no task's name has room. */
+  private openingText(entry: Preview | undefined): string {
+    if (entry && this._isConditionOk(entry)) return 'Nhận quà';
+    const { error = '', opentype } = functionTable.row(entry?.disid ?? 0) ?? {};
+    return opentype === FINISHED_TASK ? 'Theo truyện' : error;
   }
 
   private getHasNotAwardPage(): void {

@@ -13,9 +13,9 @@ export const HelperStringTable = {
     expired: 'Đã hết hạn',
     start: 'Bắt đầu',
     stop: 'Dừng lại',
-    buy: 'Kích hoạt (%1 K Xu)',
-    renew: 'Gia hạn (%1 K Xu)',
-    upgrade: 'Nâng cấp (%1 K Xu)',
+    buy: 'Kích hoạt (%1K Xu)',
+    renew: 'Gia hạn (%1K Xu)',
+    upgrade: 'Nâng cấp (%1K Xu)',
   },
   /** What each level opens. */
   ACTIVESTRINGS: [

@@ -10,7 +10,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [mountItems.own, 'Thuần Thú Phù', 4, 105, 'Dùng để thu phục thú cưỡi.'],
   [mountItems.step, 'Linh Thảo', 3, 110, 'Thú cưỡi ăn vào sẽ tăng bậc.'],
   [mountItems.star, 'Thú Hồn Thạch', 5, 203, 'Dùng để tăng sao thú cưỡi.'],
-  ...['Cường Tráng Đan', 'Yêu Nguyên Đan', 'Thần Lực Đan'].map((name, i): [number, string, number, number, string] => [mountPellets[i], name, 4 + i, 103, 'Thú cưỡi dùng để tăng thuộc tính vĩnh viễn.']),
+  ...['Cường Tráng Đan', 'Yêu Nguyên Đan', 'Thần Lực Đan'].map((name, i): [number, string, number, number, string] => [mountPellets[i], name, 4 + i, 112, 'Thú cưỡi dùng để tăng thuộc tính vĩnh viễn.']),
 ];
 
 /** What mounts are owned and raised with, and what they eat. */

@@ -14,7 +14,9 @@ export const bodyMaterial = 980_005_301;
 /** What raises golden bodies, the divine ring and the snake's line. */
 export const growthItems = { body: 980_006_951, ring: 980_006_952, snake: 980_006_953 };
 
-const PILL = 103;
+/** Four pictures, so that the pills of a shelf differ. */
+const PILL = 112;
+const isPill = (icon: number): boolean => icon >= PILL && icon < PILL + 4;
 const bodyPlaces = places.map(([place]) => place);
 type Thing = [id: number, name: string, color: number, icon: number, desc: string, more?: Partial<ItemRow>];
 const things: readonly Thing[] = [
@@ -22,9 +24,9 @@ const things: readonly Thing[] = [
   [C.DRAGONRINGUPSTAR_START + 1, 'Bạch Long Tinh', 5, 209, 'Dùng để tăng sao cho Thần Giới kế tiếp.'],
   [C.KERUNPELLET, 'Dị Thú Đan', 5, PILL, 'Dùng để tăng thuộc tính trang bị Dị Thú.'],
   [C.REALMMEDECINE, 'Cảnh Giới Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.'],
-  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`]),
+  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`]),
   ...['Thú Cưỡi', 'Thần Binh', 'Cánh', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
-    [lookPellets.common[i], `${name} Đan`, 4, PILL, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
+    [lookPellets.common[i], `${name} Đan`, 4, PILL + i, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL + i, `Dùng để tăng thuộc tính và tỷ lệ ${name}.`],
   ]),
   ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000 }]),
   ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.']),
@@ -52,6 +54,6 @@ const things: readonly Thing[] = [
 
 /** Pills, what awakens gear, and other things with tips of their own. */
 export const rows: Rows<ItemRow> = Object.fromEntries(things.map(([id, name, color, icon, desc, more]) => [id, {
-  id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: icon === PILL ? 2 : 0, sort1: icon === PILL ? 6 : 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
+  id, name, color, rank: 1, equipposition: 0, equippositionname: '', equipsetid1: 0, sort: isPill(icon) ? 2 : 0, sort1: isPill(icon) ? 6 : 2, typeflag: 2, desc, rid: String(icon), reqlevel: 1, atk: 0, def: 0, life: 0, ...more,
 }]));
 

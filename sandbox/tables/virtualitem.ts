@@ -3,11 +3,11 @@ import type { RowFor, Rows } from './Tables';
 
 const list: readonly [id: number, name: string, color: number, icon: number, desc: string][] = [
   [1, 'Bạc', 1, 1, 'Tiền lưu thông khắp nơi, dùng để cường hóa và học kỹ năng.'],
-  [4, 'KNB khóa', 3, 4, 'Dùng được trong Tiên Phường, không thể giao dịch.'],
+  [4, 'Thỏi Bạc', 3, 4, 'Dùng được trong Tiên Phường, không thể giao dịch.'],
   [5, 'KNB', 5, 5, 'Tiền quý nhất của tiên giới.'],
   [6, 'Thông Bảo', 4, 6, 'Đổi vật phẩm hiếm ở cửa hàng Thông Bảo.'],
   [7, 'Kinh nghiệm', 2, 7, 'Tích đủ thì tăng cấp.'],
-  [8, 'Cống hiến Tiên Minh', 3, 8, 'Nhận được khi góp sức cho Tiên Minh.'],
+  [8, 'Quân Công', 3, 8, 'Lập công trên chiến trường thì có, đổi được đồ trong Tiên Phường.'],
   [45, 'Tu vi', 4, 45, 'Nền tảng để đột phá và chuyển sinh.'],
   [980005497, 'Hắc Kim Cương', 7, 46, 'Đá quý kết tinh từ hỗn độn.'],
 ];

@@ -1,4 +1,5 @@
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { digits } from '#game/utils/StringsCommonUtils';
 
 /** Attributes that are shown as they are; all others are hundredths of a percent. */
 const NOT_SHOWPERCET: readonly number[] = [
@@ -9,5 +10,5 @@ const NOT_SHOWPERCET: readonly number[] = [
 export const ProfileConst = {
   NOT_SHOWPERCET,
   /** An attribute's value as players read it. */
-  valueText: (type: number, value: number): string => (NOT_SHOWPERCET.includes(type) ? String(value) : `${value / 100}%`),
+  valueText: (type: number, value: number): string => (NOT_SHOWPERCET.includes(type) ? digits(value) : `${value / 100}%`),
 };

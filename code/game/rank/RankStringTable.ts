@@ -1,5 +1,5 @@
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits, StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 
 export const RankStringTable = {
@@ -24,9 +24,10 @@ export const rankings = table('rank', {
 /** Its scores are told in tenths. */
 const TENTHS = 103;
 const HUNDRED_MILLION = 1e8;
+const SHORT_FROM = 1e5;
 
 /** A score as a list shows it. */
 export function scoreText(type: number, score: number, desc = rankings.row(type)?.desc ?? ''): string {
   const value = type === TENTHS ? Math.floor(score / 10) : score;
-  return StringUtils.format(desc, StringsCommonUtils.digitToReferedMeasurement(value, HUNDRED_MILLION, 1, true));
+  return StringUtils.format(desc, value < SHORT_FROM ? digits(value) : StringsCommonUtils.digitToReferedMeasurement(value, HUNDRED_MILLION, 1));
 }

@@ -1,5 +1,6 @@
 import type { Offer } from '#game/activity/claim';
 import { Logics } from '#game/Logics';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RechargeStringTable } from './RechargeStringTable';
 
@@ -40,12 +41,12 @@ export interface MoneyOffer extends Offer {
   tag?: string;
 }
 
-export function moneyOffer({ price, product, award, daily, once, after, cells, tag, isDirect, items = '', title = StringUtils.format(STRING[0], 100 * price), label = StringUtils.format(STRING[1], price) }: Sold): MoneyOffer {
+export function moneyOffer({ price, product, award, daily, once, after, cells, tag, isDirect, items = '', title = StringUtils.format(STRING[0], digits(100 * price)), label = StringUtils.format(STRING[1], price) }: Sold): MoneyOffer {
   const { today, ever } = Logics.rechargeLogic.bought(product);
   return {
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
-    bonus: award ? StringUtils.format(STRING[2], award) : '',
+    bonus: award ? StringUtils.format(STRING[2], digits(award)) : '',
     limit: daily ? StringUtils.format(STRING[8], today, daily) : '',
     isGone: (once && ever > 0) || (daily !== undefined && today >= daily),
     refusal: after && !Logics.rechargeLogic.bought(after).ever ? STRING[9] : undefined,

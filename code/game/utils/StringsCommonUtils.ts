@@ -11,6 +11,9 @@ function fixed(value: number, digits: number): string {
 
 const cut = (value: number, step: number) => Math.floor(value / step) * step;
 
+/** A number as players read it: 1.284.600. */
+export const digits = (value: number): string => StringsCommonUtils.getSplitedText(value).replaceAll(',', '.');
+
 /** Large numbers as players read them. */
 export const StringsCommonUtils = {
   /**

@@ -5,7 +5,7 @@ import type { Line, Part } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { showRewards } from '#game/ui/cell/showRewards';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
@@ -85,7 +85,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     if (target === undefined) return;
     const reached = Math.min(target, Math.max(0, value));
     this.__progress.value = reached / target;
-    this.__labProgress.text = `${StringsCommonUtils.getSplitedText(reached)} / ${StringsCommonUtils.getSplitedText(target)}`;
+    this.__labProgress.text = `${digits(reached)} / ${digits(target)}`;
   }
 }
 
@@ -94,7 +94,7 @@ function buttonText(offer: Offer): string {
   if (offer.label) return offer.label;
   if (offer.money) return StringUtils.format(ROW.money, offer.money.amount);
   const [cost] = priceNow(offer) ?? offer.price ?? [];
-  if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, StringsCommonUtils.getSplitedText(cost.num));
+  if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, digits(cost.num));
   if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
   return offer.refusal === undefined ? ROW.claim : ROW.notYet;
 }

@@ -2,6 +2,7 @@ import { runHandler } from '#engine/Handler';
 import { Item } from '#game/items/Item';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonBatchBuyDialogUI } from '#layouts/common/CommonBatchBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
@@ -35,7 +36,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     this.__txtName.text = goods.name;
     this.__labLimit.text = `Có thể mua: ${data.most}`;
     for (const picture of [this.__imgSign1, this.__imgSign2, this.__imgSign3]) picture.skin = coinPicture(data.costType);
-    this.__txtPrice.text = data.unitPrice;
+    this.__txtPrice.text = digits(data.unitPrice);
     this.amount.most = data.most;
     this.amount.amount = 1;
     this.showTotal();

@@ -4,7 +4,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { coinPicture, timesPayable } from '#game/shop/costs';
 import { goodsForKnb, type UnrushInfo } from '#game/shop/UnrushInfo';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { MallBuyDialogUI } from '#layouts/common/MallBuyDialogUI';
 
 const MOST = 999;
@@ -31,7 +31,7 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
     const item = Item.fromTypeId(goods.itemTypeId);
     this.__itemIcon.showItem(item);
     this.__nameText.text = item.name;
-    this.__unitPriceText.text = StringsCommonUtils.getSplitedText(goods.realPrice);
+    this.__unitPriceText.text = digits(goods.realPrice);
     this.__limitBuyText.text = goods.limitbuy;
     for (const coin of [this.__coin1, this.__coin2]) coin.skin = coinPicture(goods.price[0]?.item);
     __pageTurn.showMaxPage = false;
@@ -52,7 +52,7 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
   }
 
   private showTotal(): void {
-    this.__totalPriceText.text = StringsCommonUtils.getSplitedText(this.goods.realPrice * this.__pageTurn.currentPage);
+    this.__totalPriceText.text = digits(this.goods.realPrice * this.__pageTurn.currentPage);
   }
 
   private buy(): void {

@@ -6,7 +6,7 @@ import { coinPicture, type Cost, heldAmount, heldColor, isMoney, timesPayable } 
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
 import { AmountPicker } from './AmountPicker';
@@ -67,8 +67,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     if (!cost) return;
     const price = cost.num * this.amount.amount;
     const held = heldAmount(cost.item);
-    this.__txtPrice.text = StringsCommonUtils.getSplitedText(price);
-    this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : StringsCommonUtils.getSplitedText(held);
+    this.__txtPrice.text = digits(price);
+    this.__txtHas.text = isMoney(cost.item) ? StringUtils.formatScore(held) : digits(held);
     this.__txtHas.color = heldColor(held, price);
   }
 

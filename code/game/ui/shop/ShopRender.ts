@@ -8,7 +8,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
@@ -49,8 +49,8 @@ export class ShopRender extends ShopRenderUI {
     const reduced = origPrice > now ? Math.floor((now / origPrice) * 10) : 0;
     this.showPaidIn(cost?.item);
     showCoin(reduced > 0 ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
-    this.__txtPriceNow.text = StringsCommonUtils.getSplitedText(now);
-    this.__txtPrice.text = StringsCommonUtils.getSplitedText(origPrice);
+    this.__txtPriceNow.text = digits(now);
+    this.__txtPrice.text = digits(origPrice);
     this.__font.value = `${reduced}折`;
     for (const part of [this.__txtPrice, this.__imgLine, this.__imgZhe, this.__font]) part.visible = reduced > 0;
     this.__txtLimit.text = hindranceOf(goods) ?? limitOf(goods);

@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 
 /** A name, its value, and what stands apart at its side. Each may hold markup. */
@@ -59,8 +59,7 @@ export function coloured(text: string | number, colour: string): string {
 /** What has been reached, and what has not. */
 export const lit = (text: string | number, isOn: unknown): string => coloured(text, isOn ? tone.good : tone.off);
 
-/** 1.284.600 */
-export const digits = (value: number): string => StringsCommonUtils.getSplitedText(value).replaceAll(',', '.');
+export { digits };
 export const plus = (value: number): string => `+${digits(value)}`;
 /** Of 1/10000: 150 is 1,5%. */
 export const percent = (value: number): string => `${String(Math.round(value) / 100).replace('.', ',')}%`;
