@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Dialog } from './Dialog';
+import { Events } from './Events';
 import { frames } from './frames';
 import { popupManager } from './PopupManager';
 import { Sprite } from './Sprite';
@@ -47,8 +48,9 @@ test('opened again while closing, it fills itself anew and outlives the old end'
   expect(dialog.destroyed).toBe(false);
   expect(dialog.log).toEqual(['on a', 'off', 'on b', 'opened']);
   expect(dialog.isPopup).toBe(true);
+  dialog.on(Events.hidden, dialog, () => dialog.log.push('hidden'));
   dialog.removeSelf();
-  expect(dialog.destroyed).toBe(true);
+  expect([dialog.destroyed, dialog.log.at(-1)]).toEqual([true, 'hidden']);
   expect(popupManager.dialogs).toEqual([]);
 });
 

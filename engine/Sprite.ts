@@ -70,6 +70,8 @@ export class Sprite extends EventDispatcher {
   private _onStage = false;
   private enabled = false;
   private awake = false;
+  /** Its hooks of leaving run, its listeners have not heard yet. */
+  private isLeaving = false;
 
   private _x = 0;
   private _y = 0;
@@ -188,7 +190,8 @@ export class Sprite extends EventDispatcher {
   destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     this.removeSelf();
-    // A hook of the leaving may have destroyed it already.
+    this.tellHidden();
+    // What heard of the leaving may have destroyed it already.
     if (this.destroyed) return;
     this.destroyed = true;
     this.onDestroy();
@@ -229,10 +232,18 @@ export class Sprite extends EventDispatcher {
         node.onEnable();
         if (node.enabled) node.event(Events.shown);
       } else {
+        node.isLeaving = true;
         node.onDisable();
-        node.event(Events.hidden);
+        node.tellHidden();
       }
     }
+  }
+
+  /** Before its listeners go too, where a hook of leaving destroys the node. */
+  private tellHidden(): void {
+    if (!this.isLeaving) return;
+    this.isLeaving = false;
+    this.event(Events.hidden);
   }
 
   private collect(onStage: boolean, into: Sprite[]): void {

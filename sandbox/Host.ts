@@ -73,6 +73,12 @@ export class Host {
     await Promise.all(paths.map((path) => this.files!.answer(path)));
     // What he sees next follows while he comes in.
     for (const map of [ferry.map, mainCity]) this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
+    void this.paintGrounds();
+  }
+
+  /** An hour later he comes to all the others, and would fight in the dark: one after another, while nobody waits. */
+  private async paintGrounds(): Promise<void> {
+    for (const map of Object.keys(grounds)) await this.files!.answer(`maps/${map}/small.jpg`).catch(() => undefined);
   }
 
   async stop(): Promise<void> {

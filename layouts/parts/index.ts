@@ -34,3 +34,4 @@ export { Tip, TipPart } from './Tip';
 export { TracePanel } from './TracePanel';
 export { UpPanel } from './UpPanel';
 export { UprightFace } from './UprightFace';
+export { WornFigure } from './WornFigure';

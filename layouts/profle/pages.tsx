@@ -1,23 +1,9 @@
-import { Caption, Dot, TextRow } from '#layout/parts';
-
-const CELL = 64;
-/** Twelve pieces of body gear at the figure's sides, and six special ones at its feet. */
-const slots = [
-  ...Array.from({ length: 12 }, (_, i) => [i < 6 ? 28 : 508, 72 + (i % 6) * 70] as const),
-  ...Array.from({ length: 6 }, (_, i) => [88 + i * 72, 500] as const),
-];
+import { Caption, Dot, TextRow, WornFigure } from '#layout/parts';
 
 /** The player himself: what he wears, how strong he is, and the ways to what grows with him. */
 export const ProfilePropertyView = (
   <view size={[996, 579]}>
-    <image skin="panel" x={8} y={8} size={[584, 563]} />
-    <image skin="drum" x={100} y={86} size={[400, 400]} alpha={0.14} />
-    <group var="__figure" x={104} y={72} size={[392, 420]} />
-    <image var="__imgfightdi" skin="plateCenter" x={90} y={16} size={[420, 50]} />
-    <text kind="heading" text="Lực chiến" x={130} y={29} mouseEnabled={false} />
-    <digits var="__fontFight" value="0" x={220} y={16} size={[250, 50]} />
-    {slots.map(([x, y], i) => <item var={`__item${i + 1}`} x={x} y={y} />)}
-    {slots.map(([x, y], i) => <text var={`__slot${i + 1}`} kind="note" fontSize={13} x={x + 2} y={y + 2} size={[CELL - 4, CELL - 4]} align="center" valign="middle" wordWrap mouseEnabled={false} />)}
+    <WornFigure />
 
     <image skin="panel" x={602} y={8} size={[386, 92]} />
     <image var="__imgHead" skin="userInfo/img_zjm_txq_tx2.png" x={618} y={22} size={[64, 64]} />

@@ -42,9 +42,9 @@ export function rows(grounds: MapFacts[]): Rows<BossRow> {
   return Object.fromEntries([...inFamily(field, 120, true), ...inFamily(kerun, 300, false)].map((row) => [row.id, row]));
 }
 
-/** Three pieces of gear a little better than what one wears at his level, and things. */
+/** Three pieces of gear that one wears from his level on, and things. Those who beat him a little earlier keep them until then. */
 function drops(monster: number): string {
-  const rank = rankFor(monsters[monster].level) + 1;
+  const rank = rankFor(monsters[monster].level);
   const first = ItemPosition.ITEMPOSITION_WRISTBANDS;
   const gear = [10, monster % 6, 11].map((place) => `${gearType(first + place, rank)}*1`);
   return [...gear, '970011901*1', '980000715*10', '960000010*5'].join(',');

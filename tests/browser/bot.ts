@@ -6,10 +6,14 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
+import type { Button } from '#engine/Button';
+import { Channel } from '#game/chat/channels';
+import { KEPT_LINES } from '#game/chat/ChatLogic';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
 import { DialogBase } from '#game/ui/DialogBase';
@@ -18,6 +22,7 @@ import { screenSamples } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
 import { sampleItem } from '../../layouts/page/fillSample';
 import { deeds } from '../../tools/faults/plays';
+import { press } from '../../tools/faults/reading';
 
 /*
  * A player who does everything at random, yet the same for the same seed. He runs on the game's page, which has a clock
@@ -41,12 +46,13 @@ const screens = new Map<string, Screen>();
 const plays = Object.keys(deeds).filter((name) => name !== 'pay');
 /** So much life that nobody he meets on his ways ends them, and something of everything to work with. */
 const outfit = ['level 300', 'vip 4', 'gear 1 1 900', 'gear 2 1 900', 'craft 26', 'hunt 50', 'swords', 'godbeasts', 'skins', 'mounts', 'event 460000 600', 'event 450000 600', 'mail 5'];
+/** Caches keep what was shown for so long. */
+const LOOKS = 6;
 let state = 1;
-let home: [map: number, column: number, row: number] = [0, 0, 0];
 
 declare const botClock: { ms: number; frame(): void };
 
-/** Finds all screens, tries everything once, because a first time makes pools and kept dialogs, and remembers where it began. */
+/** Finds all screens, tries everything once, because a first time makes pools and kept dialogs. */
 export async function begin(seed: number): Promise<void> {
   state = seed;
   for (const load of Object.values(sources)) {
@@ -55,8 +61,6 @@ export async function begin(seed: number): Promise<void> {
     }
   }
   await settle();
-  const { nodeX, nodeY } = Logics.storyLogic.player!;
-  home = [Logics.mapLogic.mapId, nodeX, nodeY];
   for (const text of outfit) await cheat(text);
   for (const name of screens.keys()) await openAndClose(name);
   for (const name of plays) await act(name);
@@ -67,6 +71,8 @@ export async function begin(seed: number): Promise<void> {
 
 export async function play(steps: number): Promise<void> {
   const names = [...screens.keys()];
+  Logics.autoFightLogic.autoFight = true;
+  Logics.autoTaskLogic.openAutoTask();
   for (let step = 0; step < steps; step++) {
     const dice = random(100);
     if (dice < 25) await walk();
@@ -79,24 +85,63 @@ export async function play(steps: number): Promise<void> {
   }
 }
 
-/** Back home, with all windows closed and all caches swept: what is left there. */
+/**
+ * At peace in the city, his tasks done, with all windows closed and all caches swept: what is left there. What only
+ * comes and goes is missing in one of the looks.
+ */
 export async function left(): Promise<Record<string, number>> {
-  Common.dlgMgr.closeAll();
-  await changeMap(home[0]);
-  await cheat(`go ${home.join(' ')}`);
-  await settle();
-  // Caches keep what was shown for a while. The server goes on talking meanwhile: a silent line would be given up.
-  for (let at = 0; at < 200_000; at += 40_000) {
+  Logics.autoFightLogic.autoFight = false;
+  await cheat('story');
+  // As long as the chat gets.
+  for (let i = 0; i < KEPT_LINES; i++) Logics.messageLogic.post({ channel: Channel.world, text: 'Lan', needMarqueeText: false });
+  const least: Record<string, number> = {};
+  for (let look = 0; look < LOOKS; look++) {
+    // New tasks lead him away again.
+    Logics.autoTaskLogic.closeAutoTask();
+    await cheat(`go ${MapIdConst.MAINCITY_MAPID}`);
+    await settle();
+    closeAll();
+    // The server goes on talking meanwhile: a silent line would be given up.
     await run(40_000, 1000);
     await cheat('exp 0');
     await pass(() => Game.server['silence'] === 0);
+    for (const [what, count] of Object.entries(counts())) least[what] = Math.min(count, least[what] ?? Infinity);
   }
+  return least;
+}
+
+function counts(): Record<string, number> {
   const { geometries, textures, programs } = Common.world.renderer!.info;
   return {
     listeners: EventManager.Inst().listenerCount, 'stage listeners': stage.listenerCount, timers: TimerManager.Inst().taskCount,
     'frame calls': frames.taskCount, tweens: Tween.count, dialogs: popupManager.dialogs.length, nodes: count(stage), records: RenderData.lent,
     elements: document.querySelectorAll('*').length, actors: Common.world.actors.size, figures: Common.cacheMgr.meshCount, geometries, textures, programs,
   };
+}
+
+/** Windows, and the offers beside them that wait for the player's word. */
+function closeAll(): void {
+  Common.dlgMgr.closeAll();
+  for (const view of [...Common.viewManager['views'].values()]) if (view.isPopup && '__btnClose' in view) press(view.__btnClose as Button);
+}
+
+/** Who they are: listeners, timers and nodes by name, so that a count that grew tells of whom. */
+export function holders(): Record<string, number> {
+  const found: Record<string, number> = {};
+  const add = (...parts: unknown[]): void => {
+    const name = parts.join(' ');
+    found[name] = (found[name] ?? 0) + 1;
+  };
+  const who = (caller: object | null): string => (typeof caller === 'function' ? (caller as Function).name : caller?.constructor.name ?? '');
+  for (const [event, { items }] of EventManager.Inst()['lists']) for (const item of items) if (item) add('listener', event, who(item.caller), item.listener!.name);
+  for (const task of [...TimerManager.Inst()['tasks'], ...TimerManager.Inst()['frameTasks']]) if (!task.deleted) add('timer', who(task.caller), task.handler!.name);
+  const look = (node: Sprite, above: string): void => {
+    const path = `${above}/${node.name || node.constructor.name}`;
+    add('node', path);
+    for (const child of node.children) look(child, path);
+  };
+  look(stage, '');
+  return found;
 }
 
 async function walk(): Promise<void> {

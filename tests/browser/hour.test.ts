@@ -41,6 +41,7 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
     return { ...counts, 'script MiB': Math.round((await browser.send('Runtime.getHeapUsage')).usedSize / 2 ** 20) };
   };
   const before = await left();
+  const holders = await bot.evaluate((module) => module.holders());
   let after = before;
   for (let steps = Number(STEPS); steps > 0; steps -= ROUND) {
     await bot.evaluate((module, count) => module.play(count), Math.min(steps, ROUND));
@@ -48,6 +49,10 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
     if (steps > ROUND) console.log(`${steps - ROUND} steps to go`, JSON.stringify(after));
   }
   const more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
+  if (more.length) {
+    const now = await bot.evaluate((module) => module.holders());
+    console.log('more of', Object.keys(now).filter((name) => now[name] > (holders[name] ?? 0)).map((name) => `${name}: ${holders[name] ?? 0}, then ${now[name]}`));
+  }
   expect(more.map((what) => `${what}: ${before[what]}, then ${after[what]}`)).toEqual([]);
   expect(after['script MiB']).toBeLessThan(MOST_MIB);
 }, 3_600_000);
@@ -135,8 +140,8 @@ describe('long absences', () => {
   });
 });
 
-/** A tip that shows just then, or somebody who passes by. A leak would be larger after so many steps. */
-const comeAndGo: Readonly<Record<string, number>> = { timers: 8, tweens: 4, 'stage listeners': 2, nodes: 20, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4, 'script MiB': 8 };
+/** A tip that shows just then, somebody who passes by, what the role carries for a time. A leak would be larger after so many steps. */
+const comeAndGo: Readonly<Record<string, number>> = { timers: 8, tweens: 4, 'stage listeners': 2, nodes: 20, records: 4, elements: 40, actors: 4, figures: 4, geometries: 32, textures: 16, programs: 4, 'script MiB': 8 };
 
 /** Runs on the page before all else: from `start` on its time stands still until the bot moves it. */
 function ownClock(): void {

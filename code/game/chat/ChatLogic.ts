@@ -4,14 +4,12 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Channel, channels } from './channels';
 import { type ChatLine, SYSTEM } from './ChatLine';
 import { ChatBangInfo, ChatBigViewInfo } from './ChatRecords';
-import { ChatStringTable } from './ChatStringTable';
 import { getLinkString, inputTag } from './links';
 import type { ChatPartner } from './partners';
 
@@ -24,8 +22,6 @@ export interface ChatView {
 /** Lines kept of a channel, the guild, and each talk. */
 export const KEPT_LINES = 100;
 const NAME_COLOR = '#f0d596';
-/** The profile's pieces come one by one. */
-const PROFILE_MS = 300;
 /** Two publishers show their own levels beside the name. */
 const badgePlatforms: Readonly<Record<number, (level: number) => number>> = { 14009: () => 0, 14012: (level) => (level > 6 ? level - 5 : 1) };
 
@@ -155,13 +151,7 @@ export class ChatLogic extends LogicBase {
 
   /** Opens anybody's profile. */
   requestOtherPlayerDialog(id: number): void {
-    if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.RANK, true)) return;
-    const { profileLogic } = Logics;
-    if (!profileLogic.otherPlayerBaseInfo[id]) profileLogic.requestOtherPlayerInfo(id);
-    Common.timMgr.setTimeout(this, () => {
-      const info = profileLogic.otherPlayerBaseInfo[id];
-      if (info) askPlayer(StringUtils.format(ChatStringTable.PLAYER_INFO, info.szName, info.level, info.gangName || ChatStringTable.NO_GUILD));
-    }, PROFILE_MS);
+    if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.RANK, true)) Common.dlgMgr.openByName('rank', 'RankProfileDialog', id);
   }
 
   // ---- into the input ----

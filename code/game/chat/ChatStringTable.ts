@@ -14,6 +14,4 @@ export const ChatStringTable = {
   /** What links say that name no place, item or function. */
   LINKS: { team: 'Đến trợ giúp', teamup: 'Xin vào đội', jointeam: 'Gia nhập', legendarylord: 'Đến khiêu chiến' } as Readonly<Record<string, string>>,
   OFFLINE: 'Mất kết nối, hãy gửi lại sau',
-  PLAYER_INFO: '%1<br/>Cấp %2<br/>Tiên Minh: %3',
-  NO_GUILD: 'chưa có',
 };

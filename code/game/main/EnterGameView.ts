@@ -21,6 +21,8 @@ const GROUND = '#0b0e14';
 const FILES = 0.6;
 const DATA = 0.8;
 const MAP = 0.95;
+/** The story begins with a talk: its button would come behind all pictures of the main screen. */
+const FIRST_TALK = ['commonuncompress/btn_ggaj_yellow_m.png', 'common/img_ggdk_thin.png'];
 /** Whoever cannot see himself after so long is let in all the same. */
 const MOST_WAIT_MS = 25_000;
 
@@ -131,6 +133,7 @@ export class EnterGameView extends EnterGameViewUI {
 
   private onMapComplete(session: Session): void {
     session.offAllCaller(this);
+    for (const picture of FIRST_TALK) Loader.fetchAhead(picture);
     Logics.mapLogic.whenSeen(() => {
       this.removeSelf();
       Logics.progressLogic.clearEnterGame();

@@ -14,6 +14,8 @@ const ROW_FOOT = 108;
 const BARS = 162;
 /** The tracker shows at least its tabs and two tasks. */
 const TRACKER = { width: 310, least: 174 };
+/** The story's panel, which stands in its place at first, is wider. */
+const STORY = 345;
 /** Lower screens have no room below the player's tasks. */
 const TALL = 940;
 
@@ -43,7 +45,7 @@ export const lowestTracker = (): number => Game.scaleHeight - BARS - TRACKER.lea
 /** How far beside the middle something so wide stands that leaves the player's tasks free. */
 export function besideTasks(width: number): number {
   const edge = Math.max(0, Game.scaleWidth - width) / 2;
-  return stage.onMobile ? 0 : -Math.min(edge, Math.max(0, TRACKER.width - edge));
+  return stage.onMobile ? 0 : -Math.min(edge, Math.max(0, STORY - edge));
 }
 
 /** What is left for the tracker that begins there. */

@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -27,7 +28,7 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.equip]: equipOffer,
   [Kind.betterEquip]: equipOffer,
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
-  [Kind.boss]: { view: 'RemindBossView' },
+  [Kind.boss]: { view: 'RemindBossView', isDue: isElsewhere },
   [Kind.awakening]: { view: 'RemindRealmEquipActivationView' },
   [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp },
 };
@@ -166,6 +167,11 @@ export class NotifyLogic extends LogicBase {
   private onBossTime(bossId: number, time: number): void {
     if (time > 0) this.drop(({ remindType, params }) => remindType === Kind.boss && params === bossId);
   }
+}
+
+/** Who stands before the boss sees that he is back. */
+function isElsewhere({ params }: RemindData): boolean {
+  return Game.jsons.getMonsterLocation(Number(params))?.mapid !== Logics.mapLogic.mapId;
 }
 
 const familyOf = ({ params }: RemindData): number => monstertype.row(Number(params))?.sort ?? 0;

@@ -3,21 +3,26 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { setLogic } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
 import { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView } from '#modules/notify/ui/index';
 import { RemindKind, type RemindData } from './RemindData';
 
 const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView };
 const { boss, cardEnded, equip, packFull } = RemindKind;
-const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 } };
+const bosses = { 1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 }, 2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 }, 3: { id: 3, name: 'Thạch Ma', level: 50, rid: 9, sort: 101 }, 4: { id: 4, name: 'Quy Gia', level: 50, rid: 9, sort: 102 } };
 const sword = 100_000_001;
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({ monstertype: bosses, itemtype: { [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
+  // He stands where the fourth lives.
+  setLogic('mapLogic', { mapId: 7 });
+  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === 4 ? 7 : 8 }) });
   Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
   Logics.mainScreenLogic.addViewClean = (view) => void Common.tipsManager.container.addChild(view);
 });
@@ -34,7 +39,7 @@ const press = (view: Sprite): void => void view.event('click', { target: view })
 test('one boss and one other show; the more urgent comes first, then the older, and what has lost its reason never', () => {
   const order: unknown[] = [];
   for (const [mainID, priority, isDue] of [[1, 1, true], [2, 1, true], [3, 5, true], [4, 9, false]] as const) remind({ mainID, params: mainID, priority, isDue: () => isDue });
-  remind({ remindType: boss, mainID: 9, params: 1 });
+  for (const params of [4, 1]) remind({ remindType: boss, mainID: 9, params });
   expect(shown()).toEqual(['RemindTimeOutView', 'RemindBossView']);
   for (let i = 0; i < 3; i++) {
     const view = Common.tipsManager.container.children.find((child) => child instanceof RemindTimeOutView) as RemindTimeOutView;

@@ -115,8 +115,8 @@ export class ItemIconRender extends CellPartsBase {
     this.refresh();
   }
 
-  /** Shows one item, outside of lists: the cell keeps a record of its own for it, from the pool, while it is shown. */
-  showItem(item: Item, more: Partial<RenderData> = {}): void {
+  /** Shows one item, or none, outside of lists: the cell keeps a record of its own for it, from the pool, while it is shown. */
+  showItem(item: Item | undefined, more: Partial<RenderData> = {}): void {
     if (!this.dataSource) {
       const record = (this.dataSource = RenderData.request());
       this.whileShown(() => {
@@ -124,7 +124,7 @@ export class ItemIconRender extends CellPartsBase {
         if (this.dataSource === record) this.dataSource = undefined;
       });
     }
-    Object.assign(this.dataSource, { id: item.itemTypeId, data: item }, more);
+    Object.assign(this.dataSource, { id: item?.itemTypeId ?? 0, data: item }, more);
     this.refresh();
   }
 

@@ -19,6 +19,8 @@ import { NPCTaskLine } from './NPCTaskLine';
 /** It confirms by itself after so long: a talk, and a task that is taken or handed in. */
 const TALK_MS = 10_000;
 const REWARD_MS = 5000;
+/** Here the player's answer stands, or below a long speech. */
+const ANSWER = 150;
 const PER_COLUMN = 3;
 const COLUMN = 240;
 const ROW = 32;
@@ -85,6 +87,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     const { name, text, lines } = this.data;
     this.__txtName.text = name;
     this.__txtDesc.innerHTML = MessageUtils.formatString(text);
+    this.__txtAnswer.y = Math.max(ANSWER, this.__txtDesc.y + this.__txtDesc.height);
     this.placeLines(lines);
     this.prizeTask = this.taskOfReward(lines);
     this.showReward();

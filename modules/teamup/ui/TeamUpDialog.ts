@@ -8,6 +8,7 @@ import { ChatInput } from '#game/chat/ui/ChatInput';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { plainWeapon } from '#game/net/MsgPlayerInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamUpDialogUI } from '#layouts/teamupui/TeamUpDialogUI';
 import { TeamUpEName } from '../TeamUpEName';
@@ -77,7 +78,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     if (!member || !scene) return figure.dispose();
     const at = scene.unprojectXZFromScreen(this.__list.x + i * 194 + FEET.x, this.__list.y + FEET.y);
     Object.assign(figure, { scene3D: scene, pos: { x: at.x, y: at.y, z: 0 }, scaleui: SIZE });
-    figure.updateContent(8, '', skinModel(member.fashinType), skinModel(member.wingType), skinModel(member.godArmType), member.profAndSex);
+    figure.updateContent(8, '', skinModel(member.fashinType), skinModel(member.wingType), skinModel(member.godArmType) || plainWeapon(member.profAndSex), member.profAndSex);
   }
 
   private showRequests(): void {

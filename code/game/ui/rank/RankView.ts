@@ -106,7 +106,7 @@ export class RankView extends RankViewUI {
 }
 
 /** A player as others see him. */
-function roleFigure({ prof, fashionType, wingType, godArmType }: OtherBaseInfoAction): Figure {
+export function roleFigure({ prof, fashionType, wingType, godArmType }: OtherBaseInfoAction): Figure {
   // Looks come with their stars in the last two digits.
   const model = (look: number): number => skinunreal.row(Math.floor(look / 100))?.rid3d ?? 0;
   return { code: 8, id: 0, wears: { fashion: model(fashionType), wing: model(wingType), weapon: model(godArmType) || plainWeapon(prof), profession: prof % 10 } };
