@@ -120,7 +120,7 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([]);
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([['fly', 1104, 50, 9]]);
+  expect(sent).toEqual([['fly', 1104, 50, 9, false, false]]);
 });
 
 test('he fights where a flight has led to, once; one that was refused is forgotten', () => {
