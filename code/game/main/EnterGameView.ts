@@ -5,6 +5,7 @@ import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import { Loader } from '#engine/Loader';
 import { stage } from '#engine/Stage';
+import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -23,6 +24,8 @@ const DATA = 0.8;
 const MAP = 0.95;
 /** The story begins with a talk: its button would come behind all pictures of the main screen. */
 const FIRST_TALK = ['commonuncompress/btn_ggaj_yellow_m.png', 'common/img_ggdk_thin.png'];
+/** The first window would stand without its frame for a moment. */
+const FIRST_WINDOW = ['common/img_ggdk_window.png', 'common/img_ggdk_title.png', 'common/img_ggdk_panel.png', 'common/img_ggdk_row.png'];
 /** Whoever cannot see himself after so long is let in all the same. */
 const MOST_WAIT_MS = 25_000;
 
@@ -133,13 +136,16 @@ export class EnterGameView extends EnterGameViewUI {
 
   private onMapComplete(session: Session): void {
     session.offAllCaller(this);
-    for (const picture of FIRST_TALK) Loader.fetchAhead(picture);
+    FIRST_TALK.forEach(fetchAhead);
     Logics.mapLogic.whenSeen(() => {
       this.removeSelf();
+      whenIdle(() => FIRST_WINDOW.forEach(fetchAhead));
       Logics.progressLogic.clearEnterGame();
     }, MOST_WAIT_MS);
   }
 }
+
+const fetchAhead = (picture: string): void => Loader.fetchAhead(picture);
 
 /** One missing file of a map does not keep the player out. */
 function skip(task: LoadTask): void {

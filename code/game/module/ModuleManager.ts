@@ -41,6 +41,8 @@ export class ModuleManager {
   private readonly byActivity = new Map<number, string[]>();
   private readonly idle: string[] = [];
   private idleTask = -1;
+  /** Scripts on their way. */
+  private awaited = 0;
 
   /** Joins a feature's command handler to the game connection. */
   onProxy: (proxy: object) => void = () => {};
@@ -187,8 +189,8 @@ export class ModuleManager {
     const timers = Common.timMgr;
     if (this.idleTask < 0) {
       this.idleTask = timers.setInterval(this, () => {
-        // The first map and the own figure need the line for themselves.
-        if (Logics.progressLogic?._enterGameView) return;
+        // The first map and the own figure need the line for themselves, and so does what the player has opened.
+        if (this.awaited || Logics.progressLogic?._enterGameView) return;
         const next = this.idle.shift();
         if (next !== undefined) return this.loadScreens(next, () => {});
         timers.clearTask(this.idleTask);
@@ -208,7 +210,8 @@ export class ModuleManager {
   }
 
   private fetch<T>(name: string, part: string, ask: () => Promise<T>, use: (script: T) => void, giveUp: () => void, tries = 0): void {
-    ask().then(use, (error: unknown) => {
+    this.awaited += 1;
+    ask().finally(() => { this.awaited -= 1; }).then(use, (error: unknown) => {
       console.warn(`${part} of the feature "${name}" did not arrive:`, error);
       if (tries < RETRY_MS.length && this.sources[name]) {
         Common.timMgr.setTimeout(this, () => this.fetch(name, part, ask, use, giveUp, tries + 1), RETRY_MS[tries]);

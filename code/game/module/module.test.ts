@@ -123,6 +123,23 @@ describe('feature scripts', () => {
   });
 });
 
+test('screens that nobody has opened yet come one after the other, never while another script is on its way', async () => {
+  const asked: string[] = [];
+  let come = (): void => {};
+  const screensOf = (name: string) => () => new Promise<Record<string, unknown>>((done) => {
+    asked.push(name);
+    come = () => done({});
+  });
+  const { moduleMgr } = Common;
+  moduleMgr.setSources(Object.fromEntries(['mail', 'shop'].map((name) => [name, { script: async () => ({ module: new ModuleBase() }), screens: screensOf(name) }])));
+  for (const name of ['mail', 'shop']) moduleMgr.loadModule(name);
+  for (let second = 0; second < 10; second++) await pass(1000);
+  expect(asked).toEqual(['mail']);
+  come();
+  for (let second = 0; second < 3; second++) await pass(1000);
+  expect(asked).toEqual(['mail', 'shop']);
+});
+
 test('the player sees that a window is still coming, and that it does not come', async () => {
   const told: string[] = [];
   openFunctions([5010]);

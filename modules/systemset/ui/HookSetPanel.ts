@@ -67,7 +67,7 @@ export class HookSetPanel extends HookSetPanelUI {
 
   private showStatus(): void {
     const { autoFight } = Logics.autoFightLogic;
-    this.__lblStatus.text = autoFight ? 'Đang tự chiến đấu' : 'Không tự chiến đấu';
+    this.__lblStatus.text = autoFight ? '状态：自动战斗' : '状态：不自动战斗';
     this.__btnFight.disabled = autoFight;
     this.__btnNotFight.disabled = !autoFight;
   }
