@@ -244,7 +244,7 @@ const shared = {
   evolveredpoint: CoreEName.getNext(),
   /** The realm task views redraw. */
   moxiuwarning: CoreEName.getNext(),
-  openFunDataChange: CoreEName.getNext(),
+  openFunDataChange: CoreEName.getNext<[isOfLogin?: boolean]>(),
   jinshenequipupstarchange: CoreEName.getNext(),
   /** The gear on the body is another. */
   basemainequipchange: CoreEName.getNext(),
