@@ -11,10 +11,10 @@ import type { Asked } from './plays';
 import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
-const FRAME_MS = 50;
+const FRAME_MS = 100;
 const HIDDEN_FRAME_MS = 1000;
 /** While nothing happens. */
-const QUIET_FRAME_MS = 250;
+const QUIET_FRAME_MS = 1000;
 const ACCOUNT = 'lan';
 /** No sentence, but something turns. */
 const WHEEL = 'turning wheel';
@@ -26,6 +26,8 @@ const BLANK_MS = 50_000;
 /** He has to be let in by then. */
 const PATIENCE_MS = 300_000;
 
+/** All that still travels has arrived by then, or never will. */
+const ARRIVAL_MS = 100_000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 30_000;
 
@@ -54,6 +56,16 @@ interface OpenPage {
   hasPlayed: boolean;
 }
 
+type Counts = Record<string, number>;
+
+function add(sum: Counts, more: Readonly<Counts>): Counts {
+  for (const [name, count] of Object.entries(more)) sum[name] = (sum[name] ?? 0) + count;
+  return sum;
+}
+
+/** By the bytes of the request. */
+const requestsOf = ({ isGameLoaded, script }: OpenPage): Counts => (isGameLoaded ? script.player.requests : {});
+
 /** One player with his page, the host, and what goes wrong between them. Everything follows from the seed. */
 export class Play {
   /** What happened, for whoever looks into a failure. */
@@ -80,9 +92,9 @@ export class Play {
   private isTired = false;
   private readonly asked: Asked = {};
   /** What all his pages have asked, by the bytes of the request. */
-  private readonly requests: Record<string, number> = {};
+  private readonly requests: Counts = {};
   /** What hosts have taken for requests. */
-  private readonly deals: Record<string, number> = {};
+  private readonly deals: Counts = {};
   /** The game on his page is too old, or his login: only another page leads on. */
   private needsNewPage = false;
   /** No request fails in this run but those to a host that is away. */
@@ -90,6 +102,7 @@ export class Play {
   private payments = 0;
   private patienceMs = PATIENCE_MS;
   private streams = 0;
+  private comparedAt = 0;
   private blankSince = this.clock.now;
 
   constructor(private readonly programs: Programs, readonly seed: number) {
@@ -171,7 +184,7 @@ export class Play {
     const { host } = this.network;
     if (!host) return;
     this.note('the host is killed');
-    this.addDeals();
+    add(this.deals, this.dealsNow());
     host.program.kill();
     this.network.host = null;
     this.network.cut();
@@ -234,12 +247,14 @@ export class Play {
   }
 
   private closePage(): void {
-    const { page } = this;
+    if (this.page) this.close(this.page);
     this.page = null;
-    if (!page) return;
+  }
+
+  private close(page: OpenPage): void {
     page.program.kill();
     this.network.left(page.program);
-    this.addRequests(page);
+    add(this.requests, requestsOf(page));
   }
 
   // ---- the player
@@ -260,7 +275,7 @@ export class Play {
       if (!page.script.player.isReady()) return;
       if (this.isTired) return;
       if (!this.isOutfitted) return this.outfit();
-      const { deeds } = page.script.player;
+      const deeds = this.below(3) ? page.script.player.deeds : page.script.player.windowDeeds;
       const names = Object.keys(deeds);
       const name = names[this.below(names.length)];
       this.note(`he does: ${name}`);
@@ -384,12 +399,14 @@ export class Play {
     return list[this.below(list.length)];
   }
 
-  /** One trouble in an otherwise quiet game. */
-  async runTrouble(name: string): Promise<void> {
+  /** One trouble in an otherwise quiet game, with certain faults. */
+  async runTrouble(name: string, faults: readonly [what: string, fault: string][] = []): Promise<void> {
     this.open();
     await this.comesBack();
+    this.network.planned = [...faults];
+    this.patienceMs = 60_000;
     this.troubles[name]();
-    await this.play(calm, 30_000);
+    if (await this.play(calm, 30_000)) await this.rest();
   }
 
   /** Certain faults and no others. `what` is part of an address, or "connection". */
@@ -397,31 +414,51 @@ export class Play {
     this.network.planned = [...faults];
     this.isCreatedOverHttp = isCreatedOverHttp;
     this.patienceMs = 100_000;
-    await this.play(calm, 30_000);
+    if (await this.play(calm, 30_000)) await this.rest();
   }
 
-  /** Faults for a while, then a quiet line: he has to be in the game again, with all that is his. */
-  async run(): Promise<void> {
-    const forMs = 10_000 + this.below(120_000);
-    const weather: Weather = {
-      request: this.oneOf([0, 0.05, 0.2, 0.5]), connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]),
-      twice: this.oneOf([0, 0, 0.1, 1]), lie: this.oneOf([0, 0, 0, 0.01]),
-    };
-    this.note(JSON.stringify(weather));
-    // In most runs it begins when he has long been at play.
+  /** A life with some storms: faults for a while, then a quiet line, where he has to be in the game again with all that is his. */
+  async run(storms: number): Promise<void> {
+    const requests = this.oneOf([0, 0.05, 0.2, 0.5]);
+    // In most lives it begins when he has long been at play.
     if (this.below(4)) {
       this.open();
       if (!(await this.comesBack())) return;
     }
-    this.areRequestsSafe = !weather.request;
-    for (let left = this.below(5); left > 0; left--) {
+    this.areRequestsSafe = !requests;
+    for (; storms > 0 && !this.wrong.length; storms--) await this.storm(requests);
+    if (!this.wrong.length) await this.rest();
+    if (!this.wrong.length) await this.compareWithNewPage();
+  }
+
+  private async storm(request: number): Promise<void> {
+    const forMs = 5000 + this.below(40_000);
+    const weather: Weather = { request, connect: this.oneOf([0, 0.1, 0.4]), packet: this.oneOf([0, 0.002, 0.01, 0.05]), twice: this.oneOf([0, 0, 0.1, 1]), lie: this.oneOf([0, 0, 0, 0.01]) };
+    this.note(JSON.stringify(weather));
+    for (let left = this.below(4); left > 0; left--) {
       const trouble = this.oneOf(Object.keys(this.troubles));
       this.hands.after(this.below(forMs), () => {
         this.note(trouble);
         this.troubles[trouble]();
       });
     }
-    await this.play(weather, forMs);
+    if (!(await this.play(weather, forMs))) return;
+    await this.clock.run(ARRIVAL_MS, () => this.isSecond() && this.isInGame && !this.differences().length);
+    this.compare();
+    for (const page of this.otherPages.splice(0)) this.close(page);
+    this.needsNewPage = false;
+    this.isTired = false;
+  }
+
+  /** What is late may still upset what is right by now. */
+  private async rest(): Promise<void> {
+    this.isTired = true;
+    this.page!.frameMs = QUIET_FRAME_MS;
+    await this.clock.run(ARRIVAL_MS);
+    if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
+    // Who fights by himself goes on meanwhile, and hears of it a moment later.
+    await this.clock.run(30_000, () => this.isSecond() && !this.differences().length);
+    this.compare();
   }
 
   private open(): void {
@@ -430,7 +467,8 @@ export class Play {
     this.act();
   }
 
-  private async play(weather: Weather, forMs: number): Promise<void> {
+  /** Tells whether he is back in the game. */
+  private async play(weather: Weather, forMs: number): Promise<boolean> {
     const { clock, network } = this;
     network.weather = weather;
     if (!this.page) this.open();
@@ -439,22 +477,23 @@ export class Play {
     this.note('all is quiet');
     network.weather = calm;
     this.startHost();
-    if (!(await this.comesBack())) return;
+    if (!(await this.comesBack())) return false;
     // What he was told wrongly is put right at the next login.
     if (network.hasLied) {
       network.cut();
-      if (!(await this.comesBack())) return;
+      if (!(await this.comesBack())) return false;
     }
     this.isTired = true;
     this.page!.script.player.deeds['fly a little and walk on']((limit) => this.below(limit));
-    this.page!.frameMs = QUIET_FRAME_MS;
-    // Long enough for all that still travels.
-    await clock.run(240_000);
-    if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
-    // Who fights by himself goes on meanwhile, and hears of it a moment later.
-    await clock.run(30_000, () => !this.differences().length);
-    this.compare();
-    if (this.below(3) === 0) await this.compareWithNewPage();
+    return true;
+  }
+
+  /** Comparing takes longer than most of what happens meanwhile. */
+  private isSecond(): boolean {
+    const second = Math.floor(this.clock.now / 1000);
+    if (second === this.comparedAt) return false;
+    this.comparedAt = second;
+    return true;
   }
 
   private async comesBack(): Promise<boolean> {
@@ -465,6 +504,7 @@ export class Play {
 
   /** The page has to show what the host has. */
   private differences(): string[] {
+    if (this.otherPages.some(({ isGameLoaded, program, script }) => isGameLoaded && program.sleepsUntil < this.clock.now && script.isComingBack())) return ['an older window takes the role away again and again'];
     const shown = this.page!.script.player.figures();
     return Object.entries(this.owned()).flatMap(([name, owned]) => {
       const [page, host] = [JSON.stringify(shown[name]), JSON.stringify(owned)];
@@ -473,7 +513,6 @@ export class Play {
   }
 
   private compare(): void {
-    if (this.otherPages.some(({ isGameLoaded, program, script }) => isGameLoaded && program.sleepsUntil < this.clock.now && script.isComingBack())) this.fail('an older window takes the role away again and again');
     this.compareDeals();
     for (const difference of this.differences()) this.fail(difference);
     const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
@@ -483,24 +522,18 @@ export class Play {
     for (const [goods, amount] of Object.entries({ cells: this.sold('packCells').count ?? 0, ...this.sold('mall') })) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 
-  private addRequests({ isGameLoaded, script }: OpenPage): void {
-    for (const [request, times] of Object.entries(isGameLoaded ? script.player.requests : {})) this.requests[request] = (this.requests[request] ?? 0) + times;
-  }
-
-  private addDeals(): void {
-    for (const [request, deals] of Object.entries(this.network.host?.running.deals ?? {})) {
-      this.deals[request] = (this.deals[request] ?? 0) + deals.length;
-      for (const { price, isFair } of deals) if (!isFair) this.fail(`${price} paid for nothing, asked by ${request}`);
-    }
+  /** What the running host has taken, by request. */
+  private dealsNow(): Counts {
+    const deals = Object.entries(this.network.host?.running.deals ?? {});
+    for (const [request, made] of deals) for (const { price, isFair } of made) if (!isFair) this.fail(`${price} paid for nothing, asked by ${request}`);
+    return Object.fromEntries(deals.map(([request, { length }]) => [request, length]));
   }
 
   /** Nobody pays twice for one request. */
   private compareDeals(): void {
-    for (const page of [this.page!, ...this.otherPages]) this.addRequests(page);
-    this.addDeals();
-    for (const [request, times] of Object.entries(this.deals)) {
-      const { [request]: asked = 0 } = this.requests;
-      if (times > asked) this.fail(`paid ${times} times, asked ${asked} times: ${request}`);
+    const asked = [this.page!, ...this.otherPages].reduce((sum, page) => add(sum, requestsOf(page)), { ...this.requests });
+    for (const [request, times] of Object.entries(add({ ...this.deals }, this.dealsNow()))) {
+      if (times > (asked[request] ?? 0)) this.fail(`paid ${times} times, asked ${asked[request] ?? 0} times: ${request}`);
     }
   }
 

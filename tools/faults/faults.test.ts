@@ -33,9 +33,15 @@ test('the window that was opened last keeps the role; the older one says so', as
   expect(play.otherPages[0].script.read().map(([text]) => text)).toContainEqual(expect.stringContaining('ở một cửa sổ khác'));
 });
 
-// Each has once found something. `npx tsx tools/faults/run.ts 1 SEED` tells what happens in it.
-test.each([86, 206, 10078])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
+test('nobody takes his way back: he soon tries again', async () => {
+  const play = new Play(programs, 1);
+  await play.runTrouble('the line breaks', [['connection', 'no answer']]);
+  expect(play.wrong).toEqual([]);
+});
+
+// `npx tsx tools/faults/run.ts` plays many more.
+test.each([86, 206])('whatever goes wrong, he comes back to all that is his: seed %i', async (seed) => {
   const play = new Play(programs, seed);
-  await play.run();
+  await play.run(2);
   expect(play.wrong).toEqual([]);
 });

@@ -7,6 +7,7 @@ import { emailModule } from '#modules/email/EmailModule';
 import { activities, collections, dungeons, steps } from './families';
 
 export { deeds } from './plays';
+export { windowDeeds } from './windows';
 
 /* The player of one page: what his hands do, and what he then believes to own. */
 
@@ -51,5 +52,8 @@ export function holdings(): Record<string, unknown> {
   const drawn = Logics.xunBaoLogic.hunt.store!.list.map(({ id, amount }) => [`drawn ${id}`, amount]);
   return Object.fromEntries([...looks, ...places, ...events, ...stages, ...drawn]) as Record<string, unknown>;
 }
+
+/** What strengthens him, by function. */
+export const totals = (): Record<string, unknown> => Object.fromEntries(Array.from(Game.player.playerBaseAttribute['all'], ([key, total]) => [`total ${key}`, [total.fightPower, total.life]]));
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;

@@ -24,7 +24,7 @@ const renameItem = 980001500;
 /** Cards for a time, pills that bring experience. */
 const usable: readonly number[] = [980001071, 980001072, 980001073, 960000010];
 
-const oneOf = <T>(list: readonly T[], random: Random): T => list[random(list.length)];
+export const oneOf = <T>(list: readonly T[], random: Random): T => list[random(list.length)];
 const some = <T>(list: readonly T[], random: Random): T[] => list.filter(() => random(3) === 0);
 const inPack = (): Item[] => Object.values(Logics.itemLogic.itemPack.container);
 

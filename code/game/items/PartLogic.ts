@@ -27,9 +27,12 @@ export class PartLogic extends LogicBase {
   readonly equipPart: Record<number, EquipPartInfo> = {};
   private readonly followed = new Followed<number>();
 
-  /** Each login asks anew: what changed while the line was lost is in the answer. */
+  /** Each login asks anew, and the answer does not name places that have grown nothing. */
   override initLogin(): void {
     super.initLogin();
+    const known = Object.values(this.equipPart);
+    for (const record of known) Object.assign(record, { param1: 0, param2: 0, param3: 0, shenqipro: {}, shenqiproisMax: {} });
+    if (known.length) this.tell(new Set(known.map(({ part }) => part)));
     for (const name of knownFromStart) for (let position = equipLines[name].first; position <= equipLines[name].last; position++) this.record(position);
     Game.commander.item.requestEquipParts();
   }

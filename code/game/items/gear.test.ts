@@ -36,7 +36,7 @@ test.each([
   expect([total.atk - sets.length, total.def, total.life]).toEqual([atk, 0, life]);
 });
 
-test('the star of an ice-snow place stays with it, and counts once', () => {
+test('the star of an ice-snow place stays with it, and counts once; at a new login the server has to name it again', () => {
   const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
   start(place, [0, 0], { iceandsnowequipuplev: { [1000 * place + 2]: { id: 1, atk: 40, def: 5 } } });
   const total = new GearTotal('isIceSnowEquip');
@@ -45,6 +45,8 @@ test('the star of an ice-snow place stays with it, and counts once', () => {
   const before = [total.atk, total.def];
   wear(typeOf(place));
   expect([before, [total.atk, total.def]]).toEqual([[41, 5], [41, 5]]);
+  Logics.partLogic.initLogin();
+  expect([total.atk, total.def]).toEqual([1, 0]);
 });
 
 test('of Valdor pieces only the main attribute counts; each group has its own set', () => {

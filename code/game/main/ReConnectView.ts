@@ -22,6 +22,8 @@ export class ReConnectView extends ReConnectViewUI {
   /** Long ago: the first try comes with the end of the first countdown. */
   private lastTryMs = -Infinity;
   private countdown = 0;
+  /** An attempt is on its way; the countdown is how long it may take. */
+  private isTrying = false;
 
   constructor() {
     super();
@@ -34,6 +36,7 @@ export class ReConnectView extends ReConnectViewUI {
     stage.on(Events.resize, this, this.layOut);
     this.layOut();
     this.countdown = FIRST_TRY_S;
+    this.isTrying = false;
     this.showSeconds();
     const timers = Common.timMgr;
     if (this.interval < 0) this.interval = timers.setInterval(this, this.onSecond, 1000);
@@ -61,7 +64,9 @@ export class ReConnectView extends ReConnectViewUI {
     this.countdown -= 1;
     this.run.rotation += 5;
     this.showSeconds();
-    if (this.countdown > 0) return;
+    const status = Game.server?.socketStatus;
+    const hasFailed = !Game.server || status === SocketStatus.closed || status === SocketStatus.failed;
+    if (this.countdown > 0 && !(this.isTrying && hasFailed)) return;
     if (!Logics.errorLogic.isReConnect) {
       this.stopCounting();
       this.removeSelf();
@@ -69,8 +74,8 @@ export class ReConnectView extends ReConnectViewUI {
     }
     const now = performance.now();
     const waited = now - this.lastTryMs;
-    const status = Game.server?.socketStatus;
-    if (!Game.server || waited > PATIENCE_MS || status === SocketStatus.closed || status === SocketStatus.failed) {
+    this.isTrying = !hasFailed && waited <= PATIENCE_MS;
+    if (!this.isTrying) {
       this.countdown = FIRST_TRY_S + Math.floor(Math.random() * 4);
       this.lastTryMs = now;
       Logics.errorLogic.lastConnect();

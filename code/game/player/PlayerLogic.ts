@@ -51,6 +51,8 @@ export class PlayerLogic extends LogicBase {
   nextSwitcTime = 0;
   hasTwoProf = 0;
 
+  /** The level that everybody knows of. */
+  private toldLevel = 0;
   private readonly tribulation = new Tribulation();
   private readonly pendingMoney = new Set<string>();
   private moneyTask = -1;
@@ -73,6 +75,10 @@ export class PlayerLogic extends LogicBase {
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
+    // He may have risen while the line was lost.
+    const { level } = Game.player;
+    if (this.toldLevel && this.toldLevel !== level) this.onLevel(this.toldLevel, level, false);
+    this.toldLevel = level;
   }
 
   /** The own role's actor in the world; none outside a map. */
@@ -191,6 +197,7 @@ export class PlayerLogic extends LogicBase {
   }
 
   private onLevel(before: number, now: number, alone: boolean): void {
+    this.toldLevel = now;
     const [from, to] = [levels.row(before), levels.row(now)];
     if (now > before && from && to) {
       for (const column of ['atk', 'def', 'life'] as const) this.levelUpDeltas.push((to[column] ?? 0) - (from[column] ?? 0));

@@ -102,6 +102,15 @@ describe('changes of the role', () => {
     expect(notice.mock.calls).toEqual([[500, 1, [20, 1, 150]]]);
   });
 
+  test('a level gained while the line was lost is told at the next login', () => {
+    const levels = heard('player_attribute_level_change');
+    for (const level of [1, 2, 2]) {
+      Game.player.level = level;
+      Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    }
+    expect([levels, Logics.playerLogic.playerLevelAttribute.life]).toEqual([[[1, 2]], 250]);
+  });
+
   test('what a login brings is no gain in combat power', () => {
     const notice = vi.fn();
     Logics.messageLogic.showCombatPower = notice;
