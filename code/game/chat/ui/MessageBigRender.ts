@@ -63,5 +63,5 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
 }
 
 function titleOf({ name, to, channel, sendTime }: ChatBigViewInfo): string {
-  return `${channelTag(channel)} ${escapeMarkup(to ? `${name} → ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
+  return `${channelTag(channel)} ${escapeMarkup(to ? `→ ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
 }
