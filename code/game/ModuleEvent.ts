@@ -440,7 +440,7 @@ const shared = {
   guplicatquery: CoreEName.getNext<[type: number, progress: number]>(),
   shengjieChallenge_OnFightTimesQuery: CoreEName.getNext<[typeAndTimes: [type: number, times: number]]>(),
   welfareboss: CoreEName.getNext<[award: number, item: number]>(),
-  shengjieChallenge_onHighYieldToken: CoreEName.getNext<[state: number]>(),
+  shengjieChallenge_refreshHighYieldToken: CoreEName.getNext<[tokens: boolean[]]>(),
   shengjieChallenge_BuyPrize: CoreEName.getNext<[result: number]>(),
   shengjieChallenge_SpecialData: CoreEName.getNext<[value: number]>(),
   tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),

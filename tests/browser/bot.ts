@@ -1,12 +1,12 @@
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
-import type { Button } from '#engine/Button';
 import { Channel } from '#game/chat/channels';
 import { KEPT_LINES } from '#game/chat/ChatLogic';
 import { Common } from '#game/Common';
@@ -22,7 +22,6 @@ import { screenSamples } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
 import { sampleItem } from '../../layouts/page/fillSample';
 import { deeds } from '../../tools/faults/plays';
-import { press } from '../../tools/faults/reading';
 
 /*
  * A player who does everything at random, yet the same for the same seed. He runs on the game's page, which has a clock
@@ -122,7 +121,14 @@ function counts(): Record<string, number> {
 /** Windows, and the offers beside them that wait for the player's word. */
 function closeAll(): void {
   Common.dlgMgr.closeAll();
-  for (const view of [...Common.viewManager['views'].values()]) if (view.isPopup && '__btnClose' in view) press(view.__btnClose as Button);
+  const look = (node: Sprite): void => {
+    for (const name of ['__btnClose', '__closeBtn', '__close']) {
+      const button = (node as unknown as Record<string, Sprite | undefined>)[name];
+      if (button?.visible && button.onStage) button.event(Events.click);
+    }
+    for (const child of [...node.children]) look(child);
+  };
+  look(stage);
 }
 
 /** Who they are: listeners, timers and nodes by name, so that a count that grew tells of whom. */

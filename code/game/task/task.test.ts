@@ -121,7 +121,7 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([]);
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([['fly', 1104, 50, 9]]);
+  expect(sent).toEqual([['fly', 1104, 50, 9, false, false]]);
 });
 
 test('while the next task waits for a level he hunts, unless a window is open', () => {
