@@ -5,11 +5,12 @@ import { prepareWorldCanvas } from '#engine/worldCanvas';
 const page = globalThis as HostPage;
 const SHELL_ANSWER_MS = 15_000;
 const SLOW_SCRIPT_MS = 15_000;
+const FRAME_MS = 17;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 
 start();
-// Once the page says that it is loading.
-requestAnimationFrame(() => setTimeout(prepareWorldCanvas));
+// Once the page says that it is loading, and before the scripts are there.
+setTimeout(prepareWorldCanvas, FRAME_MS);
 
 function start(): void {
   keepZoom();
