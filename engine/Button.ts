@@ -175,7 +175,7 @@ export class Button extends PictureNode {
   /** Pictures with ornaments at their ends have wide ones. */
   protected get labelEdge(): number {
     const { left, right } = this.activeGrid ?? { left: 0, right: 0 };
-    return left + right >= ORNATE_ENDS ? 0.7 * (left + right) : LABEL_EDGE;
+    return left + right >= ORNATE_ENDS ? 0.8 * (left + right) : LABEL_EDGE;
   }
 
   private layOutLabel(): TextBlock {

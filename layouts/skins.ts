@@ -32,6 +32,8 @@ export const skins = {
   /** Under centred news. */
   plateCenter: plain('common/img_ggdk_news.png', 'plate-center', 360, 60, '8,120,8,120'),
   title: plain('common/img_ggdk_title.png', 'title-ribbon', 440, 64, '0,130,0,130'),
+  /** Without wings, for narrow windows. */
+  titleShort: plain('common/img_ggdk_title2.png', 'title-short', 328, 64, '0,74,0,74'),
   caption: plain('common/img_ggdk_caption.png', 'caption-bar', 300, 34, '0,60,0,60'),
   line: plain('common/img_ggdk_line.png', 'line-thread', 300, 3, '0,60,0,60'),
   lineCenter: plain('common/img_ggdk_line2.png', 'line-center', 300, 3, '0,120,0,120'),

@@ -244,7 +244,7 @@ const shared = {
   evolveredpoint: CoreEName.getNext(),
   /** The realm task views redraw. */
   moxiuwarning: CoreEName.getNext(),
-  openFunDataChange: CoreEName.getNext(),
+  openFunDataChange: CoreEName.getNext<[isOfLogin?: boolean]>(),
   jinshenequipupstarchange: CoreEName.getNext(),
   /** The gear on the body is another. */
   basemainequipchange: CoreEName.getNext(),
@@ -440,7 +440,7 @@ const shared = {
   guplicatquery: CoreEName.getNext<[type: number, progress: number]>(),
   shengjieChallenge_OnFightTimesQuery: CoreEName.getNext<[typeAndTimes: [type: number, times: number]]>(),
   welfareboss: CoreEName.getNext<[award: number, item: number]>(),
-  shengjieChallenge_onHighYieldToken: CoreEName.getNext<[state: number]>(),
+  shengjieChallenge_refreshHighYieldToken: CoreEName.getNext<[tokens: boolean[]]>(),
   shengjieChallenge_BuyPrize: CoreEName.getNext<[result: number]>(),
   shengjieChallenge_SpecialData: CoreEName.getNext<[value: number]>(),
   tongTianTaiBossInfo: CoreEName.getNext<[life: number]>(),

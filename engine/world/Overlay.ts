@@ -24,6 +24,9 @@ export class Quad {
   to = 1;
   /** 1 in full. It goes while a nearer one of its layer stands where it stands, where the layer thins out. */
   room = 1;
+  /** Where another one stands it may stand above it: so far, in pixels. */
+  rises = 0;
+  lift = 0;
   /** Higher ones stand before lower ones of the same layer. */
   depth = 0;
   /** The layer it is on; -1 for none. */
@@ -35,8 +38,12 @@ export class Quad {
   get height(): number { return (this.picture?.height ?? 0) * this.scaleY; }
 }
 
-/** Share of a name that comes or goes in a frame. */
+/** Share of a name that comes or goes in a frame, and pixels that it moves. */
 const FADE = 0.125;
+const LIFT = 4;
+/** One that has gone or risen comes back only to a free place, so that none flickers at an edge. */
+const TOUCH = -2;
+const APART = 6;
 
 /** x, y, width, height; u, v, width, height in the sheet; red, green, blue, alpha. */
 const FIELDS = 12;
@@ -114,9 +121,10 @@ export class Overlay {
         const part = quad.to - quad.from;
         const width = picture.width * part * quad.scaleX;
         const height = picture.height * quad.scaleY;
+        const top = quad.y - quad.lift;
         if (width <= 0 || quad.x > this.stage.x || quad.y > this.stage.y || quad.x + width < 0 || quad.y + height < 0) continue;
         to[at] = quad.x;
-        to[at + 1] = quad.y;
+        to[at + 1] = top;
         to[at + 2] = width;
         to[at + 3] = height;
         to[at + 4] = (picture.left + picture.width * density * quad.from) / side;
@@ -137,7 +145,7 @@ export class Overlay {
     this.buffer.needsUpdate = true;
   }
 
-  /** Of those that stand in each other's place the nearest stays; the others fade until there is room again. */
+  /** Of those that stand in each other's place the nearest stays; the others rise above it, or fade until there is room again. */
   private thinOut(list: readonly Quad[]): void {
     const { standing, stage } = this;
     let kept = 0;
@@ -145,16 +153,26 @@ export class Overlay {
       const quad = list[i];
       const { x, y, width, height } = quad;
       if (!quad.visible || width <= 0 || x > stage.x || y > stage.y || x + width < 0 || y + height < 0) continue;
-      // One that has gone comes back only to a free place, so that none flickers at an edge.
-      const least = quad.room < 0.5 ? -2 : 6;
-      let isFree = true;
-      for (let k = 0; k < kept && isFree; k++) {
-        const other = standing[k];
-        isFree = Math.min(x + width, other.x + other.width) - Math.max(x, other.x) <= least || Math.min(y + height, other.y + other.height) - Math.max(y, other.y) <= least;
+      const least = quad.room < 0.5 || quad.lift > 0 ? TOUCH : APART;
+      const below = this.inPlaceOf(quad, y, kept, least);
+      const lift = below && quad.rises ? y + height - (below.y - below.lift) : 0;
+      const isFree = !below || (lift > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
+      if (isFree) {
+        standing[kept++] = quad;
+        quad.lift += Math.min(LIFT, Math.max(-LIFT, lift - quad.lift));
       }
-      if (isFree) standing[kept++] = quad;
       quad.room = Math.min(1, Math.max(0, quad.room + (isFree ? FADE : -FADE)));
     }
+  }
+
+  /** Who of those that stand already takes the place of another one, were it at that height. */
+  private inPlaceOf({ x, width, height }: Quad, y: number, kept: number, least: number): Quad | undefined {
+    for (let i = 0; i < kept; i++) {
+      const other = this.standing[i];
+      const top = other.y - other.lift;
+      if (Math.min(x + width, other.x + other.width) - Math.max(x, other.x) > least && Math.min(y + height, top + other.height) - Math.max(y, top) > least) return other;
+    }
+    return undefined;
   }
 
   private hold(count: number): void {

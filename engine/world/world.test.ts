@@ -151,4 +151,11 @@ test('of names in one place the nearest stays, and the others come back when it 
   expect(shown()).toEqual([0, 1, 1]);
   plates[2].visible = false;
   expect(shown()).toEqual([1, 1, 1]);
+  // Who may rise stands above the other one, if not too high, and comes down again.
+  Object.assign(plates[2], { visible: true, rises: 30 });
+  expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
+  plates[1].x = 50;
+  expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 20]);
+  plates[1].x = 300;
+  expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
 });

@@ -15,7 +15,7 @@ export const ActHallIconView = (
     <image skin="panel" size={[176, 190]} />
     <image var="__icon" skin="res/gui/acthallicon/icon_acthall_3v3.png" center="x" y={14} size={[88, 88]} />
     <text var="__name" kind="heading" text="Luận Kiếm 3v3" x={6} y={112} width={164} align="center" />
-    <text var="__time" kind="note" text="Mở sau 01:02" x={6} y={144} width={164} align="center" wordWrap />
+    <text var="__time" kind="note" text="Mở sau 01 giờ 02 phút" x={6} y={144} width={164} align="center" wordWrap />
   </cell>
 );
 

@@ -39,8 +39,8 @@ export const DaBaoBiBuyDialog = (
       <button var="__btnAdd" label="+" size={[44, 40]} />
       <button var="__btnMax" label="Tối đa" size={[84, 40]} />
     </row>
-    <button var="__okBtn" look="gold" label="Sử dụng" x={41} bottom={26} size={[141, 48]} />
-    <button var="__cancelBtn" label="Hủy" x={192} bottom={26} size={[141, 48]} />
+    <button var="__cancelBtn" label="Hủy" x={38} bottom={26} size={[141, 48]} />
+    <button var="__okBtn" look="gold" label="Sử dụng" x={195} bottom={26} size={[141, 48]} />
   </dialog>
 );
 

@@ -12,7 +12,7 @@ const ring = Array.from({ length: PRIZES }, (_, i) => {
 
 /** A lucky draw of any kind: what there is to win, and who was lucky. */
 export const HuntView = (
-  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
+  <DrawPanel content ten="__btnten" costs="__needitem1..2" skip="__iscont" lucky="__list" noWinner="__noWinner" bag="__bagbtn" bagDot="__dotBag" odds="__probability" members={{ __iscont: { bottom: 108 } }}>
     {ring}
     <image skin="xunbao/img_xb_bx.png" emblem="locked-chest" x={276} y={152} size={[160, 160]} />
     <image var="__light" skin="chosenSlot" size={[84, 84]} mark />

@@ -17,6 +17,8 @@ interface DrawRoles {
   prizes?: Role;
   /** Winners of the server and the player's own. */
   lucky?: Role;
+  /** Says that there are none yet. */
+  noWinner?: Role;
   luckyCell?: readonly [number, number];
   luckyShows?: string;
   mine?: Role;
@@ -30,7 +32,7 @@ interface DrawRoles {
 }
 
 /** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. */
-export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 'Rút 1 lần', tenLabel = 'Rút 10 lần', dot, tenDot, costs, skip, prizes, lucky, luckyCell = [240, 40], luckyShows, mine, bag, bagDot, odds, time, desc, content, extra, children, ...rest }: DrawRoles & Whole) => {
+export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 'Rút 1 lần', tenLabel = 'Rút 10 lần', dot, tenDot, costs, skip, prizes, lucky, noWinner, luckyCell = [240, 40], luckyShows, mine, bag, bagDot, odds, time, desc, content, extra, children, ...rest }: DrawRoles & Whole) => {
   const [width, height] = size;
   const side = lucky || mine ? luckyCell[0] + 44 : 8;
   const field = width - side - 16;
@@ -47,6 +49,7 @@ export const DrawPanel = ({ size = [996, 579], once = '__btn', ten, onceLabel = 
       {lucky ? <image skin="panel" x={field + 16} y={8} size={[side - 8, half]} /> : null}
       {lucky ? <Caption text="Người may mắn" x={field + 26} y={18} width={side - 30} /> : null}
       {lucky ? <list var={lucky} x={field + 28} y={58} size={[luckyCell[0] + 8, half - 62]} cell={luckyCell} shows={luckyShows} columns={1} gap={2} scroll="hidden" /> : null}
+      {lucky && noWinner ? <text var={noWinner} mark kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={field + 26} y={half / 2} width={side - 30} align="center" wordWrap /> : null}
       {mine ? <image skin="panel" x={field + 16} y={lucky ? half + 16 : 8} size={[side - 8, half]} /> : null}
       {mine ? <Caption text="Của tôi" x={field + 26} y={(lucky ? half + 8 : 0) + 18} width={side - 30} /> : null}
       {mine ? <list var={mine} x={field + 28} y={(lucky ? half + 8 : 0) + 58} size={[luckyCell[0] + 8, half - 62]} cell={luckyCell} shows={luckyShows} columns={1} gap={2} scroll="hidden" /> : null}

@@ -31,7 +31,7 @@ export const TeamUpRender = (
     <image skin="waves" x={8} y={262} size={[168, 42]} alpha={0.5} />
     <button var="__btnInvite" label="Mời" center="x" y={176} size={[120, 42]} />
     <image var="__imgNameBg" skin="caption" x={10} y={314} size={[164, 34]} />
-    <text var="__txtName" x={10} y={320} width={164} align="center" overflow="shrink" />
+    <text var="__txtName" x={34} y={320} width={138} align="center" overflow="shrink" />
     <text var="__txtRole" kind="note" x={10} y={354} width={164} align="center" />
     <image var="__imgRealm" center="x" y={14} size={[120, 30]} />
     <button var="__btnAdjust" label="…" right={8} y={8} size={[44, 32]} />

@@ -58,7 +58,7 @@ export class ShengJieChallengeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.openShengjieChallengeBoss, this.openDlg);
-    this.listen(ModuleEvent.shengjieChallenge_onHighYieldToken, this.onTokens);
+    this.listen(ModuleEvent.shengjieChallenge_refreshHighYieldToken, () => this.changed());
     this.listen(ModuleEvent.shengjieChallenge_BuyPrize, () => Logics.messageLogic.showSystemTips(T.doubled));
     this.listen(DungeonEName.progress, (type) => {
       if (this.lines.has(type)) this.changed();
@@ -176,12 +176,6 @@ export class ShengJieChallengeModule extends ModuleBase {
   }
 
   // ----
-
-  /** A bit for each line whose token is active. */
-  private onTokens(active: number): void {
-    Logics.commonLogic.highYieldToken = [0, ...LINES].map((line) => line > 0 && (active & (1 << line)) > 0);
-    this.changed();
-  }
 
   private changed(): void {
     this.dots.dataChanged();

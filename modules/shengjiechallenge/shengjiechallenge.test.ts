@@ -14,6 +14,10 @@ beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 60');
   await play.until(() => Game.player.level === 60);
+  play.cheat('give 970011014 1');
+  await play.until(() => Logics.itemLogic.checkItemCountInPackage(970_011_014));
+  Game.commander.duplicate.toActivateHighYieldToken(4);
+  await play.answered();
   play.open(feature);
   Object.assign(Logics.mapLogic, { isCanFly: () => true, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });
   // He asks for no questions.
@@ -71,4 +75,10 @@ test('what was won can be had once more for KNB, and is swept where the line end
   await play.until(() => module.getFightChanceCount(2) === 0);
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(WEAPON_PILL) === 36);
   expect(Game.player.baseemoney).toBe(money - 200);
+});
+
+test('a token told of before the feature was there counts', async () => {
+  play.cheat('stars 4 1');
+  await play.until(() => module.stars(4, 1) === 3);
+  expect(module.amountOf(4)).toBeGreaterThan(50);
 });

@@ -1,13 +1,12 @@
-import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { monstersInMap } from '#game/map/mapTables';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { levels } from '#game/data/levels';
 import { TaskStringtable } from '#game/task/TaskStringtable';
+import { worthyMonster } from '#game/task/worthyMonster';
 
 /** A way to gain levels. */
 export interface LevelHint {
@@ -16,8 +15,6 @@ export interface LevelHint {
 }
 
 const { LEVEL } = TaskStringtable;
-/** Monsters that stand in camps; all others have a sort of their own. */
-const ORDINARY = 1;
 /** In the order in which they are offered, with what else must hold. */
 const ways: readonly (readonly [functionId: number, desc: string, holds?: () => boolean])[] = [
   [Fun.GETLOSSEXP, LEVEL[6], () => lossFillsLevel()],
@@ -41,13 +38,6 @@ const hasDailyKill = (): boolean => {
   const { taskTotalTime = 0, todayFinished = 0, currTaskBossID = 0 } = (Logics.commonLogic.vlTaskInfo ?? {}) as { taskTotalTime?: number; todayFinished?: number; currTaskBossID?: number };
   return taskTotalTime > todayFinished && Number(currTaskBossID) > 0;
 };
-
-/** The strongest monsters in the fields that the player can match. */
-function worthyMonster(): number | undefined {
-  const camps = monstersInMap.rows().flat().flatMap(({ monster }) => monstertype.row(monster) ?? []);
-  const worthy = camps.filter(({ sort, level }) => sort === ORDINARY && level <= Game.player.level).sort((a, b) => b.level - a.level);
-  return worthy[0]?.id;
-}
 
 /** Ways that are open now, of features that are there; one can always go hunting. */
 export function levelHints(): LevelHint[] {

@@ -4,7 +4,7 @@ import { record } from '#game/net/record';
 import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKLISTED, MOST_FRIENDS, Relation } from '#modules/friends/FriendsRecords';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
-import type { Player } from '../server/Player';
+import { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { professionOf } from '../server/roleOf';
 import type { World } from '../server/World';
@@ -49,6 +49,10 @@ export const feature: Feature = {
 
   login: (player) => tellOnline(player),
   leave: (player) => tellOnline(player),
+  // Who kills a stranger has made an enemy.
+  killed(killer, victim) {
+    if (killer instanceof Player && victim instanceof Player && killer !== victim && !tiesOf(victim.saved)[killer.id]) tie(victim.world, victim.saved, killer.saved, enemy);
+  },
 
   cheats: {
     enemy: {

@@ -41,7 +41,9 @@ function mayDuel(attacker: Player, victim: Player): boolean {
 
 /** What a blow takes from a victim; `percent` tells how hard the attacker strikes. */
 export function damageOf(attacker: Fighter, victim: Fighter, percent = 100): number {
-  const plain = (attacker.strength.atk * percent) / 100 - victim.strength.def / 2;
+  const strike = (attacker.strength.atk * percent) / 100;
+  // No armour stops a blow whole.
+  const plain = Math.max(strike / 10, strike - victim.strength.def / 2);
   return Math.max(1, Math.round(plain * (0.9 + Math.random() * 0.2)));
 }
 

@@ -218,11 +218,11 @@ const story: readonly Told[] = [
 /** What else people ask for. */
 const favours: readonly Told[] = [
   {
-    id: 4201, type: 8, name: 'Đừng Vứt Đồ', minlev: 10, pretask: 4211, startnpc: 206, finishnpc: 206, prize: [2400, 10, 980000715, 5],
+    id: 4201, type: 8, name: 'Đừng Vứt Đồ', minlev: 10, pretask: 4211, startnpc: 206, finishnpc: 206, prize: [2400, 10, 980000299, 18],
     desc: 'Thiết Sơn tiếc một món đồ cũ', objective: 'Luyện đồ cũ rồi về gặp Thiết Sơn',
     accepttext: 'Kiếm cũ, mũ cũ, ngươi cứ vứt đầy túi thế à? Cho vào lò luyện hóa, ra đá, lấy đá ấy mà cường hóa món đang dùng.',
     duringtext: 'Món đang mặc thì đừng luyện. Có người từng luyện nhầm quần, chạy về nhà nhanh lắm.',
-    finishtext: 'Thấy chưa? Sắt không già, chỉ có người chán nó. Cầm thêm ít đá này đi.',
+    finishtext: 'Thấy chưa? Sắt không già, chỉ có người chán nó. Cầm mấy chìa này mà nới ba lô ra.',
     acceptanswer: 'Túi ta đầy thật.', finishanswer: 'Ta sẽ không vứt nữa.',
   },
   {
@@ -298,7 +298,7 @@ const favours: readonly Told[] = [
     acceptanswer: 'Cháu sẽ giữ cho ấm.', finishanswer: 'Bà đợi từng chiều, ông ạ.',
   },
   {
-    id: 4413, type: 8, name: 'Ngáy Qua Cổng', minlev: 26, pretask: 4233, startnpc: 204, finishnpc: 203, prize: [23000, 10, 980000715, 15],
+    id: 4413, type: 8, name: 'Ngáy Qua Cổng', minlev: 26, pretask: 4233, startnpc: 204, finishnpc: 203, prize: [23000, 10, 980000299, 27],
     desc: 'Hộ Vệ Bắc Môn áp tai vào tường thành', objective: 'Hỏi Dược Sư Tố Vấn cách trị ngáy',
     accepttext: 'Em ta ngủ được rồi, mừng lắm. Nhưng nó ngáy từ cổng nam sang tận cổng bắc. Ngươi hỏi Dược Sư có thuốc gì không, đừng nói là cho ai.',
     duringtext: 'Nghe kìa. Không phải sấm đâu.',

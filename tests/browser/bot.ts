@@ -1,12 +1,12 @@
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
-import type { Button } from '#engine/Button';
 import { Channel } from '#game/chat/channels';
 import { KEPT_LINES } from '#game/chat/ChatLogic';
 import { Common } from '#game/Common';
@@ -22,7 +22,6 @@ import { screenSamples } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
 import { sampleItem } from '../../layouts/page/fillSample';
 import { deeds } from '../../tools/faults/plays';
-import { press } from '../../tools/faults/reading';
 
 /*
  * A player who does everything at random, yet the same for the same seed. He runs on the game's page, which has a clock
@@ -122,10 +121,17 @@ function counts(): Record<string, number> {
 /** Windows, and the offers beside them that wait for the player's word. */
 function closeAll(): void {
   Common.dlgMgr.closeAll();
-  for (const view of [...Common.viewManager['views'].values()]) if (view.isPopup && '__btnClose' in view) press(view.__btnClose as Button);
+  const look = (node: Sprite): void => {
+    for (const name of ['__btnClose', '__closeBtn', '__close']) {
+      const button = (node as unknown as Record<string, Sprite | undefined>)[name];
+      if (button?.visible && button.onStage) button.event(Events.click);
+    }
+    for (const child of [...node.children]) look(child);
+  };
+  look(stage);
 }
 
-/** Who they are: listeners, timers and nodes by name, so that a count that grew tells of whom. */
+/** Who they are: listeners, timers, frame calls and nodes by name, so that a count that grew tells of whom. */
 export function holders(): Record<string, number> {
   const found: Record<string, number> = {};
   const add = (...parts: unknown[]): void => {
@@ -135,6 +141,7 @@ export function holders(): Record<string, number> {
   const who = (caller: object | null): string => (typeof caller === 'function' ? (caller as Function).name : caller?.constructor.name ?? '');
   for (const [event, { items }] of EventManager.Inst()['lists']) for (const item of items) if (item) add('listener', event, who(item.caller), item.listener!.name);
   for (const task of [...TimerManager.Inst()['tasks'], ...TimerManager.Inst()['frameTasks']]) if (!task.deleted) add('timer', who(task.caller), task.handler!.name);
+  for (const task of frames['tasks']) if (task.live) add('frame call', who(task.caller), task.method.name);
   const look = (node: Sprite, above: string): void => {
     const path = `${above}/${node.name || node.constructor.name}`;
     add('node', path);

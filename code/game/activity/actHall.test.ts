@@ -51,9 +51,9 @@ test('an event calls the player as it opens, one after the other, once a day and
 });
 
 test.each([
-  { isOpen: true, openOverTime: -100, endOverTime: 3661, text: 'Còn 01:02' },
-  { isOpen: true, openOverTime: -100, endOverTime: 7199, text: 'Còn 02:00' },
-  { isOpen: false, openOverTime: 59, endOverTime: 3661, text: 'Mở sau 00:01' },
+  { isOpen: true, openOverTime: -100, endOverTime: 3661, text: 'Còn 01 giờ 02 phút' },
+  { isOpen: true, openOverTime: -100, endOverTime: 7199, text: 'Còn 02 giờ 00 phút' },
+  { isOpen: false, openOverTime: 59, endOverTime: 3661, text: 'Mở sau 00 giờ 01 phút' },
   { isOpen: false, openOverTime: -1, endOverTime: -1, text: 'Hôm nay đã kết thúc' },
 ])('$text', ({ text, ...times }) => {
   expect(timeText(times)).toBe(text);

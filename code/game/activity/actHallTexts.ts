@@ -6,5 +6,5 @@ export const ActHallConst = {
 } as const;
 
 export const ActHallStringTable = {
-  ARR: ['Đang diễn ra', 'Hôm nay đã kết thúc', 'Vào ngay', 'Còn %1:%2', 'Mở sau %2:%3'],
+  ARR: ['Đang diễn ra', 'Hôm nay đã kết thúc', 'Vào ngay', 'Còn %1 giờ %2 phút', 'Mở sau %2 giờ %3 phút'],
 } as const;

@@ -167,9 +167,6 @@ export class PlayerRole extends AccompaniedRole implements Rider {
       this.wear(this.effectPlay.playUntil(this.sex === 1 ? 'b_nan_sz_4_hurt' : 'b_nv_sz_4_hurt', 'hurt'));
     }
     this.wearAll();
-    this.touxian.updateReady();
-    if (this._abilities_strength) this.changeAbilitiesStrength(this._abilities_strength);
-    else this.title.updateReady();
     if (this.moving) this.switchTo(EnumAction.ACTION_RUN);
   }
 
@@ -181,6 +178,9 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     this.updateActor();
     this.changeBodyEffect(this._bodyEffectId, false);
     this.changeTitleEffect(this._titleEffectId);
+    this.touxian.updateReady();
+    if (this._abilities_strength) this.changeAbilitiesStrength(this._abilities_strength);
+    else this.title.updateReady();
   }
 
   /** Of a list for both sexes, his part or hers; a list without parts is for both. */

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
 import { testModel } from '#engine/world/testModel';
 import { Common } from '#game/Common';
@@ -71,12 +71,17 @@ describe('what a role wears', () => {
     expect([one.currentResourceId, one.weapon!.mesh.parent]).toEqual([10_005, one.awardJointPose('right_arms1')]);
   });
 
-  test('a hidden role only keeps in mind what it wears', () => {
+  test('a hidden role only keeps in mind what it wears, until it shows again', () => {
     const one = role();
     t.run(20);
     one.realVisible = false;
     one.changeWeapon(100);
     expect(one.weapon).toBeNull();
+    const title = vi.spyOn(one.title, 'updateReady');
+    one.realVisible = true;
+    expect(one.weapon).not.toBeNull();
+    expect(title).toHaveBeenCalled();
+    title.mockRestore();
   });
 });
 

@@ -4,6 +4,7 @@ export interface Follower {
   dataChanged(): void;
 }
 
+const SWEPT_AT = 32;
 let follower: Follower | undefined;
 const refs = new WeakMap<Follower, WeakRef<Follower>>();
 
@@ -30,8 +31,12 @@ export class Followed<Key = string> {
     let ref = refs.get(follower);
     if (!ref) refs.set(follower, (ref = new WeakRef(follower)));
     const known = this.followers.get(key);
-    if (known) known.add(ref);
-    else this.followers.set(key, new Set([ref]));
+    if (!known) this.followers.set(key, new Set([ref]));
+    else if (!known.has(ref)) {
+      known.add(ref);
+      // Closed screens have read it too, and some values never change.
+      if (known.size % SWEPT_AT === 0) for (const one of known) if (!one.deref()) known.delete(one);
+    }
   }
 
   /** Each follower hears once, and again after he has read again. */

@@ -247,7 +247,8 @@ export const published = {
   swordLevel: number(),
   beltLevel: number(),
   /** Lines 1 to 4 whose high-yield token is active. */
-  highYieldToken: list<boolean>(),
+  /** By dream line, from 1: its token works today. */
+  highYieldToken: list<boolean>({ raises: [ModuleEvent.shengjieChallenge_refreshHighYieldToken] }),
   bloodSuckingBeastInfo: maybe<BloodSuckingBeast>(),
   immortalTreeLev: number(),
   thunderLev: number(),

@@ -51,6 +51,11 @@ export class SkinLogic extends LogicBase {
     return playerId === Game.player?.id ? (this.shown('beast')?.model ?? 0) : 0;
   }
 
+  /** The skin of the clothes that the own role shows. */
+  get clothes(): number {
+    return (this.shown('fashion') ?? plain('fashion')).skin;
+  }
+
   /** The own role has been made: it puts on what has been chosen. */
   dress(role: PlayerRole): void {
     for (const part of Object.keys(parts) as AnyPart[]) {

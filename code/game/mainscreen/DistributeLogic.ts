@@ -19,7 +19,7 @@ import { isSet, rulesPass, seasonRuns } from './openingRules';
 /** Whatever the opening rules read tells of its changes by one of these. */
 const triggers = [
   ModuleEvent.task_data_change, ModuleEvent.player_attribute_level_change, ModuleEvent.onReincarnationLevUp, ModuleEvent.jinshenequipupstarchange, ModuleEvent.basemainequipchange,
-  ModuleEvent.viplevchange, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change, ModuleEvent.openFunDataChange,
+  ModuleEvent.viplevchange, ModuleEvent.gmLevChange, ModuleEvent.legendbossprivilege1change,
 ] as const;
 
 /** Seasons of which only the first that comes is held. */
@@ -119,6 +119,8 @@ export class DistributeLogic extends LogicBase {
     this.isRealmKnown = Logics.commonLogic.realmlevel > 0;
     this.update(true);
     for (const name of triggers) Common.evtMgr.listen(name, this, this.check);
+    // What is open by the tasks that the login tells of was open before.
+    Common.evtMgr.listen(ModuleEvent.openFunDataChange, this, (isOfLogin = false) => this.update(isOfLogin));
     Common.evtMgr.listen(ModuleEvent.player_moxiulevel_change, this, this.onRealm);
     popupManager.on('close', this, this._showFuntionOpen);
     Game.commander.msgAction.toQueryXuanTianGong();

@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { IconHostBase } from './IconHostBase';
+import type { NotifyData } from './NotifyData';
 import { iconScale } from './screenSpace';
 
 export interface RowsPlan {
@@ -39,14 +40,19 @@ export abstract class IconRowsBase extends IconHostBase {
   protected override layOut(): void {
     this.scale = iconScale();
     const shown = this.keep(({ isShow }) => isShow);
+    const places: Point[] = [];
     let row = 0;
-    for (let first = 0; first < shown.length; row++) {
-      const cells = this.cells(row, shown.length - first);
-      cells.forEach(({ x, y }, i) => this.place(shown[first + i], Math.round(x), Math.round(y)));
-      first += cells.length;
-    }
+    while (places.length < shown.length && row < this.rows) places.push(...this.cells(row++, shown.length - places.length));
+    this.arrange(shown, places);
     this.endRow = row;
     this.event(Events.change);
+  }
+
+  /** So many rows may stand there. */
+  protected get rows(): number { return Infinity; }
+
+  protected arrange(shown: readonly NotifyData[], places: readonly Point[]): void {
+    places.forEach(({ x, y }, i) => this.place(shown[i], Math.round(x), Math.round(y)));
   }
 
   /** Where the icons of a row stand, from left to right; `left` are still to be placed. */

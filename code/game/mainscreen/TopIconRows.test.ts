@@ -15,6 +15,7 @@ afterAll(() => void vi.useRealTimers());
 
 test.each([
   [1366, 768, 20], [1024, 768, 20], [1920, 1080, 20], [1558, 720, 12, true], [1440, 720, 9, true],
+  [1366, 768, 40, false], [1558, 720, 24, true],
 ])('many activities leave what else is on a screen of %i x %i free', (width, height, count, isPhone = false) => {
   const ids = Array.from({ length: count }, (_, i) => 700 + i);
   testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
@@ -28,9 +29,11 @@ test.each([
   pass(200);
 
   const scale = iconScale();
-  const placesIn = ({ btns }: IconHostBase) => Object.values(btns).map(({ notify }) => ({ x: width + notify.position.x * scale, y: notify.position.y * scale }));
+  const placesIn = ({ btns }: IconHostBase) => Object.values(btns).filter(({ parent }) => parent).map(({ notify }) => ({ x: width + notify.position.x * scale, y: notify.position.y * scale }));
   const places = [...placesIn(host), ...placesIn(joint)];
-  expect(places).toHaveLength(count);
+  // What has no place is found under the first icon.
+  const hidden = [host, joint].map((one) => one.getOwnerList(-1)!.length);
+  expect([places.length, hidden[0] > 0]).toEqual([count - hidden[0] - hidden[1] + hidden.filter(Boolean).length, count > 20]);
   expect(places.filter((a, i) => places.some((b, j) => j < i && Math.abs(a.x - b.x) < 101 * scale && Math.abs(a.y - b.y) < 105 * scale))).toEqual([]);
   for (const one of [targetFrame(), ...takenSpace()]) {
     const { x, y } = { x: (width - one.width) / 2, ...one };

@@ -115,6 +115,15 @@ describe('in play', () => {
     expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], true]);
   });
 
+  test('what is open by the tasks that the login tells of later is not announced either', async () => {
+    logIn(10);
+    Game.player.level = 20;
+    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange, true);
+    Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+    await passAll(200);
+    expect([announced, Common.moduleMgr.hasModule('feature')]).toEqual([[], true]);
+  });
+
   test('a level opens a function: its script comes, hears the announcement, and its icon shows', async () => {
     logIn(10);
     await passAll(100);

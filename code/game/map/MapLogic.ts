@@ -151,6 +151,7 @@ export class MapLogic extends MapTravel {
     Common.trackMgr.trackPV('/maplogic/enterMap');
     this._player = Logics.storyLogic.creatOwn();
     const id = this.mapId;
+    this.fetchAhead();
     this.load();
     Logics.execute(WorldEvent.preEnterMap, userId, id, resId, nodeX, nodeY, direction, pMapId);
   }
@@ -188,13 +189,18 @@ export class MapLogic extends MapTravel {
       this._onEnterMapComplete(true);
     } else {
       // The next map travels while the role still flies.
-      const { width = 0, height = 0 } = mapTable.row(id) ?? {};
-      Loader.fetchAhead(maskPath(resId));
-      this._mapScene.fetchAhead(resId, nodeX, nodeY, width, height);
+      this.fetchAhead();
       if (this._player) this.flyUp(this._player);
       Common.timMgr.setTimeout(this, this._changmapAfter, CHANGE_MS, id, resId);
     }
     this.afterChange();
+  }
+
+  /** The ground around the role travels beside the walk grid. */
+  private fetchAhead(): void {
+    const { width = 0, height = 0 } = mapTable.row(this.mapId) ?? {};
+    Loader.fetchAhead(maskPath(this._resId));
+    this._mapScene.fetchAhead(this._resId, this._nodeX, this._nodeY, width, height);
   }
 
   private enterSame(mapId: number): void {

@@ -7,7 +7,6 @@ import { Common } from '#game/Common';
 import { GroundSketch } from './GroundSketch';
 import { smallMapPath, tilePath } from './loadMap';
 import type { MapLogic } from './MapLogic';
-import { MapNode } from './MapNode';
 
 /** Tiles around the view that are loaded before they are seen. */
 const AHEAD = 1;
@@ -32,10 +31,10 @@ export class MapScene {
 
   /** Brings the ground around a node of the next map nearer. */
   fetchAhead(rid: number, nodeX: number, nodeY: number, width: number, height: number): void {
-    const node = MapNode.fromNode(nodeX, nodeY);
-    const column = Math.floor(node.mapX / TILE);
-    const row = Math.floor(node.mapY / TILE);
-    MapNode.release(node);
+    // Its own walk grid has not come yet; all lie much the same.
+    const { x: left, y: top, nodeWidth, nodeHeight } = Common.mapCamera.grid;
+    const column = Math.floor((left + nodeX * nodeWidth) / TILE);
+    const row = Math.floor((top + nodeY * nodeHeight) / TILE);
     Loader.fetchAhead(smallMapPath(rid));
     for (const [x, y] of around) {
       const isOnMap = column + x >= 0 && row + y >= 0 && (column + x) * TILE_PIXELS < width && (row + y) * TILE_PIXELS < height;

@@ -150,6 +150,7 @@ export class StoryLogic extends HideOptions {
     record.pkValue = own.pkValue;
     record.life = own.serverlife;
     record.maxLife = Logics.commonLogic.playerMaxLife;
+    record.clothesTypeId = Logics.skinLogic.clothes;
     const role = this.createPlayer(record)!;
     this.player = role;
     role.mouseEnabled = false;

@@ -137,7 +137,7 @@ export class AutoTask {
     const [next] = this.steps;
     const isFar = row?.autofly && step.npc !== undefined && !Logics.storyLogic.getActorById(step.npc);
     // A talk finds its way by itself.
-    if (isHere && isFar) return this.fly(step.to);
+    if (isHere && isFar) return this.fly(step.to, Boolean(mapTable.row(map)?.linemap));
     if (!map || (isHere && (next?.kind === 'talk' || (next && isPlayerNear(column, line, 0))))) return this.next();
     if (walkLogic.ignoreWalking) return this.later(AGAIN_MS);
     // Those are entered only through the boss hall.
@@ -147,10 +147,11 @@ export class AutoTask {
     if (this.step === step && !mapLogic.isAutoRuning) this.tellBlocked();
   }
 
-  private fly({ map, column, row }: Place): void {
+  /** `choosesLine`: of a map with several lines to the emptiest. */
+  private fly({ map, column, row }: Place, choosesLine = false): void {
     const { mapLogic } = Logics;
     // The map tells why one cannot fly now.
-    if (!mapLogic.requestTransfer(map, column, row)) this.book.stopAutoTask();
+    if (!mapLogic.requestTransfer(map, column, row, false, choosesLine)) this.book.stopAutoTask();
   }
 
   private offerFlight(to: Place, { name }: TaskRow): void {

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import type { BossRow } from '#game/actors/actorTables';
 import { bossType } from '#game/boss/FightBossLogic';
@@ -15,8 +16,9 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import './taskEvents';
-import { TaskState } from './taskTables';
+import { type TaskRow, TaskState } from './taskTables';
 import { leavesBosses } from './planOf';
+import { worthyMonster } from './worthyMonster';
 
 const CHECK_MS = 5000;
 /** A click stops it for so long. */
@@ -29,6 +31,9 @@ const PICKUP_MS = 500;
 const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
+/** Who has pressed nothing for so long leaves it to the role what he does. */
+const AWAY_MS = 30_000;
+const FEW_LEVELS = 5;
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
@@ -144,10 +149,22 @@ export class AutoTaskLogic extends LogicBase {
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isTaskFinished(execTaskID)) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
     const { level } = Game.player;
     const state = taskLogic.getTaskInfo(row.id)?.state;
-    if (!state && (level < row.minlev || level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
+    if (!state && level < row.minlev) return this.huntMeanwhile(row);
+    if (!state && (level > row.maxlev || (row.minrealm ?? 0) > commonLogic.moxiuLev)) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
     const isAstray = autoFightLogic.autoFighting && row.monster1 && Logics.targetLogic.target && Logics.targetLogic.target.typeId !== row.monster1;
     if (state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
+  }
+
+  /** A few levels before the next task: left alone, he gains them in the fields. */
+  private huntMeanwhile({ name, minlev }: TaskRow): void {
+    const { autoFightLogic, messageLogic, taskLogic } = Logics;
+    const plan = taskLogic.getAutoTask;
+    if (minlev - Game.player.level > FEW_LEVELS || plan.isProcessing || autoFightLogic.autoFighting || Common.dlgMgr.isOpenDlg() || frames.time - stage.pressedAtMs < AWAY_MS) return;
+    const monster = worthyMonster();
+    if (!monster) return;
+    messageLogic.showSystemTips(`Cấp ${minlev} mới có "${name}". Đi diệt quái trước đã!`);
+    plan.autoHunt(monster);
   }
 
   private pickUpIn(ms: number): void {

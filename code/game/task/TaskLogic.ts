@@ -44,6 +44,8 @@ export class TaskLogic extends LogicBase {
 
   /** Every task that the player has or had, by id. */
   currentTasks: Infos = {};
+  /** The server has told of all tasks. */
+  private isKnown = false;
   /** What he can take now. */
   availableTasks: Record<number, TaskRow> = {};
   /** What he has in hand, and what of that is gathering. */
@@ -195,7 +197,8 @@ export class TaskLogic extends LogicBase {
 
   private onAll(infos: readonly TaskInfo[]): void {
     this.currentTasks = Object.fromEntries(infos.filter(({ id }) => tasks.row(id)).map((info) => [info.id, info]));
-    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
+    Common.evtMgr.dispatch(ModuleEvent.openFunDataChange, !this.isKnown);
+    this.isKnown = true;
     this.checkSoon(null, false);
   }
 

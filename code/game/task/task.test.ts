@@ -26,6 +26,7 @@ const tables = {
   ].map((row) => [row.id, row])),
   npc: { 5: npc(5, 0), 11: npc(11, 30), 12: npc(12, 40) },
   monstertype: Object.fromEntries([50, 51, 60].map((id) => [id, { id, name: `Q${id}`, level: 1, rid: 1, sort: 1, ...(id === 60 && { mapid: 1104, posx: 3, posy: 4 }) }])),
+  monstersInMap: { 1104: [{ monster: 50, mapid: 1104, x: 50, y: 9 }] },
   situations: { 20202: { id: 20202, taskid: 2, step: 2, status: 2 }, 30001: { id: 30001, taskid: 3, status: 1 } },
   guide: { 3: { id: 3, type: 2 }, 7: { id: 7, type: 2, times: 2 }, 9: { id: 9, type: 2 } },
 };
@@ -120,7 +121,23 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([]);
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([['fly', 1104, 50, 9]]);
+  expect(sent).toEqual([['fly', 1104, 50, 9, false, false]]);
+});
+
+test('while the next task waits for a level he hunts, unless a window is open', () => {
+  const { autoTaskLogic } = Logics;
+  const isOpenDlg = vi.fn(() => true);
+  Object.assign(Common.dlgMgr, { isOpenDlg });
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  Object.assign(tasks.row(2)!, { minlev: 22 });
+  update({ id: 1, state: 3, times: 1 });
+  pass(300);
+  sent.length = 0;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent).toEqual([]);
+  isOpenDlg.mockReturnValue(false);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
 });
 
 test('he fights where a flight has led to, once; one that was refused is forgotten', () => {

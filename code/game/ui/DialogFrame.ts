@@ -8,6 +8,8 @@ import { Sprite } from '#engine/Sprite';
 
 /** Soft shadow inside the frame's picture, on every side. */
 const SHADOW = 8;
+/** What the close button takes of the head, at either end. */
+const CLOSE = 52;
 
 /**
  * The window that a dialog's parts stand on: body, title plaque, close button. All of it is one child of the dialog, so
@@ -22,7 +24,6 @@ export class DialogFrame extends Sprite {
   constructor() {
     super();
     this.body.skin = 'common/img_ggdk_window.png';
-    this.plaque.skin = 'common/img_ggdk_title.png';
     Object.assign(this.caption, { fontSize: 24, weight: 800, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
     this.closeButton.size(40, 40);
     this.closeButton.on(Events.click, this, this.close);
@@ -44,9 +45,13 @@ export class DialogFrame extends Sprite {
     const { width, height, body, plaque, caption, closeButton } = this;
     body.pos(-SHADOW, -SHADOW).size(width + 2 * SHADOW, height + 2 * SHADOW);
     plaque.visible = caption.text !== '';
-    // On narrow windows it first gives up width, then size, and never stands over their sides.
-    const wide = Math.max(Math.min(440, width), Math.ceil(caption.textWidth) + 240);
+    // Beside the close button it first gives up width, then its wings, then size.
+    const room = Math.max(1, width - 2 * CLOSE);
+    const words = Math.ceil(caption.textWidth);
+    const isShort = width > 0 && room < words + 240;
+    const wide = isShort ? Math.max(Math.min(328, room), words + 110) : Math.max(Math.min(440, room), words + 240);
     const fit = width > 0 ? Math.min(1, width / wide) : 1;
+    plaque.skin = `common/img_ggdk_title${isShort ? '2' : ''}.png`;
     plaque.size(wide, 64).scale = fit;
     plaque.pos(Math.round((width - wide * fit) / 2), Math.round(14 - 32 * fit));
     caption.pos(0, -6).width = width;

@@ -19,6 +19,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PlayerLevelViewUI } from '#layouts/profle/PlayerLevelViewUI';
 import { ownNeed } from '../expItems';
@@ -80,7 +81,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     for (const [i, label, add, arrow, column] of [
       [0, this.__label_attack, this.__txtAtkAdd, this.__imgAtkAdd, 'atk'], [1, this.__label_defense, this.__txtDefAdd, this.__imgDefAdd, 'def'], [2, this.__label_life, this.__txtLifeAdd, this.__imgLifeAdd, 'life'],
     ] as const) {
-      label.text = `${TAB_LAB_PREFIX[i]}${player[column]}`;
+      label.text = `${TAB_LAB_PREFIX[i]}${digits(player[column])}`;
       add.visible = arrow.visible = next !== undefined;
       add.text = `+${(next?.[column] ?? 0) - (now?.[column] ?? 0)}`;
     }

@@ -23,6 +23,7 @@ import { CellMenu } from '#game/ui/CellMenu';
 import { showHead } from '#game/ui/head/showHead';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ProfilePropertyViewUI } from '#layouts/profle/ProfilePropertyViewUI';
 import { pageIcons } from '../profileHub';
@@ -168,7 +169,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     this.__txtLevel.text = `${StringUtils.format(ProfileStringTable.STRING[21], player.level)}${xianmengName ? ` · ${xianmengName}` : ''}`;
     this.__fontFight.value = Math.floor(player.fightPower);
     [[this.__label_attack, player.atk], [this.__label_defense, player.def], [this.__label_life, player.life]].forEach(([label, value], i) => {
-      (label as typeof this.__label_attack).text = `${ProfileStringTable.TAB_LAB_PREFIX[i]}${value as number}`;
+      (label as typeof this.__label_attack).text = `${ProfileStringTable.TAB_LAB_PREFIX[i]}${digits(value as number)}`;
     });
     this.lines.array = attributeLines(shownAttributes, VALUE_COLOR);
     const { share, text } = expProgress(player.level, player.exp);

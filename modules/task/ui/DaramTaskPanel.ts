@@ -5,12 +5,14 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { isTall } from '#game/mainscreen/screenSpace';
+import { isSourceOpen, sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { runTask } from '#game/task/runTask';
 import { FAR_AWAY, tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
+import { DaramTaskListRender } from './DaramTaskListRender';
 import { RealmtaskView } from './RealmtaskView';
 import { BESIDE_ICONS, Slide } from './Slide';
 
@@ -22,6 +24,7 @@ const PHONE_X = 112;
 /** The opening story, chapter by chapter: what to do, what it brings, and a button that goes on. */
 export class DaramTaskPanel extends DaramTaskViewUI {
   override viewType = 1;
+  private readonly ways = this.__linkLIst.of(DaramTaskListRender);
   private realm: RealmtaskView | undefined;
   private readonly slide = new Slide(this, this.__imgbg, SHOWN, stage.onMobile ? -AWAY : AWAY, () => this.update());
 
@@ -70,6 +73,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.__taskcontent.innerHTML = info || !giver ? objective : `Đến gặp ${giver.name}`;
     this.__txtDesc.text = `Hồi ${schedule}/${chapters}`;
     this.__btnCommit.label = !info ? 'Nhận việc' : info.state === TaskState.finishable ? 'Trả việc' : 'Đi ngay';
+    this.ways.array = (task.upway ?? '').split('|').flatMap((id) => sources.row(id) ?? []).filter(isSourceOpen);
     this.updateAward(task.id);
     this.guide(task.id);
     this.showRealm();

@@ -14,6 +14,8 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
   protected override onEnable(): void {
     super.onEnable();
     for (const name of [TeamUpEName.nearUserInfoBack, TeamUpEName.troopListBack, TeamUpEName.myTroopInfoBack, ModuleEvent.friendsUpdate]) this.listen(name, this.fill);
+    // Somebody has come or gone.
+    this.listen(TeamUpEName.myTroopInfoBack, () => teamUpModule.proxy.queryTroopList());
     this.__tab.selectHandler = this.fill;
     this.__tab.selectedIndex = this.data ?? Kind.friend;
     teamUpModule.proxy.queryInviteNearByUserList();

@@ -55,6 +55,8 @@ const gear = 100_000_000;
 const wristbands = 364;
 
 async function drawIcon({ type, id, emblem, tone, text }: Extract<PictureOrder, { what: 'icon' }>): Promise<Canvas> {
+  // Ways to an item look like the functions they lead to.
+  if (type === 'guideicon') return drawPicture({ path: 'activityicon/guide.png', w: 72, h: 222, states: 3, emblem, tone, text });
   if (text) return drawPicture({ path: `gui/${type}/title_${id}.png`, w: 300, h: 48, text });
   // A function's small icon answers the pointer: it has three states.
   if (type === 'icon') return drawPicture({ path: 'activityicon/small.png', w: 54, h: 162, states: 3, emblem, tone });

@@ -130,7 +130,18 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
       cells.forEach((character, i) => {
         const sign = readable[character] ?? character;
         const fitting = sign.length > 1 ? (size * 1.5) / sign.length : size;
-        drawText(pen, sign, (i + 0.5) * cell, h / 2 + size * 0.36, { ...look, size: fitting });
+        pen.font = `${look.weight} ${fitting}px "Be Vietnam Pro${look.italic ? ' Italic' : ''}"`;
+        pen.textAlign = 'center';
+        const { actualBoundingBoxLeft: left, actualBoundingBoxRight: right } = pen.measureText(sign);
+        // A wide slanted letter must not reach into the next cell.
+        const line = fitting * 0.16;
+        const fit = Math.min(1, (cell - line) / (left + right));
+        const past = Math.max(0, right * fit + line / 2 - cell / 2);
+        pen.save();
+        pen.translate((i + 0.5) * cell - past, h / 2 + size * 0.36);
+        pen.scale(fit, 1);
+        drawText(pen, sign, 0, 0, { ...look, size: fitting });
+        pen.restore();
       });
     },
   };
@@ -154,6 +165,18 @@ function words(face: string[], line: string, weight = 800): Sketch {
 }
 
 const gold = ['#fffbe8', '#f3cf7d'];
+
+/** Words that stand where other reminders have a heading in plain text. */
+const heading: Sketch = {
+  w: 196,
+  h: 28,
+  draw: ({ pen, h, ask, subject }) => {
+    const text = ask.text ?? subject.title;
+    const size = h * 0.64;
+    pen.font = `600 ${size}px "Be Vietnam Pro"`;
+    drawText(pen, text, h * 0.07 + pen.measureText(text).width / 2, h / 2 + size * 0.36, { size, weight: 600, face: ['#f0d596'], lineWidth: 0 });
+  },
+};
 
 function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): Sketch {
   if (w && h && Math.abs(w - h) < Math.max(w, h) * 0.25) return discButton;
@@ -196,7 +219,7 @@ const functionIcon: Sketch = {
     const fitting = ((w - 4 * k) / pen.measureText(ask.text).width) * 100;
     // Marks fill in below this size, so longer names are drawn narrower instead.
     const size = Math.max(14 * k, Math.min(16 * k, fitting));
-    pen.translate(w / 2, 102 * k);
+    pen.translate(w / 2, Math.min(102 * k, h - 5 * k));
     pen.scale(Math.min(1, fitting / size), 1);
     drawText(pen, ask.text, 0, 0, { size, weight: 700, lineWidth: size * 0.28 });
   },
@@ -366,7 +389,7 @@ const rules: readonly Rule[] = [
   { when: (parts) => has('left', 'zuo')(parts) || parts.name === 'img_zjmsjd_jt1_1', sketch: { ...fitted('arrow'), draw: (scene) => { scene.pen.translate(scene.w, 0); scene.pen.scale(-1, 1); return fitted('arrow').draw(scene); } } },
   { when: has('right', 'you', 'jt', 'jiantou'), sketch: fitted('arrow') },
   { when: has('gou', 'checkbox', 'check'), sketch: fitted('check-box') },
-  { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && Math.abs(w - h) < 10, sketch: discButton },
+  { when: ({ ask, w, h }) => ask.states === 3 && !!ask.emblem && !ask.text && Math.abs(w - h) < 10, sketch: discButton },
   { when: ({ codes, w, h }) => codes.has('yq') && h > w * 1.5, sketch: { ...whole('tab-upright'), draw: async (scene) => {
     await drawPiece(scene.pen, 'tab-upright', 0, 0, scene.w, scene.h, { state: scene.state });
     await drawEmblem(scene.pen, scene.emblem, scene.w / 2, scene.h / 2, scene.w * 0.7, scene.tone);
@@ -387,6 +410,7 @@ const rules: readonly Rule[] = [
   { when: has('nan'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: has('nv'), sketch: ({ w }) => (w > 0 && w < 160 ? portrait : fitted('figure')) },
   { when: ({ name, codes }) => codes.has('icon') || /^\d+$/.test(name), sketch: emblemAlone },
+  { when: ({ ask }) => ask.path.startsWith('remind/img_tc'), sketch: heading },
   { when: has('title', 'bt', 'tcbt', 'text', 'wz', 'name'), sketch: ({ h }) => (h > 56 ? { ...whole('title-ribbon'), draw: async (scene) => { await whole('title-ribbon').draw(scene); await words(gold, '#03201c').draw(scene); } } : words(gold, '#03201c')) },
   { when: has('btdk'), sketch: whole('title-ribbon') },
   { when: ({ codes, w, ask }) => (codes.has('bg') && w > 1200) || ask.path.startsWith('res/') || (ask.path.endsWith('.jpg') && (!w || w > 700)), sketch: scenery },

@@ -5,6 +5,8 @@ import type { PlatePart } from './PlatePart';
 /** A plate: its parts from back to front, and what it does while it is in view. */
 export interface Plate {
   readonly parts: readonly PlatePart[];
+  /** Pixels that it may rise above another one in its place, rather than fade. */
+  readonly rises?: number;
   onEnable(): void;
   onDisable(): void;
 }
@@ -57,6 +59,7 @@ export class ActName {
     this.shown = value;
     this.quad.visible = value;
     if (value) {
+      this.quad.rises = this.plate?.rises ?? 0;
       Common.world.overlay.add(this.quad, OverlayLayer.name);
       this.plate?.onEnable();
     } else {

@@ -25,6 +25,8 @@ const strengths: readonly (readonly [from: number, picture: number])[] = [[200, 
 
 /** The plate of a role: its name between guild, realm, titles and the marks of camps and arenas. */
 export class PlayerName extends ActorName {
+  /** Two who stand together, or fight, both have their name. */
+  readonly rises = 40;
   private _campWarfareQi: PlateImage | null = null;
   private _img_abilitiesboss_strength: PlateImage | null = null;
   private _attributionTag: PlateImage | null = null;

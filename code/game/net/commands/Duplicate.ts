@@ -41,7 +41,8 @@ export class Duplicate extends FeatureHandler {
       [DuplicateAnswer.expProgress]: gives(times(2, int64), ([type, progress]) => Common.evtMgr.dispatch(ModuleEvent.guplicatquery, type, progress)),
       [DuplicateAnswer.fightTimes]: gives(times(2, int64), ([type, count]) => Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_OnFightTimesQuery, [type, count])),
       [DuplicateAnswer.welfareBoss]: gives(times(2, int64), ([award, item]) => Common.evtMgr.dispatch(ModuleEvent.welfareboss, award, item)),
-      [DuplicateAnswer.token]: tells(int64, ModuleEvent.shengjieChallenge_onHighYieldToken),
+      // A bit for each line. It comes with the login, before the lines' own script.
+      [DuplicateAnswer.token]: gives(int64, (active) => (Logics.commonLogic.highYieldToken = [0, 1, 2, 3, 4].map((line) => line > 0 && (active & (1 << line)) > 0))),
       [DuplicateAnswer.buyPrize]: tells(int64, ModuleEvent.shengjieChallenge_BuyPrize),
       [DuplicateAnswer.special]: tells(int64, ModuleEvent.shengjieChallenge_SpecialData),
       [DuplicateAnswer.towerBoss]: tells(int64, ModuleEvent.tongTianTaiBossInfo),

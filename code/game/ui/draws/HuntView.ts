@@ -98,6 +98,7 @@ export class HuntView extends HuntViewUI {
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost({ item: key, num: DRAWS[i] }));
     this.__list.of(CommonLuckyRender);
     this.__list.array = (lists ? winners(lists[1]) : []).map((data) => Object.assign(new RenderData(), { data }));
+    this.__noWinner.visible = this.__list.array.length === 0;
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;
     this.__probability.visible = prizes.some(({ rate }) => rate);
