@@ -131,7 +131,7 @@ function closeAll(): void {
   look(stage);
 }
 
-/** Who they are: listeners, timers and nodes by name, so that a count that grew tells of whom. */
+/** Who they are: listeners, timers, frame calls and nodes by name, so that a count that grew tells of whom. */
 export function holders(): Record<string, number> {
   const found: Record<string, number> = {};
   const add = (...parts: unknown[]): void => {
@@ -141,6 +141,7 @@ export function holders(): Record<string, number> {
   const who = (caller: object | null): string => (typeof caller === 'function' ? (caller as Function).name : caller?.constructor.name ?? '');
   for (const [event, { items }] of EventManager.Inst()['lists']) for (const item of items) if (item) add('listener', event, who(item.caller), item.listener!.name);
   for (const task of [...TimerManager.Inst()['tasks'], ...TimerManager.Inst()['frameTasks']]) if (!task.deleted) add('timer', who(task.caller), task.handler!.name);
+  for (const task of frames['tasks']) if (task.live) add('frame call', who(task.caller), task.method.name);
   const look = (node: Sprite, above: string): void => {
     const path = `${above}/${node.name || node.constructor.name}`;
     add('node', path);

@@ -63,7 +63,7 @@ export class ChatLogic extends LogicBase {
       if (line.senderId && line.senderId !== Game.player.id) this.tipsBangCount += 1;
     }
     const whole = this.formatPattern(line, words);
-    const info = new ChatBigViewInfo(line, words, whole);
+    const info = new ChatBigViewInfo(line, words, whole, toWhom(line));
     keep((this.bigViewInfo[channel] ??= []), info);
     if (!isMinor(channel, words)) keep((this.bigViewInfo[Channel.all] ??= []), info);
     Logics.messageLogic.messageView?.onPattern(channel, line.senderId, whole);
@@ -177,11 +177,16 @@ export function channelTag(channel: number): string {
   return name && `<font color='${color}'>[${name}]</font>`;
 }
 
+/** Whom the player speaks to in private; nobody for all other lines. */
+function toWhom({ channel, senderId, receiverId }: ChatLine): string {
+  return channel === Channel.whisper && senderId === Game.player.id ? (Logics.chatLogic.nameStr[receiverId]?.name ?? '') : '';
+}
+
 /** Who speaks, to be pressed; nothing before the game's own lines. */
-function speaker({ senderId, senderName, receiverId, channel }: ChatLine): string {
+function speaker(line: ChatLine): string {
+  const { senderId, senderName, receiverId, channel } = line;
   if (senderName === SYSTEM) return '';
-  const isOwn = senderId === Game.player.id;
-  if (channel === Channel.whisper && isOwn) return `${link(receiverId, Logics.chatLogic.nameStr[receiverId]?.name ?? '', channel)} ←&nbsp;`;
+  if (channel === Channel.whisper && senderId === Game.player.id) return `${link(receiverId, toWhom(line), channel)} ←&nbsp;`;
   return `${link(senderId, senderName, channel)}:&nbsp;`;
 }
 

@@ -18,7 +18,8 @@ export class ChatBigViewInfo {
   readonly headbubbleunreal: number;
   protected _profession: number;
 
-  constructor(line: ChatLine, content: string, whole = '') {
+  /** `to`: to whom alone the player said it. */
+  constructor(line: ChatLine, content: string, whole = '', readonly to = '') {
     this.whole = whole;
     this.name = line.senderName;
     this.playerId = line.senderId;

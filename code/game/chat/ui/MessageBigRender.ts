@@ -62,6 +62,6 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
   }
 }
 
-function titleOf({ name, channel, sendTime }: ChatBigViewInfo): string {
-  return `${channelTag(channel)} ${escapeMarkup(name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
+function titleOf({ name, to, channel, sendTime }: ChatBigViewInfo): string {
+  return `${channelTag(channel)} ${escapeMarkup(to ? `→ ${to}` : name)} <font color='#9a917e'>${TimeUtils.timestampTostring(sendTime, 3)}</font>`;
 }
