@@ -20,8 +20,11 @@ export class BigDropTipView extends BigDropTipViewUI {
     super.onEnable();
     Game.isTipsShow = true;
     this.whileShown(() => (Game.isTipsShow = false));
-    if (stage.onMobile) this.scaleX = this.scaleY = ON_PHONES;
-    Common.layoutMgr.register(this, { x: 8, y: 0 }, 'abs', 'l', 'l');
+    if (stage.onMobile) {
+      this.scaleX = this.scaleY = ON_PHONES;
+      // Below the player's tasks.
+      Common.layoutMgr.register(this, { x: 4, y: -24 }, 'abs', 'lb', 'lb');
+    } else Common.layoutMgr.register(this, { x: 8, y: 0 }, 'abs', 'l', 'l');
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__checkTips, () => (module.isShowBigDropTipView = !this.__checkTips.selected));
     this.listen(WildBossEName.drop, this.fill);
