@@ -7,6 +7,8 @@ const SHELL_ANSWER_MS = 15_000;
 const SLOW_SCRIPT_MS = 15_000;
 const FRAME_MS = 17;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
+/** Only another page leads on: whatever still arrives on this one, the way there stays. */
+let isOver = false;
 
 start();
 // Once the page says that it is loading, and before the scripts are there.
@@ -19,7 +21,9 @@ function start(): void {
   page.debug = !page.flashvars && (location.protocol === 'file:' || location.host.includes('127.0.0'));
   page.debugWeb = location.host.includes('192.168.0');
   page.loadLib = loadLib;
-  page.hiddenLoadGif ??= () => document.getElementById('boot')?.remove();
+  page.hiddenLoadGif ??= () => {
+    if (!isOver) document.getElementById('boot')?.remove();
+  };
   page.startFault = offerRetry;
   page.forceReload ??= () => location.reload();
 
@@ -95,7 +99,7 @@ function loadLib(url: string, callback?: () => void, type = 'module'): void {
   script.async = false;
   script.type = type;
   script.src = addressOf(url);
-  const slow = setTimeout(offerRetry, SLOW_SCRIPT_MS, 'Mạng chậm, trò chơi vẫn đang tải…');
+  const slow = setTimeout(offerRetry, SLOW_SCRIPT_MS, 'Mạng chậm, trò chơi vẫn đang tải…', true);
   const failed = (reason: unknown): void => {
     clearTimeout(slow);
     console.error(`${script.src} ${String(reason)}`);
@@ -117,7 +121,9 @@ function addressOf(path: string): string {
 }
 
 /** Browsers remember a script that failed, so trying again means opening the page again. */
-function offerRetry(sentence: string): void {
+function offerRetry(sentence: string, mayPass = false): void {
+  if (isOver && mayPass) return;
+  isOver ||= !mayPass;
   let cover = document.getElementById('boot');
   if (!cover) {
     cover = document.createElement('div');
@@ -133,6 +139,7 @@ function offerRetry(sentence: string): void {
 
 /** What was slow has come after all. */
 function takeOfferBack(): void {
+  if (isOver) return;
   const cover = document.getElementById('boot');
   if (cover?.className !== 'failed') return;
   cover.className = '';

@@ -26,8 +26,8 @@ export interface HostPage {
   /** Address of the main script. */
   bundle?: string;
   loadLib?(url: string, callback?: () => void): void;
-  /** Covers the page with a sentence and a button that opens the page again. */
-  startFault?(sentence: string): void;
+  /** Covers the page with a sentence and a button that opens the page again. What is slow may still come (`mayPass`), else nothing takes the cover away. */
+  startFault?(sentence: string, mayPass?: boolean): void;
   hiddenLoadGif?(): void;
   forceReload?(): void;
   feedbackApp?(): void;

@@ -126,7 +126,7 @@ export class LanderManager {
   // ---- version record, atlas map, loading screen ----
 
   private async _loadVersion(): Promise<void> {
-    this._slowTask = TimerManager.Inst().setTimeout(this, () => page.startFault?.('Mạng chậm, trò chơi vẫn đang tải…'), SLOW_MS);
+    this._slowTask = TimerManager.Inst().setTimeout(this, () => page.startFault?.('Mạng chậm, trò chơi vẫn đang tải…', true), SLOW_MS);
     // It needs none of the files, so its answer travels beside them.
     let plays = Promise.resolve(false);
     if (!this.debug && !Mobile.Inst().loginResult) {

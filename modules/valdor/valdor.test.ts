@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -25,6 +27,7 @@ afterAll(() => play.stop());
 test('a new piece leads to the page of its line; the next rank is made of it, and worn', async () => {
   play.cheat(`give ${growingType(first, 'isValdorEquip', 3)} 1`);
   await play.until(() => module.dots.has('wear', first));
+  stage.pressedAtMs = frames.time;
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', 3))!);
   await play.until(() => opened.mock.calls.length);
   expect(opened.mock.calls).toEqual([[VALDOREQUIP, { fresh: first }, false]]);

@@ -28,6 +28,7 @@ const PATIENCE_MS = 300_000;
 
 /** All that still travels has arrived by then, or never will. */
 const ARRIVAL_MS = 100_000;
+const LAST_BLOWS_MS = 5000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 30_000;
 
@@ -50,6 +51,8 @@ interface OpenPage {
   script: ReturnType<Programs['page']>;
   /** The cover of the page itself: a sentence with a button that opens the page again. */
   cover: string;
+  /** Only another page leads on. */
+  isOver: boolean;
   isGameLoaded: boolean;
   frameMs: number;
   /** He has been in the game on this page. */
@@ -198,20 +201,22 @@ export class Play {
     this.note('the page opens');
     const program = this.program('page', this.oneOf(skews));
     const fetch = this.network.fetchFor(program);
-    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isGameLoaded: false, frameMs: FRAME_MS, hasPlayed: false };
+    const page: OpenPage = { program, script: undefined as never, cover: WHEEL, isOver: false, isGameLoaded: false, frameMs: FRAME_MS, hasPlayed: false };
     this.page = page;
     this.blankSince = this.clock.now;
-    const cover = (sentence: string): void => {
+    const cover = (sentence: string, mayPass = false): void => {
+      if (page.isOver && mayPass) return;
+      page.isOver ||= !mayPass;
       this.note(`the page is covered: ${sentence}`);
       page.cover = sentence;
     };
     const loadLib = (path: string, loaded?: () => void): void => {
-      const slow = program.after(15_000, () => cover('Mạng chậm, trò chơi vẫn đang tải…'));
+      const slow = program.after(15_000, () => cover('Mạng chậm, trò chơi vẫn đang tải…', true));
       fetch(`${ORIGIN}/${path}`).then(async (answer) => {
         const isWhole = (answer as Response).ok && (await (answer as Response).text()) === 'script';
         if (!isWhole) throw new Error(`${path} is broken`);
         this.clock.drop(slow);
-        if (page.cover) page.cover = path === 'js/core' || path === 'js/lander' ? WHEEL : '';
+        if (page.cover && !page.isOver) page.cover = path === 'js/core' || path === 'js/lander' ? WHEEL : '';
         if (path === 'js/G') {
           await page.script.loadGame();
           page.isGameLoaded = true;
@@ -225,7 +230,7 @@ export class Play {
     };
     const global: HostPage & { gameversion: object; localStorage: object } = {
       localStorage: { getItem: (key: string) => this.kept.get(key) ?? null, setItem: (key: string, value: string) => void this.kept.set(key, value), removeItem: (key: string) => void this.kept.delete(key) },
-      debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
+      debug: false, debugWeb: false, flashvars: { ...host.running.launch(ACCOUNT), mobile_host: ORIGIN, ...(!this.isCreatedOverHttp && { creaturl: '' }) }, bundle: 'js/G', gameversion: {}, loadLib, startFault: cover, hiddenLoadGif: () => { if (!page.isOver) page.cover = ''; }, ...(this.isShell && { nativeRuntime: this.shell }),
       forceReload: () => void this.hands.after(0, () => this.reload()),
     };
     page.script = this.programs.page({ ...program.surroundings(), console: this.consoleOf('page'), globalThis: global, fetch, WebSocket: this.network.socketsFor(program) }, silence);
@@ -539,13 +544,19 @@ export class Play {
 
   /** A new page knows nothing but what the host tells it. */
   private async compareWithNewPage(): Promise<void> {
+    // What falls between the two would count on the new page alone.
+    this.page!.script.player.stopFighting();
+    await this.clock.run(LAST_BLOWS_MS);
     const before = this.page!.script.player.holdings();
     this.openPage();
     if (!(await this.comesBack())) return;
     this.page!.script.player.askDungeons();
     await this.clock.run(SETTLE_MS);
     const now = this.page!.script.player.holdings();
+    const isDressedAnew = JSON.stringify(before.worn) !== JSON.stringify(now.worn);
     for (const name in now) {
+      // The page puts better pieces on by itself, and he may strike back at once.
+      if (name === 'worn' || (isDressedAnew && name.startsWith('strength')) || (/^event \d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }

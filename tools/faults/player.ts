@@ -39,6 +39,8 @@ export function figures(): Record<string, unknown> {
   };
 }
 
+export const stopFighting = (): void => Logics.autoFightLogic.stop();
+
 /** Some are asked for when their window opens. */
 export const askDungeons = (): void => { for (const dungeon of dungeons()) dungeon.query(); };
 
@@ -50,10 +52,8 @@ export function holdings(): Record<string, unknown> {
   const events = activities().flatMap((record) => [[`event ${record.id}`, record.myvalue], ...record.rewards().map((row) => [`event row ${row.id}`, [row.hasNum, row.hasNum2]])]);
   const stages = dungeons().map(({ type, cleared }) => [`dungeon ${type}`, cleared]);
   const drawn = Logics.xunBaoLogic.hunt.store!.list.map(({ id, amount }) => [`drawn ${id}`, amount]);
-  return Object.fromEntries([...looks, ...places, ...events, ...stages, ...drawn]) as Record<string, unknown>;
+  const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, [total.fightPower, total.life]]);
+  return Object.fromEntries([...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn]]) as Record<string, unknown>;
 }
-
-/** What strengthens him, by function. */
-export const totals = (): Record<string, unknown> => Object.fromEntries(Array.from(Game.player.playerBaseAttribute['all'], ([key, total]) => [`total ${key}`, [total.fightPower, total.life]]));
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;

@@ -3,6 +3,7 @@ import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { isAsked } from '#game/module/tellIfLate';
 import { Dots } from '#game/module/Dots';
 import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -94,9 +95,12 @@ export class GearModule extends ModuleBase {
     }
   }
 
-  /** A new piece is shown on the line's page, unless the player is busy in another window than the pack. What he wore at login is nothing new. */
+  /**
+   * A new piece is shown on the line's page, unless the player is busy in another window than the pack, or away: nobody would
+   * close it. What he wore at login is nothing new.
+   */
   private onWorn({ position }: Item): void {
-    if (!this.positions.includes(position) || Logics.itemLogic.isTelling) return;
+    if (!this.positions.includes(position) || Logics.itemLogic.isTelling || !isAsked()) return;
     if (Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE)) return;
     if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.fun, { fresh: position } satisfies GearOpening, false);
   }

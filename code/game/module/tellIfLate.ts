@@ -8,12 +8,14 @@ const LATE_MS = 400;
 /** What opens longer after the last press, the game opens by itself: nobody waits for it. */
 const ASKED_MS = 5000;
 
+/** The player has just pressed something: what opens now he has asked for. */
+export const isAsked = (): boolean => frames.time - stage.pressedAtMs < ASKED_MS;
+
 /** What the player opens needs a script that is still on its way: he sees that it is coming. Call what it gives back when that is over. */
 export function tellIfLate(): (hasCome: boolean) => void {
   const { timMgr } = Common;
   const tell = (text: string): void => Logics.messageLogic.showSystemTips(text);
-  const isAsked = frames.time - stage.pressedAtMs < ASKED_MS;
-  const late = isAsked ? timMgr.setTimeout(null, () => tell('Đang mở, chờ một chút…'), LATE_MS) : -1;
+  const late = isAsked() ? timMgr.setTimeout(null, () => tell('Đang mở, chờ một chút…'), LATE_MS) : -1;
   return (hasCome) => {
     timMgr.clearTask(late);
     if (!hasCome) tell('Chưa mở được. Hãy thử lại lần nữa.');

@@ -160,7 +160,7 @@ export class AutoTaskLogic extends LogicBase {
   private huntMeanwhile({ name, minlev }: TaskRow): void {
     const { autoFightLogic, messageLogic, taskLogic } = Logics;
     const plan = taskLogic.getAutoTask;
-    if (minlev - Game.player.level > FEW_LEVELS || plan.isProcessing || autoFightLogic.autoFighting || Common.dlgMgr.isOpenDlg() || frames.time - stage.pressedAtMs < AWAY_MS) return;
+    if (minlev - Game.player.level > FEW_LEVELS || plan.isProcessing || autoFightLogic.autoFighting || frames.time - stage.pressedAtMs < AWAY_MS) return;
     const monster = worthyMonster();
     if (!monster) return;
     messageLogic.showSystemTips(`Cấp ${minlev} mới có "${name}". Đi diệt quái trước đã!`);

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
@@ -124,18 +126,17 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([['fly', 1104, 50, 9, false, false]]);
 });
 
-test('while the next task waits for a level he hunts, unless a window is open', () => {
-  const { autoTaskLogic } = Logics;
-  const isOpenDlg = vi.fn(() => true);
-  Object.assign(Common.dlgMgr, { isOpenDlg });
-  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
+  const { autoTaskLogic, mapLogic } = Logics;
+  Object.assign(mapLogic, { isFightBossMap: () => false });
   Object.assign(tasks.row(2)!, { minlev: 22 });
+  stage.pressedAtMs = frames.time;
   update({ id: 1, state: 3, times: 1 });
   pass(300);
   sent.length = 0;
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent).toEqual([]);
-  isOpenDlg.mockReturnValue(false);
+  pass(30_000);
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
 });
