@@ -72,3 +72,16 @@ test('what arrives after the view was hidden builds nothing; a view without reso
   expect(plain.built).toBe(0);
   plain.destroy();
 });
+
+test('what a view begins after it has closed itself ends at once', () => {
+  const log: string[] = [];
+  class Shy extends EngineViewBase {
+    protected override onEnable(): void {
+      super.onEnable();
+      this.removeSelf();
+      this.whileShown(() => log.push('ended'));
+    }
+  }
+  stage.addChild(new Shy());
+  expect(log).toEqual(['ended']);
+});

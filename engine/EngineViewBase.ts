@@ -84,6 +84,10 @@ export class EngineViewBase extends View {
     this.destroyLoad();
   }
 
+  protected override onTurnedBack(): void {
+    this.#shown.run();
+  }
+
   // ---- what lasts as long as the view is shown: begin it in `onEnable`, its end comes by itself ----
   // Each gives back what ends it earlier.
 

@@ -209,6 +209,8 @@ export class Sprite extends EventDispatcher {
   protected onEnable(): void {}
   protected onDisable(): void {}
   protected onDestroy(): void {}
+  /** It has left while its `onEnable` still ran: what that began afterwards has to end too. */
+  protected onTurnedBack(): void {}
 
   /** Runs once at the end of this frame, however often asked. */
   callLater(method: AnyFunction, ...args: unknown[]): void {
@@ -231,6 +233,7 @@ export class Sprite extends EventDispatcher {
         }
         node.onEnable();
         if (node.enabled) node.event(Events.shown);
+        else node.onTurnedBack();
       } else {
         node.isLeaving = true;
         node.onDisable();

@@ -11,6 +11,8 @@ export const TAB_NAMES = [
 
 export const HXTabString = {
   needStar: "<font color='%1'>Hóa Hình này đạt %2 Sao</font>",
+  /** What the next level of a look's skill brings: there is none. */
+  noNext: 'Không cần',
   star: '%1 Sao',
   suitProgress: '(%1/4)',
   suitNotAtTop: 'Vui lòng đạt Max Sao cho tất cả Hóa Hình trong Bộ',

@@ -1,5 +1,5 @@
 export const IceSnowEquipStringTable = {
   /** Freezing, and resisting it. */
   string: ['Giá trị đóng băng: %1', 'Điểm Kháng Băng: %1'],
-  tips: '1. Giá trị đóng băng càng cao, tỷ lệ đóng băng kẻ địch càng lớn<br/>2. Điểm kháng băng càng cao, tỷ lệ bị đóng băng càng thấp',
+  tips: '1.冰冻值越高，冻结敌人的几率越高<br/>2.抗冻值越高，被冻结的几率越低',
 } as const;

@@ -29,7 +29,7 @@ export const rows = {
   ...activity('CQWXACTIVE', 566, { name: 'Điểm Danh', desc: 'Mỗi ngày một phần. Ngày đã qua vẫn nhận được.', contenttype: HourContent.signIn, infotype: 1, infomodel: '' }, Array.from({ length: 7 }, (_, i) => ({ items: stones[i], desc: `Ngày thứ ${i + 1}` }))),
   ...activity('CQWXACTIVE', 567, { name: 'Hoa Theo Giờ', desc: 'Hoa nở ba lần mỗi ngày, một giờ là tàn.', contenttype: HourContent.flowers, infotype: 1, infomodel: '', contentvalue: 'killed', limittype: '1' }, rising([5, 20], 'Hạ %1 yêu thú', { limittype: '1' })),
   ...activity('CQWXACTIVE', 568, { name: 'Cây Tiên Lớn Dần', desc: 'Hoàn thành việc nhỏ hoặc bón phân, cây lớn thì có quà.', contenttype: FestivalContent.tree, contentvalue: 'killed', infotype: 1, infomodel: '' }, [
-    ...rising([3, 6, 10, 15, 20, 30, 40, 60], 'Hạ %1 yêu thú'), ...rising([20, 60, 150], 'Cây cao %1'),
+    ...rising([3, 6, 10, 15, 20, 30, 40, 60], 'Hạ %1 yêu thú'), ...rising([20, 60, 150], 'Trưởng thành %1 được nhận').map((row, i) => ({ ...row, desc: `${['Cây Con', 'Cây Nhỏ', 'Cây Lớn'][i]} · ${row.desc}` })),
   ]),
   ...activity('CQWXACTIVE', 569, { name: 'Trang Sách Đường Thi', desc: 'Đủ mọi mốc của một trang thì nhận cả trang.', contenttype: TargetContent.pages, ...paid, limittype: '2-3' }, rising([1, 5, 10, 20, 30], 'Nạp %1K', { conditiontype: inMoney })),
   ...activity('CQWXACTIVE', 570, { name: 'Chiến Lệnh Yêu Vương', desc: 'Hạ yêu thú để mở từng phần, phần sau chờ phần trước.', contenttype: PassContent.bossKills, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', condition1: '30', giftcondition: '862' }, (

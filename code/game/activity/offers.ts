@@ -136,6 +136,7 @@ content<Goals>(OfferContent.goals, {
   state: () => ({ ...goals }),
   read: Object.keys(goals).map((name) => num(name)),
   heads: ['Lượt rút', 'Sôi nổi, nạp', 'Đủ cả hai'],
+  info: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge],
   row: {
     value: (row) => drawsOf(row),
     reached: (row) => !goalsReached(row).includes(false),

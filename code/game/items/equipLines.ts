@@ -39,12 +39,15 @@ export interface EquipLine {
   skills?: LineSkills;
   /** Its places come in groups of so many: each opens when all pieces of the one before are at their top. */
   pages?: number;
+  /** Said where a place without a piece shall grow. */
+  empty?: string;
   /** Main attributes of the positions, in order and again from the start: a attack, d defence, l life. */
   main?: string;
   /** Tests for a part of the line, by the first and last position of each range. */
   parts?: Readonly<Record<string, readonly number[]>>;
 }
 
+const NO_PIECE = 'Hãy trang bị đồ tương ứng trước';
 /** What a piece gives when its line has no rule of its own. */
 export const plainSum: readonly SumStep[] = ['row', 'activation'];
 const rowOnly: readonly SumStep[] = ['row'];
@@ -118,14 +121,14 @@ export const equipLines = {
       isMiniKerunSpeEquip: [P.ITEMPOSITION_MINIKERUN2_SPE1, P.ITEMPOSITION_MINIKERUN_END],
     },
   },
-  isIceSnowEquip: { name: 'Băng Tuyết', first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, sum: ['row', 'iceSnowStar', 'special'] },
+  isIceSnowEquip: { name: 'Băng Tuyết', empty: NO_PIECE, first: P.ITEMPOSITION_ICEANDSNOWEQUIPB, last: P.ITEMPOSITION_ICEANDSNOWEQUIPE, fn: F.ICESNOWEQUIP, sum: ['row', 'iceSnowStar', 'special'] },
   isFireEquip: {
-    name: 'Liệt Hỏa', lowest: 18_001, first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END, fn: F.FIREEQUIP, sum: rowAndSpecial,
+    name: 'Liệt Hỏa', empty: NO_PIECE, lowest: 18_001, first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END, fn: F.FIREEQUIP, sum: rowAndSpecial,
     sets: [{ first: P.ITEMPOSITION_FIRE_BEGIN, last: P.ITEMPOSITION_FIREE_END }],
     parts: { isFireSpeEquip: [P.ITEMPOSITION_FIREE_END - 1, P.ITEMPOSITION_FIREE_END] },
   },
   isThunderEquip: {
-    name: 'Lôi Đình', lowest: 19_001, first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END, fn: F.THUNDEREQUIP, sum: rowAndSpecial,
+    name: 'Lôi Đình', empty: NO_PIECE, lowest: 19_001, first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END, fn: F.THUNDEREQUIP, sum: rowAndSpecial,
     sets: [{ first: P.ITEMPOSITION_THUNDER_BEGIN, last: P.ITEMPOSITION_THUNDER_END }],
     parts: { isThunderSpeEquip: [P.ITEMPOSITION_THUNDER_END - 1, P.ITEMPOSITION_THUNDER_END] },
   },

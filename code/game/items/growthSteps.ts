@@ -184,7 +184,7 @@ export function nextRow<Row extends object>({ level, rows, key }: GrowthStep<Row
 
 /** Why a place does not reach its next row; with `short`, what the costs say. */
 export function growthRefusal<Short = never>(step: GrowthStep, position: number, gear: Gear, short: (next: object) => Short | undefined = () => undefined): string | Short | undefined {
-  if (!gear.worn(position)) return notWorn;
+  if (!gear.worn(position)) return lineAt(position)?.empty ?? notWorn;
   const next = nextRow(step, position, gear);
   if (!next) return step.top;
   const gate = (): string | undefined => step.gate?.(next, position, gear);

@@ -18,7 +18,7 @@ export class HxSkillRender extends HxSkillRenderUI<LookSkill> {
     const { needlevel = 0 } = skills.row(id) ?? {};
     const isActive = star >= needlevel;
     const colour = isActive ? SystemConst.SYSTEM_COLOR_GREEN_STRING : SystemConst.SYSTEM_COLOR_RED_STRING;
-    showSkill(this.__skill, id, isActive, { needDesc: StringUtils.format(HXTabString.needStar, colour, needlevel) });
+    showSkill(this.__skill, id, isActive, { needDesc: StringUtils.format(HXTabString.needStar, colour, needlevel), nextDesc: HXTabString.noNext });
     this.__img.visible = !isActive;
     this.__skilltxt.text = isActive ? '' : StringUtils.format(HXTabString.star, needlevel);
   }
