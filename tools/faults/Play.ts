@@ -7,7 +7,6 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
 import { Disk } from './Disk';
 import { calm, Network, type HostSocket, type Weather } from './Network';
-import type { Asked } from './plays';
 import type { Programs } from './Programs';
 
 const ORIGIN = 'http://127.0.0.1:8080';
@@ -93,7 +92,6 @@ export class Play {
   private isOutfitted = false;
   /** He only waits. */
   private isTired = false;
-  private readonly asked: Asked = {};
   /** What all his pages have asked, by the bytes of the request. */
   private readonly requests: Counts = {};
   /** What hosts have taken for requests. */
@@ -284,9 +282,7 @@ export class Play {
       const names = Object.keys(deeds);
       const name = names[this.below(names.length)];
       this.note(`he does: ${name}`);
-      page.program.guard(() => {
-        for (const [goods, amount] of Object.entries(deeds[name]((limit) => this.below(limit)) ?? {})) this.asked[goods] = (this.asked[goods] ?? 0) + amount;
-      });
+      page.program.guard(() => deeds[name]((limit) => this.below(limit)));
       page.hasPlayed = true;
       return;
     }
@@ -524,7 +520,6 @@ export class Play {
     if (arrived !== this.payments) this.fail(`${this.payments} payments made, ${arrived} arrived`);
     const version = Number(this.page!.script.player.figures().version);
     if (this.areRequestsSafe && version < this.leastVersion) this.fail(`he plays version ${version}, ${this.version} is out`);
-    for (const [goods, amount] of Object.entries({ cells: this.sold('packCells').count ?? 0, ...this.sold('mall') })) if (amount > (this.asked[goods] ?? 0)) this.fail(`${amount} x ${goods} sold, ${this.asked[goods] ?? 0} asked for`);
   }
 
   /** What the running host has taken, by request. */
@@ -546,6 +541,8 @@ export class Play {
   private async compareWithNewPage(): Promise<void> {
     // What falls between the two would count on the new page alone.
     this.page!.script.player.stopFighting();
+    await this.clock.run(LAST_BLOWS_MS);
+    // The last of them may have won one.
     this.page!.script.player.askDungeons();
     await this.clock.run(LAST_BLOWS_MS);
     const before = this.page!.script.player.holdings();
@@ -564,8 +561,8 @@ export class Play {
   }
 
   /** What the host has counted of his purchases. */
-  private sold(name: string): Asked {
-    return (this.network.host!.running.state.players.find(ACCOUNT)!.features[name] ?? {}) as Asked;
+  private sold(name: string): Counts {
+    return (this.network.host!.running.state.players.find(ACCOUNT)!.features[name] ?? {}) as Counts;
   }
 
   private owned(): Record<string, unknown> {

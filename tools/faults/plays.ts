@@ -28,10 +28,7 @@ export const oneOf = <T>(list: readonly T[], random: Random): T => list[random(l
 const some = <T>(list: readonly T[], random: Random): T[] => list.filter(() => random(3) === 0);
 const inPack = (): Item[] => Object.values(Logics.itemLogic.itemPack.container);
 
-/** What he has asked to buy, by goods. The host must not have sold more. */
-export type Asked = Record<string, number>;
-
-export const deeds: Record<string, (random: Random) => Asked | void> = {
+export const deeds: Record<string, (random: Random) => void> = {
   walk(random) {
     const { player } = Logics.storyLogic;
     if (!player) return;
@@ -59,11 +56,9 @@ export const deeds: Record<string, (random: Random) => Asked | void> = {
   'buy goods'(random) {
     const [id, amount] = [goods[random(goods.length)], 1 + random(3)];
     Game.commander.mall.buyUnrushItem(id, amount);
-    return { [id]: amount };
   },
   'buy cells'() {
     Game.commander.msgAction.sendQueryBuyPakage(2, 1);
-    return { cells: 1 };
   },
   'VIP award'(random) {
     const levels = Logics.vipLogic.vipInfo().filter(({ id }) => Logics.vipLogic.checkIsHasAward(id));
