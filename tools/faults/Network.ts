@@ -306,6 +306,8 @@ class Line {
       }
       if (network.happens(lie) && said.length) {
         network.hasLied = true;
+        // It may arrive in an older window, when a newer one has a line already.
+        this.arrive('page', () => { network.hasLied = true; });
         const old = said[network.below(said.length)];
         const isNonsense = network.below(2) === 0;
         network.log(`command ${new DataView(old.buffer, old.byteOffset).getInt16(6, true)}: ${isNonsense ? 'nonsense' : 'again, much later'}`);

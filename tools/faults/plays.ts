@@ -83,7 +83,9 @@ export const deeds: Record<string, (random: Random) => void> = {
     if (from.length) Logics.itemLogic.putItemInStroage(oneOf(from, random));
   },
   'raise gear'(random) {
-    const ready = steps.flatMap((step) => step.waiting().map((position) => ({ step, position })));
+    // What he wears is strengthened at the forge, once that is open.
+    const known = steps.filter(({ step }) => step.line !== 'isPlayerEquip' || Logics.forgeLogic.forgeBless);
+    const ready = known.flatMap((step) => step.waiting().map((position) => ({ step, position })));
     if (!ready.length) return;
     const { step, position } = oneOf(ready, random);
     step.raise(position);
