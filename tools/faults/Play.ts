@@ -546,6 +546,7 @@ export class Play {
   private async compareWithNewPage(): Promise<void> {
     // What falls between the two would count on the new page alone.
     this.page!.script.player.stopFighting();
+    this.page!.script.player.askDungeons();
     await this.clock.run(LAST_BLOWS_MS);
     const before = this.page!.script.player.holdings();
     this.openPage();
