@@ -54,6 +54,7 @@ export type Functions = Partial<Record<keyof typeof GameFunNumber, FunctionFacts
 
 /** Functions whose features are still to come. A feature tells of its own in its file in `sandbox/features/`, which holds over these. */
 const foreseen: Functions = {
+  CROSSSERVER3v3: { name: 'Luận Kiếm', level: 60 },
   PACKAGE_BASE: { name: 'Ba Lô', place: 'tools', icon: ['knapsack', 'gold'] },
   SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
   FORGE_BASE: { name: 'Luyện Khí', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },

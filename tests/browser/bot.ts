@@ -85,15 +85,15 @@ export async function play(steps: number): Promise<void> {
 }
 
 /**
- * At peace in the city, his tasks done, with all windows closed and all caches swept: what is left there. What only
- * comes and goes is missing in one of the looks.
+ * At peace in the city, his tasks done, with all windows closed and all caches swept: what is left there. Some comes and
+ * goes all the same, so he looks several times. Who plays between two counts takes the most before and the least after.
  */
-export async function left(): Promise<Record<string, number>> {
+export async function left(counted: 'least' | 'most'): Promise<Record<string, number>> {
   Logics.autoFightLogic.autoFight = false;
   await cheat('story');
   // As long as the chat gets.
   for (let i = 0; i < KEPT_LINES; i++) Logics.messageLogic.post({ channel: Channel.world, text: 'Lan', needMarqueeText: false });
-  const least: Record<string, number> = {};
+  const found: Record<string, number> = {};
   for (let look = 0; look < LOOKS; look++) {
     // New tasks lead him away again.
     Logics.autoTaskLogic.closeAutoTask();
@@ -104,9 +104,9 @@ export async function left(): Promise<Record<string, number>> {
     await run(40_000, 1000);
     await cheat('exp 0');
     await pass(() => Game.server['silence'] === 0);
-    for (const [what, count] of Object.entries(counts())) least[what] = Math.min(count, least[what] ?? Infinity);
+    for (const [what, count] of Object.entries(counts())) found[what] = Math[counted === 'least' ? 'min' : 'max'](count, found[what] ?? count);
   }
-  return least;
+  return found;
 }
 
 function counts(): Record<string, number> {

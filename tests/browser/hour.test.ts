@@ -35,20 +35,27 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
   await page.evaluate(() => botClock.start());
   await bot.evaluate((module, seed) => module.begin(seed), Number(SEED));
   const browser = await page.context().newCDPSession(page);
-  const left = async (): Promise<Record<string, number>> => {
-    const counts = await bot.evaluate((module) => module.left());
+  const left = async (counted: 'least' | 'most'): Promise<Record<string, number>> => {
+    const counts = await bot.evaluate((module, those) => module.left(those), counted);
     await browser.send('HeapProfiler.collectGarbage');
     return { ...counts, 'script MiB': Math.round((await browser.send('Runtime.getHeapUsage')).usedSize / 2 ** 20) };
   };
-  const before = await left();
+  const before = await left('most');
   const holders = await bot.evaluate((module) => module.holders());
   let after = before;
   for (let steps = Number(STEPS); steps > 0; steps -= ROUND) {
     await bot.evaluate((module, count) => module.play(count), Math.min(steps, ROUND));
-    after = await left();
+    after = await left('least');
     if (steps > ROUND) console.log(`${steps - ROUND} steps to go`, JSON.stringify(after));
   }
-  const more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
+  let more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
+  // A panel may stand open just then. What is left behind by each round goes on growing.
+  for (let round = 0; more.length && round < 3; round++) {
+    const last = after;
+    await bot.evaluate((module) => module.play(100));
+    after = await left('least');
+    more = more.filter((what) => after[what] > last[what]);
+  }
   if (more.length) {
     const now = await bot.evaluate((module) => module.holders());
     console.log('more of', Object.keys(now).filter((name) => now[name] > (holders[name] ?? 0)).map((name) => `${name}: ${holders[name] ?? 0}, then ${now[name]}`));
