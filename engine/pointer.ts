@@ -85,6 +85,7 @@ class Pointer {
   rightDown(x: number, y: number): void {
     const touch = this.at(MOUSE, x, y);
     touch.rightPressed = this.hover(touch, NO_KEYS);
+    stage.pressedAtMs = frames.time;
     touch.subject = subjectOf(touch.rightPressed);
   }
 

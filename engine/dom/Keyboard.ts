@@ -9,13 +9,13 @@ export class Keyboard {
 
   constructor() {
     addEventListener('keydown', (event) => {
+      stage.pressedAtMs = frames.time;
       // Keys of an input method belong to it until the word is done.
       if (event.isComposing || event.keyCode === 229) return;
       // Would lead the keys out of the game.
       if (event.keyCode === Key.tab) event.preventDefault();
       if (TextInput.focused) return this.type(TextInput.focused, event);
       this.held.add(event.keyCode);
-      stage.pressedAtMs = frames.time;
       stage.event(Events.keyDown, record(event));
     });
     addEventListener('keyup', (event) => {

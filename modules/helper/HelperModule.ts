@@ -162,7 +162,8 @@ export class HelperModule extends ModuleBase {
     const end = Common.timMgr.getTargetTime(offered[1] + 1 - openServerDay);
     this.countdown = Common.timMgr.setInterval(this, () => {
       const left = Math.max(0, end - Common.timMgr.serverTime);
-      icon.bottomtext = left ? TimeUtils.timeMSTostring2(left) : '';
+      if (!left) return this.offer();
+      icon.bottomtext = TimeUtils.timeMSTostring2(left);
       icon.bottomtextcolor = SystemConst.SYSTEM_COLOR_TEXT[left < LAST_HOUR_MS ? 6 : 5];
     }, 1000);
   }

@@ -246,7 +246,6 @@ export const published = {
   wuKuEquipDownInfo: map<unknown>(),
   swordLevel: number(),
   beltLevel: number(),
-  /** Lines 1 to 4 whose high-yield token is active. */
   /** By dream line, from 1: its token works today. */
   highYieldToken: list<boolean>({ raises: [ModuleEvent.shengjieChallenge_refreshHighYieldToken] }),
   bloodSuckingBeastInfo: maybe<BloodSuckingBeast>(),

@@ -217,7 +217,7 @@ export class SkillLogic extends LogicBase {
     delete this.skillsLearned[type];
     const slot = this.keys.slotOf(type);
     if (slot >= 0) this.keys.put(0, slot);
-    this.giveKeys();
+    if (this._completeQuereMagicSet) this.giveKeys();
     this.skillAttribute.dataChanged();
     Common.evtMgr.dispatch(ModuleEvent.SkillListDrop, drop);
   }

@@ -57,7 +57,7 @@ export abstract class TopIconRows extends IconRowsBase {
   protected override get rows(): number {
     const { top, pitch } = rowsOf();
     // Those that come last always have some place.
-    return (stage.onMobile ? PHONE_ROWS : Math.floor((lowestTracker() - top) / pitch)) + (this.others ? 1 : 0);
+    return (stage.onMobile ? PHONE_ROWS : Math.max(1, Math.floor((lowestTracker() - top) / pitch))) + (this.others ? 1 : 0);
   }
 
   protected override arrange(shown: readonly NotifyData[], places: readonly Point[]): void {

@@ -15,9 +15,10 @@ export const isAsked = (): boolean => frames.time - stage.pressedAtMs < ASKED_MS
 export function tellIfLate(): (hasCome: boolean) => void {
   const { timMgr } = Common;
   const tell = (text: string): void => Logics.messageLogic.showSystemTips(text);
-  const late = isAsked() ? timMgr.setTimeout(null, () => tell('Đang mở, chờ một chút…'), LATE_MS) : -1;
+  const isAwaited = isAsked();
+  const late = isAwaited ? timMgr.setTimeout(null, () => tell('Đang mở, chờ một chút…'), LATE_MS) : -1;
   return (hasCome) => {
     timMgr.clearTask(late);
-    if (!hasCome) tell('Chưa mở được. Hãy thử lại lần nữa.');
+    if (!hasCome && isAwaited) tell('Chưa mở được. Hãy thử lại lần nữa.');
   };
 }
