@@ -8,7 +8,7 @@ export const LineGroupRender = (
   <cell size={[222, 46]}>
     <image skin="caption" size={[222, 46]} />
     <image var="__imgShow" skin="rowChosen" size={[222, 46]} mark />
-    <text var="__txt" kind="name" y={12} width={222} align="center" overflow="shrink" />
+    <text var="__txt" kind="name" x={32} y={12} width={182} align="center" overflow="shrink" />
     <Dot name="__btnwarn" right={-2} y={-4} />
   </cell>
 );

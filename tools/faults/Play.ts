@@ -552,9 +552,9 @@ export class Play {
     await this.clock.run(SETTLE_MS);
     const now = this.page!.script.player.holdings();
     const isDressedAnew = JSON.stringify(before.worn) !== JSON.stringify(now.worn);
-    for (const name in now) {
-      // The page puts better pieces on by itself, and he may strike back at once.
-      if (name === 'worn' || (isDressedAnew && name.startsWith('strength')) || (/^event \d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+    for (const name in { ...before, ...now }) {
+      // The page puts better pieces on by itself, and he may strike back at once. An event may end between the two.
+      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && name.startsWith('strength')) || (/^event \d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }
