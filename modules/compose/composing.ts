@@ -4,7 +4,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { type RecipeForm, recipesOf } from '#game/items/RecipeBook';
 import { ItemUtils } from '#game/items/ItemUtils';
-import { ORDINARY, RARER, type Recipe } from '#game/items/recipes';
+import { ORDINARY, priceOf, RARER, type Recipe } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { heldAmount, heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -48,6 +48,8 @@ const groups: RecipeForm['groups'] = {
     shows: ({ itemtype }) => (itemtype === BEAD && !Logics.commonLogic.expjwery) || (itemtype === BEST_BEAD && !Logics.commonLogic.bestexpjwery),
     gate: ({ needitem1, needrealm = 0 }) => ((needitem1 === BEAD && !Logics.commonLogic.expjwery) || Logics.commonLogic.realmlevel < needrealm ? T.bead : undefined),
     most: 1,
+    // The bead itself is no item: the gate asks for it.
+    price: (row) => priceOf(row).filter(({ item }) => item !== BEAD),
     about: ({ needrealm = 0 }) => StringUtils.format(T.realm, heldColor(Logics.commonLogic.realmlevel, needrealm), realms.row(needrealm)?.realmname ?? ''),
     make: () => Game.commander.item.upBead(MAKE_BEAD),
   },

@@ -111,7 +111,7 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
 
   /** Makes some, or tells why not. */
   make(row: Row, count = 1): boolean {
-    if (!can(this.refusal(row), true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!Logics.itemLogic.checkPackageCount(1, true) || !can(this.refusal(row), true)) return false;
     const make = this.rule(row, 'make');
     if (make) make(row, count);
     else Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);

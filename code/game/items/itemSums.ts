@@ -125,14 +125,14 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
     const logic = Logics.gEquipActLogic;
     const type = logic.getPositionType[item.equipposition];
     if (!type) return;
-    const ofAnother = item.ownerid !== 0 && item.ownerid !== Game.player?.id && item.param0;
-    const level = ofAnother ? logic.getActLev(item.param0) : logic.getTypeActLev(item.equipposition);
+    const theirs = item.isOthers ? logic.recordOf(item) : undefined;
+    const level = theirs ? logic.getActLev(theirs) : logic.getTypeActLev(item.equipposition);
     const row = level > 0 ? privileges.row(10 * type + level) : undefined;
     if (!row) return;
     if (row.attrtype2) {
       item.addValue(row.attrtype2, row.attrvalue2 ?? 0);
       item.addValue(row.attrtype2, Math.floor((item.getPropertyBase() * (row.param1 ?? 0)) / 10_000));
-      item.addValue(row.attrtype2, logic.activationInfoAttr[type]?.sum ?? 0);
+      item.addValue(row.attrtype2, (theirs ? theirs.attr : logic.activationInfoAttr[type]?.sum) ?? 0);
     }
     if (row.attrtype) item.addValue(row.attrtype, row.attrvalue ?? 0);
   },

@@ -38,12 +38,11 @@ export function awakeningOf(item: Item): State | undefined {
   if (material) return { kind: Math.floor(material.id / 10), level: Math.min(TOP, logic.getTypeActLev(material.equipposition ?? 0) + AHEAD) };
   if (!isOnBody(item)) return undefined;
   const kind = logic.getPositionType[item.equipposition] ?? 0;
-  if (isOthers(item)) return item.param0 ? { kind, level: logic.getActLev(item.param0) } : undefined;
-  const row = shownRow(item);
+  const row = isOthers(item) ? undefined : shownRow(item);
   if (row) return { kind: Math.floor(row.id / 10), level: row.id % 10 };
   // Another piece of the same type has no part in what the place has grown.
-  if (Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
-  const level = logic.getTypeActLev(item.equipposition);
+  if (!isOthers(item) && Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
+  const level = isOthers(item) ? logic.getActLev(logic.recordOf(item)) : logic.getTypeActLev(item.equipposition);
   return level > 0 ? { kind, level } : undefined;
 }
 
@@ -56,7 +55,9 @@ const gained: Part = (item) => {
   const rows = state && rowsUpTo(state);
   const type = rows?.[0]?.attrtype2;
   if (!state || !type) return undefined;
-  const record = isOthers(item) ? Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.godEquipActivation[state.kind]?.attr : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
+  const record = isOthers(item)
+    ? Logics.gEquipActLogic.recordOf(item)?.attr
+    : item.isEquipActivation() || shownRow(item) ? undefined : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
   return { title: 'Thức tỉnh', lines: [attributeLine(type, sum(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
 };
 
@@ -101,7 +102,7 @@ const awakenedBody: Part = (item, tip) => {
   const done = places.map((place) => {
     const piece = gear.get(place);
     const theirs = piece && isOthers(piece);
-    return (theirs ? Logics.gEquipActLogic.getActLev(piece.param0) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
+    return (theirs ? Logics.gEquipActLogic.getActLev(Logics.gEquipActLogic.recordOf(piece)) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
   });
   const count = done.filter(Boolean).length;
   return { title: `Bộ ${levelNames[state.level - 1]}`, mark: `${count}/${places.length}`, words: places.map((place, i) => lit(slotName(place), done[i])) };
