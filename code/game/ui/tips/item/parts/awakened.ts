@@ -1,5 +1,5 @@
 import { StringTable } from '#game/data/StringTable';
-import { privileges, activationMaterials, realmAwakenings, realmMaterials } from '#game/items/activationTables';
+import { activationMaterials, levelsUpTo, privileges, realmAwakenings, realmMaterials, sumOf } from '#game/items/activationTables';
 import { mainAttribute } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -46,8 +46,7 @@ export function awakeningOf(item: Item): State | undefined {
   return level > 0 ? { kind, level } : undefined;
 }
 
-const rowsUpTo = ({ kind, level }: State): Awakening[] => Array.from({ length: level }, (_, i) => privileges.row(10 * kind + i + 1)).filter((row) => row !== undefined);
-const sum = (rows: readonly Awakening[], column: 'attrvalue2' | 'param1'): number => rows.reduce((total, row) => total + (row[column] ?? 0), 0);
+const rowsUpTo = ({ kind, level }: State): Awakening[] => levelsUpTo(kind, level);
 
 /** What all levels so far have brought the player. */
 const gained: Part = (item) => {
@@ -58,12 +57,12 @@ const gained: Part = (item) => {
   const record = isOthers(item)
     ? Logics.gEquipActLogic.recordOf(item)?.attr
     : item.isEquipActivation() || shownRow(item) ? undefined : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
-  return { title: 'Thức tỉnh', lines: [attributeLine(type, sum(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
+  return { title: 'Thức tỉnh', lines: [attributeLine(type, sumOf(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
 };
 
 const gainedShare: Part = (item) => {
   const state = awakeningOf(item);
-  const share = state ? sum(rowsUpTo(state), 'param1') : 0;
+  const share = state ? sumOf(rowsUpTo(state), 'param1') : 0;
   return share ? { lines: [[`Thuộc tính ${slotName(item.equipposition)}`, `+${percent(share)}`]] } : undefined;
 };
 
@@ -116,10 +115,12 @@ export function awakeningPower(position: number, type: number, flat: number, ofP
   return basics.includes(type as never) ? Math.floor(worth(type, flat + own + role) + 9e-8) : 0;
 }
 
+/** What all levels so far are worth, or the one that an item brings. */
 export function activationPower(item: Item): number | undefined {
   const state = awakeningOf(item);
-  const row = state && privileges.row(10 * state.kind + state.level);
-  return row?.equipposition ? awakeningPower(row.equipposition, mainAttribute(row.equipposition), row.attrvalue2 ?? 0, row.param1 ?? 0, row.attrvalue ?? 0) : undefined;
+  if (!state) return undefined;
+  const rows = item.isEquipActivation() || shownRow(item) ? rowsUpTo(state).slice(-1) : rowsUpTo(state);
+  return rows.reduce((power, { equipposition = 0, attrvalue = 0, attrvalue2 = 0, param1 = 0 }) => power + awakeningPower(equipposition, mainAttribute(equipposition), attrvalue2, param1, attrvalue), 0);
 }
 
 const activation: Part = (item) => {
