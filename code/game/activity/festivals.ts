@@ -69,7 +69,7 @@ const IN_MONEY = 4;
 content<Tree>(FestivalContent.tree, {
   state: () => ({ process: 0, taskMask: 0, processMask: 0, taskData: [] }),
   ask: [1, 2],
-  read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData')] },
+  read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData'), skip, skip] },
   row: {
     value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,

@@ -191,11 +191,14 @@ content(RechargeContent.dated, {
   },
 });
 
-content(RechargeContent.suits, {
+/** Their answers begin with what was asked for. */
+const withSuit = {
   state: () => ({ suitType: 0 }),
   ask: [1],
   read: [skip, ...[count('myvalue'), mask(), num('myvalue2'), num('myvalue3'), num('suitType')].map(unlessLast), skip],
-});
+};
+
+content(RechargeContent.suits, withSuit);
 
 /** Items of this event depend on its day, or on its season. */
 const THEMED = 612;
@@ -210,7 +213,7 @@ function pickList(text: string, place: number): string {
 const shownFrom = (recharged: (row: CommonActivityRewardData) => number) => (row: CommonActivityRewardData): boolean => recharged(row) >= (Number(row.condition1) || 0);
 
 content(RechargeContent.themed, {
-  ask: [1],
+  ...withSuit,
   row: {
     value: ({ limitType, maindata }) => (limitType === LIMTTTYPE.everyday ? Logics.rechargeLogic.dailyRechargeRMB2 : inUnits(maindata.myvalue)),
     shown: shownFrom(({ maindata }) => inUnits(maindata.myvalue)),
