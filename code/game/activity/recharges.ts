@@ -12,7 +12,7 @@ import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKind
 import { isReady } from './claim';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { forKnb, saleRow } from './sales';
+import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
 
@@ -132,7 +132,7 @@ const GIFTS_WITH_TIME = 597;
 
 content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
-  row: { shown: () => true, gain: (row) => row.checkAcheive() && !row.checkHasGain() && (row.maindata.id !== FIRST_CALLS || row.index === 1) },
+  row: { shown: () => true, offer: forMoney, gain: (row) => row.checkAcheive() && !row.checkHasGain() && (row.maindata.id !== FIRST_CALLS || row.index === 1) },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
   },
