@@ -99,6 +99,7 @@ export class XunBaoLogic extends LogicBase {
   onDivinationString(text: string): void {
     const fields = text.split(' ').slice(2, -1).map(Number);
     const drawn = Array.from({ length: Math.floor(fields.length / 2) }, (_, i): Drawn => ({ type: fields[2 * i], index: fields[2 * i + 1] - 1 }));
+    this.queryDivinationPack();
     this.queryDivinationShop(Ask.goods, 0, 0, 0);
     celebrate(drawn.map(({ type, index }) => ({ item: type, num: huntPrizes.rows()[index]?.num ?? 1 })), (type) => itemTypes.row(type)?.color === TOP_COLOR);
     Common.evtMgr.dispatch(ModuleEvent.xunBaoDrawn, drawn);
