@@ -17,5 +17,5 @@ export const rows = {
   ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho.'),
   ...hunt('LSZLACT', 660, 'Động Thánh Thú', HuntContent.beasts, 'Lần theo dấu thánh thú vào động. Quà nằm trong kho.'),
   ...hunt('LSZLACT', 661, 'Tầm Bảo Sơn Hải', HuntContent.mountainSea, 'Dò báu giữa núi và biển, quà vào thẳng ba lô.'),
-  ...hunt('LSZLACT', 297, 'Kho Bá Vương', HuntContent.overlord, 'Mở kho cũ của bá vương. Quà nằm trong kho.'),
+  ...hunt('LSZLACT', 662, 'Kho Bá Vương', HuntContent.overlord, 'Mở kho cũ của bá vương. Quà nằm trong kho.'),
 };
