@@ -62,3 +62,14 @@ test('a red packet of noon is opened until four, and not after', async () => {
   await play.until(() => noon.checkHasGain());
   expect(play.told).toEqual(['Không phải giờ mở lì xì']);
 });
+
+test.each([308, 466, 659, 660, 661, 662])('ten draws of hunt %i take ten keys and are counted; what has a store lies there', async (id) => {
+  const record = activity(id);
+  const hunt = () => record.content.hunt!(record);
+  const { bag } = play.there;
+  bag.give(hunt().key, 10);
+  const keys = bag.count(hunt().key);
+  hunt().send(10);
+  await play.until(() => hunt().drawn === 10 && (hunt().store?.list.length ?? 10) === 10);
+  expect(keys - bag.count(hunt().key)).toBe(10);
+});

@@ -204,7 +204,7 @@ content(RechargeContent.suits, withSuit);
 const THEMED = 612;
 
 /** One of several lists, "|" between them. */
-function pickList(text: string, place: number): string {
+export function pickList(text: string, place: number): string {
   const lists = text.split('|');
   return lists[lists.length > 1 ? place : 0] ?? lists[0];
 }
