@@ -133,6 +133,8 @@ export function awakeningWith(material: number): Awakening<AwakeningRow> | undef
 const TOP = 4;
 /** Below are privileges. */
 const FIRST_KIND = 200;
+/** Stones that are used by themselves: the player is reminded of each. */
+const [FIRST_STONE, LAST_STONE] = [980_000_971, 980_000_977];
 
 /** Of body gear: four levels for each place, which the server keeps by the kind of the place, with the privileges. */
 export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
@@ -146,6 +148,7 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   constructor() {
     super(activationMaterials);
     const bus = Common.evtMgr;
+    bus.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.offerStone);
     bus.listen(ModuleEvent.queryGodEquipActivation, this, (byType) => this.store({ activationInfo: byType }));
     bus.listen(ModuleEvent.updateGodEquipActivation, this, this.onUpdate);
     bus.listen(ModuleEvent.queryGodEquipAttr, this, (byType) => this.store({ activationInfoAttr: byType }));
@@ -219,6 +222,16 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
     if (entry.comboType < FIRST_KIND) return;
     const row = privileges.row(10 * entry.comboType + this.getActLev(entry));
     if (row) this.done(this.placeOf(row), row);
+  }
+
+  private offerStone(item: Item): void {
+    const { itemTypeId: type } = item;
+    const isThere = (): boolean => Logics.itemLogic.itemPack.has(item.id);
+    if (type < FIRST_STONE || type > LAST_STONE || item.isEquipActivation() || !isThere()) return;
+    Logics.notifyLogic.showRemind({
+      remindType: RemindKind.awakening, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 1,
+      callback: () => Logics.itemLogic.useItem(item, Game.player.id), isDue: isThere,
+    });
   }
 
   private store(values: Partial<Pick<BodyAwakening, 'activationInfo' | 'activationInfoAttr'>>): void {
