@@ -29,6 +29,7 @@ export const ForgeStringTable = {
   openSlot: 'Dùng %1 %2 để mở ô này?',
   /** Where a gem goes. */
   goesTo: 'Khảm vào: %1',
+  pageGem: 'giữa trang %1, khi đủ %2 bảo thạch nhỏ',
   worth: 'Cần tổng cộng %1 viên cấp 1',
   next: 'Cấp kế',
   tier: 'Bộ %1 bậc %2',

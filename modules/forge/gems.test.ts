@@ -66,7 +66,7 @@ test('the gem of a page is taken out of the bag, when the player agrees', async 
   play.cheat(`give ${pageGemItem(1)}`);
   await play.until(() => gems.pack[SUN] === 1);
   expect([gems.checkGemInfo(slot(1)), gems.inlay(slot(1)), gems.set[slot(1)]]).toEqual([true, true, undefined]);
-  const [, , , question] = asked.findLast(([, , name]) => name === 'MessageBoxDialog') as [...unknown[], { handler(result: number): void }];
+  const question = asked.findLast(([, , name]) => name === 'MessageBoxDialog')?.[3] as { handler(result: number): void };
   question.handler(MessageBoxResult.first);
   await play.until(() => gems.set[slot(1)]);
   await play.until(() => !gems.pack[SUN]);

@@ -22,6 +22,8 @@ interface AwakeningRow {
   id: number;
   needitem?: number;
   neednum?: number;
+  /** What the place is called, where the row says it. */
+  equippositionname?: string;
 }
 
 /** What the dialog of an awakening is opened with: the worn piece and the row that comes next. */

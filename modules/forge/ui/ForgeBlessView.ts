@@ -95,7 +95,9 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.__imgRender.x = price[1] ? 490 : 566;
     this.__warning.visible = isWorn && bless.can(position);
     this.__warning1.visible = isWorn && forgeModule.canCloseTen(position);
-    this.__btnTips1.gray = !getSuitLevInfo();
+    const suit = getSuitLevInfo();
+    this.__btnTips1.gray = !suit;
+    this.__btnTips1.label = format(T.suit, suit ? suit.id % 100 : '');
     this.fillGrade();
   }
 
