@@ -33,7 +33,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     select: this.__selectBox,
     waits: (position) => forgeModule.canForge(position),
     order: (position) => bless.level(position),
-    chosen: () => this.keepDrawn(this.fill),
+    chosen: () => this.choose(),
   });
   private readonly forging = new Repeated((tell) => bless.raise(this.slots.position, tell), () => this.goOn(), 2);
 
@@ -58,6 +58,13 @@ export class ForgeBlessView extends ForgeBlessViewUI {
 
   private mark(): void {
     this.slots.refresh();
+  }
+
+  /** Another place is chosen: what is open about a level of the one before goes. */
+  private choose(): void {
+    const about = Common.dlgMgr.getDialogByName('forge', 'ForgeBlessNeedDialog');
+    if (about?.isPopup && (about.data as { item: Item }).item !== this.slots.piece) Common.dlgMgr.close(about);
+    this.keepDrawn(this.fill);
   }
 
   private onRaised(step: GrowthStep, position: number): void {
