@@ -217,7 +217,7 @@ export class PlayerLogic extends LogicBase {
   /** What the lines bring at a login is no gain. While a map loads, their records wait. */
   private settle(): void {
     // What features have grown counts when their scripts are there.
-    if (Game.server?.paused || Common.moduleMgr.isLoading()) return;
+    if (Game.server?.paused || !Logics.distributeLogic.hasLoaded || Common.moduleMgr.isLoading()) return;
     Common.timMgr.clearTask(this.settling);
     this.settling = -1;
     this.keepPresentState();
