@@ -6,7 +6,6 @@ import type { EquipLineName } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { ItemUtils } from '#game/items/ItemUtils';
 import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
@@ -102,7 +101,7 @@ export class WaiGuanModule extends ModuleBase {
     // An ordinary grade has no look before its first star.
     const old = before && (before.star || !kinds[type - 1].gear) ? lookOf(type, before.star) : 0;
     const look = star || !kinds[type - 1].gear ? lookOf(type, star) : 0;
-    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, look !== old);
+    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, star !== before?.star, look !== old);
     if (look === old) return;
     Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
     Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look, before: old });
@@ -209,10 +208,11 @@ export class WaiGuanModule extends ModuleBase {
   }
 
   private skillsOf(kind: number): LineSkill[] {
-    const { book, skill } = kinds[kind - 1];
+    const { skill } = kinds[kind - 1];
+    const price = skillPrice(kinds[kind - 1]);
     const isActive = Boolean(this.grades.own(kind)?.skill);
     return [{
-      id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive ? '' : `Cần ${ItemUtils.getItemColorName(book!)}`,
+      id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive || !price ? '' : [`${price.item}*${price.num}`],
       ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) this.proxy.toUpLevelSkill(kind); } }),
     }];
   }

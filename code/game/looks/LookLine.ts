@@ -38,10 +38,14 @@ export interface LookLine {
   collected: Collected<any, any>;
   /** Left out where pictures show it. */
   figureOf?(id: number): Figure;
+  /** The figure turns by itself, not by buttons. */
+  spins?: boolean;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
   riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
+  /** The one to begin with; else the first that can be raised. */
+  first?(): number | undefined;
   name: string;
   /** What raising one is called, if not by its star. */
   growing?: string;

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
@@ -67,6 +68,14 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
         this.items.selectedIndex = -1;
         thing?.press();
       };
+      if (!this.line.spins) return;
+      const turn = (): void => this.showcase?.turn(1);
+      frames.loop(this, turn);
+      this.whileShown(() => frames.clear(this, turn));
+    }
+
+    protected override get first(): number {
+      return this.line.first?.() ?? super.first;
     }
 
     protected groups(): LookGroup[] {
@@ -95,6 +104,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
+      if (line.spins) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
