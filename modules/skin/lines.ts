@@ -40,6 +40,7 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
   return {
     rows,
     steps,
+    colour: ({ color }) => color,
     top: ({ maxstar }) => maxstar,
     from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
     isFree: (id) => id === FREE,

@@ -1,5 +1,6 @@
 import { gateOf } from '#game/activity/gates';
 import { Common } from '#game/Common';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { EquipLineName } from '#game/items/equipLines';
@@ -140,6 +141,11 @@ export class WaiGuanModule extends ModuleBase {
 
   // ---- questions
 
+  /** What a kind gives: its grade and its gear. */
+  totalsOf(kind: number): BaseAttribute[] {
+    return [this.grades.totals[kind], ...Object.values(this.gear[kind - 1] ?? {})].filter(Boolean);
+  }
+
   waits(kind: number): boolean {
     return this.hasStar(kind) || can(this.skillRefusal(kind)) || [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet))) || placesOf(kinds[kind - 1]).some((place) => betterFor(place));
   }
@@ -203,7 +209,7 @@ export class WaiGuanModule extends ModuleBase {
   private aboutOf(kind: number): string {
     const own = this.grades.own(kind);
     const { neednext } = gradeAt(kind, own?.star ?? 0) ?? {};
-    const lift = (own && this.grades.totals[kind].getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1)) || 0;
+    const lift = this.totalsOf(kind).reduce((sum, total) => sum + total.getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1), 0);
     return [...(lift ? [`Tăng thuộc tính: ${lift / 100}%`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
   }
 

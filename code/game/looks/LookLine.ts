@@ -38,6 +38,8 @@ export interface LookLine {
   collected: Collected<any, any>;
   /** Left out where pictures show it. */
   figureOf?(id: number): Figure;
+  /** Its first two stars stand alone until there is a third. */
+  beginsWithTwo?: boolean;
   /** The figure turns by itself, not by buttons. */
   spins?: boolean;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */

@@ -90,7 +90,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     super.show();
     const { chosen: kind, star } = this;
     const { grades } = waiGuanModule;
-    const totals = [grades.totals[kind], ...Object.values(waiGuanModule.gear[kind - 1] ?? {})].filter(Boolean);
+    const totals = waiGuanModule.totalsOf(kind);
     const sum = (value: (total: BaseAttribute) => number): number => Math.floor(totals.reduce((all, total) => all + value(total), 0));
     const next = grades.next(kind) as GradeStep | undefined;
     const { process = 0 } = grades.own(kind) ?? {};

@@ -93,6 +93,12 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return this.line.growing ?? super.growing;
     }
 
+    protected override starsOf(top: number, star: number): number[] {
+      if (!this.line.beginsWithTwo || star > 2) return super.starsOf(top, star);
+      // Legends have both from the start.
+      return top > 4 && !star ? [] : [1, 2].map((place) => (place <= star ? 2 : 0));
+    }
+
     protected override wayTo(id: number): string {
       return (id && this.line.aboutOf?.(id)) || '';
     }

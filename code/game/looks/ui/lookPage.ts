@@ -19,7 +19,7 @@ import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
 import { broughtBy } from '../collection';
 import { type Figure, playAt, Showcase } from '../Showcase';
-import { type LookEntry, LookRender, nameOf } from './LookRender';
+import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
 type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__maxstar' | '__desc', HTMLDivCustom>;
 type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
@@ -152,7 +152,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const figure = row && this.figureOf(id);
       for (const part of [this.__ural, this.__upstarbtn, this.__goact]) part.visible = row !== undefined;
       for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
-      this.__name.innerHTML = nameOf(row);
+      this.__name.innerHTML = nameOf(rowOf(collected, id));
       this.__actdesc.innerHTML = this.wayTo(id);
       this.showStars(row ? collected.top(id) : 0, own?.star ?? 0);
       this.showGains();
