@@ -55,8 +55,8 @@ export class SkinLine implements LookLine {
     return this.facts.window === HUAN_HUA;
   }
 
-  get spins(): boolean {
-    return this.facts.spins ?? false;
+  get spins(): number | undefined {
+    return this.facts.spins;
   }
 
   groups() {

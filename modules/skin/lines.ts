@@ -72,8 +72,8 @@ interface LineFacts {
   figure: number;
   /** How it stands there. */
   place?: { heightui: number; scaleui?: number };
-  /** It turns by itself there. */
-  spins?: boolean;
+  /** How it turns there by itself. */
+  spins?: number;
   form: CollectionForm<SkinRow, Owned>;
 }
 
@@ -85,9 +85,9 @@ const clothes = { command: Commands.MSG_FASHION, part: 'fashion', figure: 5 } as
 /** All lines of skins, in the order of their tabs. */
 export const lines = {
   wing: { ...wings, name: 'Vũ Dực', window: SKIN_BASE, form: formOf(wingtype, wingStars) },
-  godArms: { ...weapons, name: 'Thần Binh', fun: GODARMS, window: SKIN_BASE, spins: true, form: formOf(table('godarmstype', skin), weaponStars) },
+  godArms: { ...weapons, name: 'Thần Binh', fun: GODARMS, window: SKIN_BASE, spins: 1, form: formOf(table('godarmstype', skin), weaponStars) },
   fashion: { ...clothes, name: 'Thời Trang', fun: FASHION, window: SKIN_BASE, form: formOf(fashiontype, clothesStars) },
-  halo: { name: 'Hào Quang', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, spins: true, form: formOf(table('halotype', skin), haloStars) },
+  halo: { name: 'Hào Quang', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, spins: 0, form: formOf(table('halotype', skin), haloStars) },
   hxWing: { ...wings, name: 'Thần Dực', window: HUAN_HUA, form: formOf(table('hxwingtype', skin), wingStars) },
   hxZhanjia: { ...clothes, name: 'Chiến Giáp', window: HUAN_HUA, form: formOf(table('hxfashiontype', skin), clothesStars) },
   hxShenbin: { ...weapons, name: 'Thần Binh', window: HUAN_HUA, form: formOf(table('hxgodarmstype', skin), weaponStars) },

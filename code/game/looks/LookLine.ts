@@ -40,8 +40,8 @@ export interface LookLine {
   figureOf?(id: number): Figure;
   /** Its first two stars stand alone until there is a third. */
   beginsWithTwo?: boolean;
-  /** The figure turns by itself, not by buttons. */
-  spins?: boolean;
+  /** So many degrees a frame the figure turns by itself, 0 where it moves anyway; without it buttons turn it. */
+  spins?: number;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
   riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */

@@ -32,8 +32,7 @@ class LineItemRender extends LineItemRenderUI<LineThing> {
   override draw(): void {
     super.draw();
     const { item, note, waits } = this.dataSource;
-    if (item) this.__item.showItem(item);
-    else this.__item.dataSource = undefined;
+    this.__item.showItem(item);
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -68,8 +67,9 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
         this.items.selectedIndex = -1;
         thing?.press();
       };
-      if (!this.line.spins) return;
-      const turn = (): void => this.showcase?.turn(1);
+      const { spins } = this.line;
+      if (!spins) return;
+      const turn = (): void => this.showcase?.turn(spins);
       frames.loop(this, turn);
       this.whileShown(() => frames.clear(this, turn));
     }
@@ -110,7 +110,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
-      if (line.spins) this.__liftbtn.visible = this.__rightbtn.visible = false;
+      if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];
