@@ -36,6 +36,8 @@ export interface Goods extends Offer {
   itemTypeId: number;
   /** Pieces in one unit. */
   num: number;
+  /** Stands behind its name. */
+  note?: string;
   /** The price of a unit before, while it is cheaper now. */
   origPrice?: number;
   /** No more than so many at once. */
