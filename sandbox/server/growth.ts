@@ -1,4 +1,4 @@
-import type { privileges } from '#game/items/activationTables';
+import { awakeningGains, levelsUpTo, type privileges } from '#game/items/activationTables';
 import { EProperty } from '#game/data/attributes';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
@@ -59,11 +59,10 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
     ...Object.entries(awakened).flatMap(([kind, flag]): Gain[] => {
-      const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
-      const piece = worn.get(row?.equipposition ?? 0);
-      if (!piece) return [];
-      const base = piece[EProperty[mainAttribute(row.equipposition!)] as keyof Strength] ?? 0;
-      return [[row.attrtype ?? 0, row.attrvalue ?? 0], [row.attrtype2 ?? 0, (row.attrvalue2 ?? 0) + Math.floor((base * (row.param1 ?? 0)) / 10_000)]];
+      const levels = levelsUpTo(Number(kind), levelsDone(flag));
+      const position = levels[0]?.equipposition ?? 0;
+      const piece = worn.get(position);
+      return piece ? awakeningGains(levels, piece[EProperty[mainAttribute(position)] as keyof Strength] ?? 0) : [];
     }),
   ];
 }

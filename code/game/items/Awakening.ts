@@ -130,6 +130,9 @@ export function awakeningWith(material: number): Awakening<AwakeningRow> | undef
   return [gEquipActLogic, reamlEquipActivationLogic].find(({ getItemIdInfo }) => getItemIdInfo[material]);
 }
 
+/** Of another player the value that his place has gathered is told with it. */
+type OtherFlag = ComboFlag & { attr?: number };
+
 const TOP = 4;
 /** Below are privileges. */
 const FIRST_KIND = 200;
@@ -170,6 +173,12 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
     return this.getActLev(this.getActivationInfo(position));
   }
 
+  /** How another player's place is awakened: a screen hands it over with the piece, or it is known of him and he wears the piece there. */
+  recordOf({ param0, position, equipposition, ownerid }: Item): OtherFlag | undefined {
+    const known = position === equipposition ? Logics.profileLogic.getequipOhterPlayerequipPart(ownerid) : undefined;
+    return (param0 as OtherFlag | undefined) ?? this.getActivationInfo(equipposition, true, known);
+  }
+
   /** The same for a record of another player. */
   getActLev(record: unknown): number {
     const flag = Number((record as ComboFlag | undefined)?.flag) || 0;
@@ -185,7 +194,7 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   }
 
   /** The record of a place: the own one, or that of another player whose gear is known. */
-  getActivationInfo(position: number, isOther = false, other?: { godEquipActivation: Readonly<Record<number, ComboFlag | undefined>> }): ComboFlag | undefined {
+  getActivationInfo(position: number, isOther = false, other?: { godEquipActivation: Readonly<Record<number, OtherFlag | undefined>> }): OtherFlag | undefined {
     return (isOther ? other?.godEquipActivation : this.activationInfo)?.[this.getPositionType[position]];
   }
 

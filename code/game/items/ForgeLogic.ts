@@ -56,7 +56,7 @@ export class ForgeLogic extends LogicBase {
 
   /** A piece's name in the colour of its quality; mountain-sea gear has that of its awakening. */
   colorString(item: Item): string {
-    return Logics.itemLogic.colorString(item.name, item.isShanHaiEquip() ? item.bless : item.color);
+    return Logics.itemLogic.colorString(item.name, item.shownColor);
   }
 
   colorString1(text: string, color: number): string {
