@@ -69,23 +69,29 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
 
-/** Raises a place or the piece in it by one step, and tells the player what was reached; or why not: nothing is taken then. */
-export function raise(player: Player, step: GrowthStep, position: number): void {
+/** Raises a place or the piece in it by one step, and gives back what was reached; or tells the player why not: nothing is taken then. */
+export function raisePlace(player: Player, step: GrowthStep, position: number): number | undefined {
   const { bag, saved, world } = player;
   const gear = gearOf(saved, world);
   const next = nextRow(step, position, gear);
   const refusal = growthRefusal(step, position, gear);
-  if (refusal) return player.tip(refusal);
-  if (!bag.pay(costs(next))) return;
-  let reached: number;
+  if (refusal) return void player.tip(refusal);
+  if (!bag.pay(costs(next))) return undefined;
   if (step.level === 'type') {
-    reached = (next as { targetequip: number }).targetequip;
-    bag.turn(bag.worn(position)!, reached);
-  } else {
-    reached = gear.growth(position)[step.level] + 1;
-    growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
-    player.changed();
+    const { targetequip } = next as { targetequip: number };
+    bag.turn(bag.worn(position)!, targetequip);
+    return targetequip;
   }
+  const reached = gear.growth(position)[step.level] + 1;
+  growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
+  player.changed();
+  return reached;
+}
+
+/** The same, asked on the forge channel. */
+export function forge(player: Player, step: GrowthStep, position: number): void {
+  const reached = raisePlace(player, step, position);
+  if (reached === undefined) return;
   const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act!, data0, data1, data2, data3, data4: 0, data5: 0 });
 }

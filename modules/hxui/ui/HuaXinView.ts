@@ -5,7 +5,7 @@ import type { RowOf } from '#game/data/table';
 import type { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
 import { stepOf } from '#game/looks/collection';
-import { type Figure, figureOfLook, playAt } from '#game/looks/Showcase';
+import { type Figure, figureOfLook } from '#game/looks/Showcase';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
@@ -42,7 +42,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
       if (vein) Common.dlgMgr.openByName('hxui', 'LingMaiDialog', vein.id);
     };
     this.listen(HXEName.upstareffect, (look, star) => {
-      if (look === this.chosen && star > 0) this.shine(star);
+      if (look === this.chosen && star > 0) this.shine((star - 1) % 9);
     });
   }
 
@@ -57,14 +57,6 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     this.skills.array = ids.slice(0, known + 1).map((id) => ({ id, star: own?.star ?? -1 }));
     this.veins.array = veins.row(10 * look + 1) ? [1, 2, 3, 4].map((vein) => ({ id: 10 * look + vein })) : [];
     this.veins.visible = this.veins.array.length > 0;
-  }
-
-  /** A light on the star that has just been won. */
-  private shine(star: number): void {
-    const { scene } = this;
-    if (!scene) return;
-    const clip = this[`__star${((star - 1) % 9) + 1}` as '__star1'];
-    playAt(scene, 'ui_shengxing_xx', scene.globalToLocal(clip.localToGlobal({ x: clip.width / 2, y: clip.height / 2 })));
   }
 
   protected groups(): LookGroup[] {

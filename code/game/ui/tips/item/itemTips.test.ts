@@ -134,6 +134,13 @@ describe('pills', () => {
     expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
   });
 
+  test('of mounts tell how many were eaten', () => {
+    Logics.commonLogic.lookPellets = { 95_001_004: 3 };
+    const tips = show(Item.fromTypeId(95_001_004));
+    expect(tips.head.__lblcondition.text).toBe('Đã dùng 3');
+    tips.close();
+  });
+
   test.each([
     { name: 'three pieces of a set are too few', sets: [169, 169, 169, 0, 0, 0], most: 8 },
     { name: 'four reach the lower set', sets: [169, 169, 170, 170, 170, 0], most: 10 },
