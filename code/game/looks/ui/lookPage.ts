@@ -38,7 +38,7 @@ export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
-const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
+export const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
 
 /** Some of a collection, under a heading that opens. */
 export interface LookGroup {
