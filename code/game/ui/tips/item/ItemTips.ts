@@ -42,6 +42,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
   protected readonly folder: string = 'itembg';
   /** Stands beside the tip of another piece. */
   isCompareTips = false;
+  override get comesBack(): boolean { return !this.isCompareTips; }
   rival: Item | undefined;
 
   readonly head = this.addChild(new TipHead());
