@@ -92,6 +92,8 @@ export function playAt(scene: UIScene3D, name: string, { x, y }: { x: number; y:
 }
 
 /** The same in the middle of something that stands in the window. */
-export function playOver(scene: UIScene3D, name: string, node: Sprite): Effect {
-  return playAt(scene, name, scene.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 })));
+export function playOver(scene: UIScene3D, name: string, node: Sprite, size = 1): Effect {
+  const effect = playAt(scene, name, scene.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 })));
+  effect.scale = size;
+  return effect;
 }

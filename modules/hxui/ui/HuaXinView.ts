@@ -3,11 +3,13 @@ import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
 import type { RowOf } from '#game/data/table';
 import type { lookStars } from '#game/items/itemLookups';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { stepOf } from '#game/looks/collection';
 import { type Figure, figureOfLook, playOver } from '#game/looks/Showcase';
 import { type LookGroup, lookPage, wearLabels } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { costs, heldColor, heldFor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
 import { HXEName } from '../HXEName';
@@ -26,6 +28,8 @@ const [MOUNTS, WEAPONS] = [1, 2];
 /** What has more stars shows so many at a time, each round in another colour. */
 const ROUND = 9;
 const COLOURS = 3;
+/** How large the lights are on a new star, and on the skill that it brings. */
+const [STAR_LIGHT, SKILL_LIGHT] = [0.3, 0.5];
 
 /** The looks of one part of the figure. */
 export class HuaXinView extends lookPage(HuaXinViewUI) {
@@ -63,6 +67,8 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     this.veins.array = veinsOf(look).map((id) => ({ id }));
     this.veins.visible = this.veins.array.length > 0;
     if (own && hxModule.looks.top(look) > ROUND) this.__name.innerHTML += ` ${StringUtils.format(HXTabString.star, own.star)}`;
+    const [price] = costs(hxModule.looks.next(look));
+    if (price) this.__upstardesc.innerHTML = StringUtils.format(HXTabString.cost, heldColor(heldFor(price), price.num), itemTypes.row(price.item)?.name ?? '', price.num, heldFor(price));
     // A mount is exchanged for another, never given up.
     if (partOf(look) === MOUNTS && hxModule.looks.isWorn(look)) this.__ural.label = wearLabels.stays;
     // Weapons hang as they are seen best.
@@ -78,9 +84,9 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   private shine(star: number): void {
     const { scene } = this;
     if (!scene) return;
-    playOver(scene, 'ui_shengxing_xx', this[`__star${((star - 1) % ROUND) + 1}` as '__star1']);
+    playOver(scene, 'ui_shengxing_xx', this[`__star${((star - 1) % ROUND) + 1}` as '__star1'], STAR_LIGHT);
     const skill = this.skills.getCell(this.skills.array.findIndex(({ id }) => skills.row(id)?.needlevel === star)) as HxSkillRender | null;
-    if (skill) playOver(scene, 'u_jineng_shengji_4', skill.__skill);
+    if (skill) playOver(scene, 'u_jineng_shengji_4', skill.__skill, SKILL_LIGHT);
   }
 
   protected groups(): LookGroup[] {

@@ -17,6 +17,8 @@ const BESIDE_X = 452;
 const ALONE_X = 555;
 /** Between a new level and the next request, so that each is seen. */
 const PAUSE_MS = 250;
+/** The skill's light goes round its cell. */
+const GLOW = 0.65;
 
 /** The four spirit veins of a look. It is opened with one of them (10 x look + vein). */
 export class LingMaiDialog extends LingMaiDialogUI<number> {
@@ -51,8 +53,13 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
       this.after(PAUSE_MS, () => this.step(false));
     });
     this.fill();
-    const glow = this._scene3D && playOver(this._scene3D, 'u_lingmaijuexing_faguang', this.__skill);
-    this.whileShown(() => glow?.destroy());
+    this.callLater(this.glow);
+  }
+
+  private glow(): void {
+    if (!this._scene3D) return;
+    const light = playOver(this._scene3D, 'u_lingmaijuexing_faguang', this.__skill, GLOW);
+    this.whileShown(() => light.destroy());
   }
 
   private choose(id: number): void {
