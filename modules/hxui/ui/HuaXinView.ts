@@ -28,8 +28,8 @@ const [MOUNTS, WEAPONS] = [1, 2];
 /** What has more stars shows so many at a time, each round in another colour. */
 const ROUND = 9;
 const COLOURS = 3;
-/** How large the lights are on a new star, and on the skill that it brings. */
-const [STAR_LIGHT, SKILL_LIGHT] = [0.3, 0.5];
+/** How large the light is on the skill that a star brings. */
+const SKILL_LIGHT = 0.5;
 
 /** The looks of one part of the figure. */
 export class HuaXinView extends lookPage(HuaXinViewUI) {
@@ -51,7 +51,10 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
       if (vein) Common.dlgMgr.openByName('hxui', 'LingMaiDialog', vein.id);
     };
     this.listen(HXEName.upstareffect, (look, star) => {
-      if (look === this.chosen && star > 0) this.shine(star);
+      if (look !== this.chosen || !star) return;
+      this.shine((star - 1) % ROUND);
+      const skill = this.skills.getCell(this.skills.array.findIndex(({ id }) => skills.row(id)?.needlevel === star)) as HxSkillRender | null;
+      if (skill && this.scene) playOver(this.scene, 'u_jineng_shengji_4', skill.__skill, SKILL_LIGHT);
     });
   }
 
@@ -78,15 +81,6 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   protected override starsOf(top: number, star: number): number[] {
     const round = Math.ceil(star / ROUND);
     return Array.from({ length: Math.min(top, ROUND) }, (_, i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
-  }
-
-  /** A light on the star that has just been won, and on the skill that it brings. */
-  private shine(star: number): void {
-    const { scene } = this;
-    if (!scene) return;
-    playOver(scene, 'ui_shengxing_xx', this[`__star${((star - 1) % ROUND) + 1}` as '__star1'], STAR_LIGHT);
-    const skill = this.skills.getCell(this.skills.array.findIndex(({ id }) => skills.row(id)?.needlevel === star)) as HxSkillRender | null;
-    if (skill) playOver(scene, 'u_jineng_shengji_4', skill.__skill, SKILL_LIGHT);
   }
 
   protected groups(): LookGroup[] {

@@ -59,6 +59,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
 
   /** What a stage brings, to show below. */
   protected rewardsOf(_row: DuplicateRow): readonly Reward[] { return []; }
+  protected timeText(msLeft: number): string { return StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.ceil(msLeft / 1000))); }
   /** A further line. */
   protected more(_secondsLeft: number): string { return ''; }
 
@@ -75,7 +76,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     const logic = Logics.commonduplicateLogic;
     const left = logic.timeleft();
     const isRunning = logic.isRunning && !logic.isOver;
-    this.__labTime.text = isRunning ? StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.max(0, Math.ceil(left / 1000)))) : '';
+    this.__labTime.text = isRunning ? this.timeText(Math.max(0, left)) : '';
     this.__labMore.text = isRunning ? this.more(left / 1000) : '';
     if (isRunning && left < -GRACE_MS) logic.toExit();
   }
