@@ -140,7 +140,7 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             // The boot loader waits for nothing else.
-            { name: 'shell', test: /[\\/]engine[\\/](NativeBridge|worldCanvas)/, priority: 5 },
+            { name: 'shell', test: /[\\/]engine[\\/]NativeBridge/, priority: 5 },
             // The background worker takes this and nothing else.
             { name: 'unzip', test: /(node_modules[\\/]fflate[\\/]|[\\/]core[\\/]unzipPackage)/, priority: 4 },
             { name: 'three', test: /node_modules[\\/]three[\\/]build[\\/]/, priority: 3 },

@@ -1,18 +1,14 @@
 import type { HostPage, ScriptPaths } from '#core/page';
 import { NativeBridge } from '#engine/NativeBridge';
-import { prepareWorldCanvas } from '#engine/worldCanvas';
 
 const page = globalThis as HostPage;
 const SHELL_ANSWER_MS = 15_000;
 const SLOW_SCRIPT_MS = 15_000;
-const FRAME_MS = 17;
 const NOT_LOADED = 'Không tải được trò chơi. Hãy kiểm tra kết nối mạng.';
 /** Only another page leads on: whatever still arrives on this one, the way there stays. */
 let isOver = false;
 
 start();
-// Once the page says that it is loading, and before the scripts are there.
-setTimeout(prepareWorldCanvas, FRAME_MS);
 
 function start(): void {
   keepZoom();

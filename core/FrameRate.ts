@@ -21,6 +21,7 @@ export class FrameRate {
 
   /** Called once a frame. */
   count(): void {
+    if (!frames.isDrawn) return;
     this.frames += 1;
     const elapsed = frames.time - this.startedAt;
     if (elapsed < 1000) return;

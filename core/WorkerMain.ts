@@ -57,7 +57,7 @@ export class WorkerMain extends EventDispatcher {
       return;
     }
     // Never inside the call: the caller may not be ready for its files.
-    TimerManager.Inst().setTimeout(this, openHere, 0);
+    setTimeout(openHere);
   }
 
   private start(): void {

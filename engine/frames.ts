@@ -28,6 +28,9 @@ class Frames {
   /** Milliseconds of all frames so far, and of the last one. */
   time = 0;
   elapsed = 0;
+  /** Whether this frame is drawn, and the time since the one drawn before. */
+  isDrawn = true;
+  sinceDrawn = 0;
   count = 0;
   private tasks: Task[] = [];
   private byCaller = new Map<object | null, Map<AnyFunction, Task>>();
@@ -86,9 +89,11 @@ class Frames {
   /** Called on the worker's ticks while the page is hidden; the page makes a frame of it when none came for a while. */
   catchUp: () => void = () => {};
 
-  step(elapsedMs: number): void {
+  step(elapsedMs: number, isDrawn = true): void {
     this.time += elapsedMs;
     this.elapsed = elapsedMs;
+    this.isDrawn = isDrawn;
+    this.sinceDrawn += elapsedMs;
     this.count += 1;
     // Tasks added meanwhile begin with the next frame.
     const count = this.tasks.length;
@@ -110,7 +115,9 @@ class Frames {
       this.gone = 0;
     }
     this.flush();
+    if (!isDrawn) return;
     for (const draw of this.drawers) draw();
+    this.sinceDrawn = 0;
   }
 
   /** Runs the calls kept for the end of the frame, and those they ask for. */

@@ -7,7 +7,7 @@ import { TILE_PIXELS } from '#engine/world/units';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import { stateOf, type Art } from './art/Art';
 import type { MapFacts } from './art/maps/makeMap';
-import { figureId, modelOf } from './figures';
+import { modelOf } from './figures';
 import { groundFolder } from './groundFolder';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
@@ -68,8 +68,7 @@ export class HostFiles {
       case 'icon': return this.icon(asset.type, asset.id);
       case 'glow': return bytes('png', await this.art.get('pictures', `glow/${flat(asset.path)}.png`, { what: 'glow', path: asset.path }));
       case 'figure': {
-        const { actor, packed } = asset;
-        const id = figureId(actor, asset.id);
+        const { actor, id, packed } = asset;
         const model = modelOf(actor, id);
         const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
         return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));

@@ -54,13 +54,6 @@ const looks: Record<string, Record<number, string>> = {
   wing: { 300: 'crane', 301: 'phoenix', 302: 'bat', 303: 'sword', 304: 'leaf', 310: 'leaf', 311: 'crane', 312: 'phoenix', 313: 'bat' },
 };
 
-const firstClothes = 400;
-
-/** What an order draws: on the page where roles are created the figures wear what a new role has on. */
-export function figureId(actor: string, id: string): string {
-  return actor === 'role' ? id.replace(/\/1$/, `/${firstClothes}`) : id;
-}
-
 /** People below 20000, monsters from there on. */
 export function modelOf(actor: string, id: string): { kind?: string; type?: string } {
   const sword = actor === 'mount' ? flySwords[Number(id) - firstSwordModel] : undefined;

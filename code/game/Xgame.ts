@@ -1,5 +1,4 @@
 import { page } from '#core/page';
-import { TimerManager } from '#core/TimerManager';
 import { Common } from './Common';
 import { Logics } from './Logics';
 
@@ -13,11 +12,8 @@ export const Xgame = {
     Logics.mainLogic.loadSecond();
     // The loading cover stands: what the launcher showed can go.
     page.lander?.showScene?.(null);
-    // The files are asked for and the cover is seen before the world is made, which takes a while.
-    TimerManager.Inst().frameOnce(this, () => {
-      Common.gameInit();
-      Common.world.pictureMs = COVERED_MS;
-      Logics.mainLogic.loadSecondComplete(SCENE_READY);
-    }, 2);
+    Common.gameInit();
+    Common.world.pictureMs = COVERED_MS;
+    Logics.mainLogic.loadSecondComplete(SCENE_READY);
   },
 };

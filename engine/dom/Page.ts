@@ -9,8 +9,8 @@ import { Keyboard } from './Keyboard';
 import { listenToPointers, showCursor } from './pointers';
 import { styles } from './styles';
 
-/** How often the game goes on while the page is hidden and draws no frames. */
-const HIDDEN_STEP_MS = 50;
+/** How often the game goes on while the page draws no frames: it is hidden, or the graphics card has not done with the last one. */
+const UNDRAWN_STEP_MS = 50;
 /** Pages may also get no frames in sight, as in a frame scrolled away. A slow one must not be taken for that. */
 const STUCK_MS = 1000;
 
@@ -85,11 +85,13 @@ export class Page {
   }
 
   private runFrames(): void {
-    const step = (): void => {
+    let drawnMs = this.lastMs;
+    const step = (isDrawn = true): void => {
       const now = performance.now();
       const elapsed = now - this.lastMs;
       this.lastMs = now;
-      frames.step(elapsed);
+      if (isDrawn) drawnMs = now;
+      frames.step(elapsed, isDrawn);
     };
     const draw = (): void => {
       requestAnimationFrame(draw);
@@ -99,8 +101,11 @@ export class Page {
     // Hidden pages get no frames, but the server goes on talking and timers have to run. The worker's ticks are more
     // reliable than the page's own timers.
     frames.catchUp = () => {
-      if (performance.now() - this.lastMs >= (document.hidden ? HIDDEN_STEP_MS : STUCK_MS)) step();
+      const now = performance.now();
+      if (now - drawnMs >= (document.hidden ? UNDRAWN_STEP_MS : STUCK_MS)) step();
+      // A slow graphics card holds up the pictures, not the game.
+      else if (now - this.lastMs >= UNDRAWN_STEP_MS) step(false);
     };
-    setInterval(frames.catchUp, HIDDEN_STEP_MS);
+    setInterval(frames.catchUp, UNDRAWN_STEP_MS);
   }
 }

@@ -1,5 +1,4 @@
-import { CanvasTexture, Color, NoColorSpace, LinearFilter, Vector2, Vector4, WebGLRenderer, type Object3D, type Texture } from 'three';
-import { FINEST, WORLD_CONTEXT } from '../worldCanvas';
+import { CanvasTexture, Color, LinearFilter, Mesh, NoColorSpace, Vector2, Vector4, WebGLRenderer, type InstancedBufferGeometry, type Object3D, type Texture } from 'three';
 import { ScreenColorEffect } from './ScreenColorEffect';
 import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
@@ -7,6 +6,8 @@ import type { World } from './World';
 
 /** How often programs are asked whether they have been translated. */
 const ASK_MS = 50;
+/** The most pixels that are drawn along one of the page. */
+const FINEST = 2;
 const SKY = new Color('#0b0e14');
 
 /** Draws the world and the panel figures onto the one canvas below the interface. The only part that needs a page. */
@@ -25,11 +26,15 @@ export class WorldRenderer {
   stageScale = 1;
 
   constructor(readonly canvas: HTMLCanvasElement, private readonly world: World) {
-    this.gl = new WebGLRenderer({ canvas, ...WORLD_CONTEXT });
+    this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, stencil: true, powerPreference: 'high-performance' });
     this.gl.autoClear = false;
     this.gl.info.autoReset = false;
     // Reading a shader's messages waits for the graphics card, a second at the start: only developers do.
     this.gl.debug.checkShaderErrors = Boolean((globalThis as { debug?: boolean }).debug);
+    // What has been set is not asked for when pieces are copied: the answer would wait for all that is being drawn.
+    const context = this.gl.getContext() as WebGL2RenderingContext;
+    const { state } = this.gl as unknown as { state: { pixelStorei(name: number, value: number): void } };
+    for (const name of ['UNPACK_ROW_LENGTH', 'UNPACK_IMAGE_HEIGHT', 'UNPACK_SKIP_PIXELS', 'UNPACK_SKIP_ROWS', 'UNPACK_SKIP_IMAGES'] as const) state.pixelStorei(context[name], 0);
     this.scratch = document.createElement('canvas');
     this.scratchTexture = new CanvasTexture(this.scratch);
     canvas.addEventListener('webglcontextrestored', () => this.world.overlay.sheet.rebuild());
@@ -40,7 +45,7 @@ export class WorldRenderer {
     this.most = level >= 3 ? FINEST : level === 2 ? 1.5 : 1;
     this.resize(this.width, this.height, this.stageScale);
   }
-  private most: number = FINEST;
+  private most = FINEST;
 
   /** Tints the world below names and windows; nothing given takes the tint away. */
   tint(color?: readonly [red: number, green: number, blue: number], gray = false): void {
@@ -71,13 +76,33 @@ export class WorldRenderer {
   }
 
   /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. Done when it has. */
-  async prepare(shapes: Object3D): Promise<void> {
-    this.prepared.push(shapes);
-    this.gl.compile(shapes, this.world.mapCamera.lens, this.world.scene3D.stage);
+  async prepare(...shapes: Object3D[]): Promise<void> {
+    this.prepared.push(...shapes);
+    for (const each of shapes) this.gl.compile(each, this.world.mapCamera.lens, this.world.scene3D.stage);
     do await new Promise((later) => setTimeout(later, ASK_MS));
     while (!this.askPrograms());
+    // The card finishes a program only when it first draws with it.
+    for (const each of shapes) this.drawOnce(each);
   }
   private readonly prepared: Object3D[] = [];
+
+  private drawOnce(shapes: Object3D): void {
+    const restore: (() => void)[] = [];
+    shapes.traverse((shape) => {
+      if (!(shape instanceof Mesh)) return;
+      const { frustumCulled } = shape;
+      const geometry = shape.geometry as InstancedBufferGeometry;
+      const { instanceCount } = geometry;
+      shape.frustumCulled = false;
+      if (instanceCount === 0) geometry.instanceCount = 1;
+      restore.push(() => {
+        shape.frustumCulled = frustumCulled;
+        if (instanceCount === 0) geometry.instanceCount = 0;
+      });
+    });
+    this.gl.render(shapes, this.world.mapCamera.lens);
+    for (const each of restore) each();
+  }
 
   /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
   private askPrograms(): boolean {

@@ -1,7 +1,6 @@
 import { Page } from '#engine/dom/Page';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
-import { takeWorldCanvas } from '#engine/worldCanvas';
 import { UIScene3D } from '#engine/world/UIScene3D';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
@@ -12,6 +11,8 @@ import { Effect } from './Effect';
 const FLOOR = -0.55;
 const SIZE = 2.4;
 const TURN_PER_S = 14;
+/** What a new role wears: the game finds the figure loaded. */
+const FIRST_CLOTHES = 400;
 
 /** Where the figures of role creation stand. It brings its own renderer, as the game's world does not exist yet. */
 export class FigureStage extends UIScene3D {
@@ -31,7 +32,7 @@ export class FigureStage extends UIScene3D {
 
   /** Sex 1 the man, 2 the woman. */
   show(sex: number): void {
-    this.figure.resourceId = sex * 10000 + 1;
+    this.figure.resourceId = sex * 10000 + FIRST_CLOTHES;
     this.figure.node.rotationY = 0;
     this.figure.load();
   }
@@ -39,7 +40,7 @@ export class FigureStage extends UIScene3D {
   protected override onEnable(): void {
     super.onEnable();
     if (!globalThis.document) return;
-    const canvas = takeWorldCanvas();
+    const canvas = document.createElement('canvas');
     Page.open().worldCanvas = canvas;
     this.renderer = new WorldRenderer(canvas, this.world);
     frames.loop(this, this.drawFrame);

@@ -40,7 +40,8 @@ export async function openGame(): Promise<() => void> {
   Object.assign(Logics, quietLogics);
   Game.assetLoad = new AssetLoad();
   stage.size(WIDTH, HEIGHT);
-  const world = GameWorld.open(canvas());
+  const world = GameWorld.open();
+  world.drawOn(canvas());
   Common.cacheMgr = new CacheManager();
   Common.actorManager = new ActorManager();
   Common.GLOBAL_CAMERA_SCALE = ZOOM;

@@ -93,10 +93,10 @@ export class FunnyActLogic extends LogicBase {
     if (hasContents()) this.start();
   }
 
-  /** What activities are about comes after the first map, and they begin with it. */
+  /** What activities are about comes after the first steps, and they begin with it. */
   override onMapChanged(info: MapChangedInfo): void {
     super.onMapChanged(info);
-    Common.moduleMgr.loadModule('activity');
+    Logics.progressLogic.afterFirstSteps(() => Common.moduleMgr.loadModule('activity'));
   }
 
   /** The contents are known. */

@@ -13,23 +13,23 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { Actor } from './Actor';
 
+const BEST_QUALITY = 3;
+
 /** The world with the game's actors in it. */
 export class GameWorld extends World {
   /** Those who have something to do each frame: names, life bars, companions. */
   readonly actors = new Set<Actor>();
   renderer: WorldRenderer | null = null;
+  /** It will be seen, but the graphics card is not ready yet. */
+  isAwaited = false;
+  private finest = BEST_QUALITY;
   /** Least time between two pictures: nobody looks at an idle client. */
   pictureMs = 0;
   private sincePictureMs = 0;
 
-  /**
-   * Makes the world and its places in `Common`. With a canvas it is drawn there, at the end of each frame; without
-   * one, as in tests, everything but the drawing goes on.
-   */
-  static open(canvas?: HTMLCanvasElement): GameWorld {
+  /** Makes the world and its places in `Common`. Everything but the drawing goes on from here. */
+  static open(): GameWorld {
     const world = new GameWorld();
-    // First of all: it fails where the page cannot draw 3D.
-    if (canvas) world.renderer = new WorldRenderer(canvas, world);
     Common.world = world;
     Common.scene3D = world.scene3D;
     Common.mapCamera = world.mapCamera;
@@ -38,18 +38,33 @@ export class GameWorld extends World {
     Common.blowScreen3D = world.layer(Game.blow3DSprite);
     stage.on(Events.resize, world, world.fitStage);
     world.fitStage();
-    if (world.renderer) void world.prepareShapes(world.renderer);
     frames.onDraw(() => {
-      if (Common.world === world) world.frame(frames.elapsed);
+      if (Common.world === world) world.frame(frames.sinceDrawn);
     });
     return world;
   }
 
-  /** Effects wait until it is their turn: the first one would stop the game for a moment at the entry. */
-  private async prepareShapes(renderer: WorldRenderer): Promise<void> {
+  /** Draws the world on a canvas at the end of each frame, effects from a calm moment on. Fails where the page cannot draw 3D. */
+  drawOn(canvas: HTMLCanvasElement, whenCalm = whenIdle): void {
+    const renderer = new WorldRenderer(canvas, this);
+    renderer.quality = this.finest;
+    this.renderer = renderer;
+    this.fitStage();
+    void this.prepareShapes(renderer, whenCalm);
+  }
+
+  /** 1 to 3. Lower levels draw fewer pixels. */
+  set quality(level: number) {
+    this.finest = level;
+    if (this.renderer) this.renderer.quality = level;
+  }
+
+  /** What is drawn before its program is there would stop the game. Effects wait until it is their turn. */
+  private async prepareShapes(renderer: WorldRenderer, whenCalm: typeof whenIdle): Promise<void> {
     EffectLayer.isAwaited = true;
-    await renderer.prepare(usualShapes());
-    await new Promise<void>(whenIdle);
+    await renderer.prepare(usualShapes(), this.marks.mesh, this.overlay.scene);
+    this.isAwaited = false;
+    await new Promise<void>(whenCalm);
     await renderer.prepare(effectShapes());
     EffectLayer.isAwaited = false;
   }
@@ -83,7 +98,7 @@ export class GameWorld extends World {
     for (const actor of this.actors) actor.render(elapsedMs);
     this.settle(elapsedMs);
     this.sincePictureMs += elapsedMs;
-    if (!stage.isVisible || this.sincePictureMs < this.pictureMs) return;
+    if (this.isAwaited || !stage.isVisible || this.sincePictureMs < this.pictureMs) return;
     this.sincePictureMs = 0;
     this.renderer?.draw();
   }

@@ -156,8 +156,7 @@ export class MainLogic extends LogicBase {
     this._assetPreLoad.cancelWorkerEvent();
     if (!Game.server) this.launch();
     else if (Game.server.paused) this.enterMap();
-    // Not before the first step: until then every file would delay it.
-    Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.loadLater, 1);
+    Logics.progressLogic.afterFirstSteps(() => this.loadLater());
     Logics.errorLogic.preload();
   }
 

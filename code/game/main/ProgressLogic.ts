@@ -7,9 +7,13 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { loadMap } from '#game/map/loadMap';
 import { mapTable } from '#game/map/mapTables';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
+import { showWorld } from './showWorld';
 
+/** Who has come in and stands still looks around for so long. */
+const LOOK_AROUND_MS = 3000;
 /** Where the game goes on meanwhile, the ground of the next map is not waited for long. */
 const MOST_WAIT_MS = 4000;
 
@@ -18,14 +22,34 @@ export class ProgressLogic extends LogicBase {
   _enterGameView: EnterGameView | null = null;
   _progressview: ProgressView | null = null;
   _starTime = 0;
+  /** What waits for the player's first steps. Nothing when he has been here for a while. */
+  private later: (() => void)[] | null = null;
 
   constructor() {
     super();
     LoadUI.loadHander = (session, callback) => this.load(session, callback);
   }
 
+  /** The player has not taken his first steps yet: whatever he does not need for them would delay them. */
+  get isArriving(): boolean {
+    return this.later !== null;
+  }
+
+  /** Runs when he has taken them, or has looked around for a moment; at once when that is long past. */
+  afterFirstSteps(run: () => void): void {
+    if (this.later) this.later.push(run);
+    else run();
+  }
+
+  private settle(): void {
+    const later = this.later ?? [];
+    this.later = null;
+    for (const run of later) run();
+  }
+
   /** The entry screen comes up with the second stage of loading. */
   enterGame(session: Session): void {
+    this.later ??= [];
     this._enterGameView ??= new EnterGameView();
     this._enterGameView.showFirst(session);
     this._starTime = Common.timMgr.serverTime;
@@ -36,6 +60,7 @@ export class ProgressLogic extends LogicBase {
     if (this._enterGameView) {
       session.on(Events.complete, caller, loadMapComplete);
       this._enterGameView.showSecend(session);
+      showWorld();
     } else if (!Logics.mapLogic.isDuplicate(Logics.mapLogic.lastMapId) && mapTable.row(mapId)?.transitionui === 1) {
       // The map logic shows a transition of its own.
       session.on(Events.complete, caller, loadMapComplete);
@@ -58,6 +83,8 @@ export class ProgressLogic extends LogicBase {
     if (!view) return;
     this._enterGameView = null;
     view.destroy();
+    Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.settle, 1);
+    Common.timMgr.setTimeout(this, this.settle, LOOK_AROUND_MS);
     const seconds = Math.ceil((Common.timMgr.serverTime - this._starTime) / 1000);
     Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);
   }

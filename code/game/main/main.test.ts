@@ -89,6 +89,7 @@ describe('the second stage', () => {
   test('is complete with files, tables, module tables and scene, in any order', () => {
     const { mainLogic } = Logics;
     Object.assign(Game, { server: undefined });
+    Logics.progressLogic.afterFirstSteps = vi.fn();
     mainLogic.launch = vi.fn();
     for (const bits of [2, 8, 32, 8]) mainLogic.loadSecondComplete(bits);
     expect(mainLogic.launch).not.toHaveBeenCalled();

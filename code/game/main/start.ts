@@ -1,11 +1,9 @@
 import { CoreEvent } from '#core/CoreEvent';
 import { LoadUI, lockedResources } from '#core/LoadUI';
 import { page } from '#core/page';
-import { Page } from '#engine/dom/Page';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
-import { takeWorldCanvas } from '#engine/worldCanvas';
 import { GameWorld } from '#game/actors/GameWorld';
 import { AssetLoad } from '#game/cache/AssetLoad';
 import { Common } from '#game/Common';
@@ -23,7 +21,7 @@ import { AssetJson, type Tables } from './AssetJson';
 import { joinCore } from './core';
 import { GuiTheme } from './GuiTheme';
 import { creatContainer, onResize, setScaleOnMobile } from './layers';
-import { feedbackApp, forceReload, gotoURL, showService, startFault, trace } from './page';
+import { feedbackApp, forceReload, gotoURL, showService, trace } from './page';
 import { apkBuyDirect, buyDirect, gotoPay, logRoleCreate, logRoleLogin, showPopupEvent, showVipMemberBanner } from './payment';
 
 /** Fills `Common`, `Game` and `Logics`, once, when the main script has loaded. */
@@ -78,27 +76,9 @@ function loadint(): void {
 
 /** What the world needs; runs when the game scene opens. */
 export function gameInit(): void {
-  openWorld();
+  GameWorld.open();
   create(sceneManagers);
   if (stage.onMobile) Common.SCALE_FACTOR = 10;
-}
-
-/** The 3D world lies below the interface. Without a page, as in tests, it is not drawn. */
-function openWorld(): void {
-  const canvas = globalThis.document && takeWorldCanvas();
-  if (canvas) Page.open().worldCanvas = canvas;
-  try {
-    const world = GameWorld.open(canvas);
-    if (canvas) {
-      void Page.open().fonts;
-      // While any weight of the font is on its way, canvases paint in another font.
-      document.fonts.addEventListener('loadingdone', () => world.overlay.sheet.rebuild());
-    }
-  } catch (error) {
-    // Without a picture of the world nobody can play, but everything else stands and can be told of.
-    GameWorld.open();
-    startFault(`no WebGL: ${String(error)}`, 'Trình duyệt không vẽ được thế giới 3D. Hãy bật tăng tốc phần cứng (WebGL) hoặc dùng trình duyệt khác.');
-  }
 }
 
 function create(list: Readonly<Record<string, new () => object>>): void {

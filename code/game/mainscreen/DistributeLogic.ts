@@ -44,8 +44,10 @@ export class DistributeLogic extends LogicBase {
   private readonly shown = new Set<number>();
   /** Functions to show one after the other, and what comes between them. */
   private readonly toShow: (number | (() => void))[] = [];
-  /** Open since the login: on the way to the first map their scripts would only be in the way. Nothing once it stands. */
+  /** Open since the login: on the way to the first steps their scripts would only be in the way. Nothing once they load. */
   private waiting: number[] | null = [];
+  /** All features that were open at the login have been asked for. */
+  hasLoaded = false;
   private season = 0;
   private isRealmKnown = false;
   private firstMapAt = Infinity;
@@ -133,8 +135,7 @@ export class DistributeLogic extends LogicBase {
 
   override onMapChanged(info: { mapId: number; pMapId: number }): void {
     super.onMapChanged(info);
-    if (this.waiting) this.loadNext(this.waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
-    this.waiting = null;
+    if (this.firstMapAt === Infinity) Logics.progressLogic.afterFirstSteps(() => this.loadWaiting());
     this.firstMapAt = Math.min(this.firstMapAt, Common.timMgr.serverTime);
     this._showFuntionOpen();
   }
@@ -173,8 +174,15 @@ export class DistributeLogic extends LogicBase {
     if (atLogin) Logics.mainScreenLogic._updateRegisterIcon();
   }
 
-  /** One feature after the other: what the player's first steps need comes between them. */
+  private loadWaiting(): void {
+    const waiting = this.waiting ?? [];
+    this.waiting = null;
+    this.loadNext(waiting.filter((id) => Common.moduleMgr.featuresOf(id).length));
+  }
+
+  /** One feature after the other: what the player does comes between them. */
   private loadNext([id, ...rest]: readonly number[]): void {
+    this.hasLoaded = id === undefined;
     if (id === undefined) return;
     Common.moduleMgr.functionOpened(id);
     Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest);

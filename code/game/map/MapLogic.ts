@@ -314,6 +314,7 @@ export class MapLogic extends MapTravel {
     if (!isSameMap) {
       this._createTransports();
       this._loadMapEffec();
+      Logics.progressLogic.afterFirstSteps(() => this._mapScene.layOut());
       // On a slow line music would take the place of ground and figures.
       this.whenSeen(() => Common.soundMgr.playBackMusic(), MUSIC_WAIT_MS);
     }
@@ -333,7 +334,7 @@ export class MapLogic extends MapTravel {
     const until = performance.now() + mostMs;
     const look = timMgr.setInterval(this, () => {
       const role = this._player;
-      const isSeen = !role || this.changeMaping || (role.hasFigure && this._mapScene.hasGround(role.position));
+      const isSeen = !role || this.changeMaping || (role.hasFigure && this._mapScene.hasGround(role.position) && !Common.world?.isAwaited);
       if (!isSeen && performance.now() < until) return;
       timMgr.clearTask(look);
       then();

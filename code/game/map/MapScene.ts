@@ -4,11 +4,12 @@ import { groundGeometry } from '#engine/world/GroundTile';
 import { SIN, TILE, TILE_PIXELS, UNIT } from '#engine/world/units';
 import { MapMesh } from '#game/actors/MapMesh';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { GroundSketch } from './GroundSketch';
 import { smallMapPath, tilePath } from './loadMap';
 import type { MapLogic } from './MapLogic';
 
-/** Tiles around the view that are loaded before they are seen. */
+/** Tiles around the view that are loaded before they are seen, once the player has taken his first steps. */
 const AHEAD = 1;
 
 /** The ground of the map: looks at a point, and lays out the tiles that are seen there. */
@@ -63,10 +64,11 @@ export class MapScene {
     const { mapCamera } = Common;
     const first = mapCamera.unprojectXZFromScreen(0, 0, upperLeft);
     const last = mapCamera.unprojectXZFromScreen(mapCamera.viewWidth, mapCamera.viewHeight, lowerRight);
-    const left = Math.max(0, Math.floor(first.x / TILE) - AHEAD);
-    const top = Math.max(0, Math.floor((first.z * SIN) / TILE) - AHEAD);
-    const right = Math.min(Math.ceil(pixelWidth / TILE_PIXELS) - 1, Math.floor(last.x / TILE) + AHEAD);
-    const bottom = Math.min(Math.ceil(pixelHeight / TILE_PIXELS) - 1, Math.floor((last.z * SIN) / TILE) + AHEAD);
+    const ahead = Logics.progressLogic.isArriving ? 0 : AHEAD;
+    const left = Math.max(0, Math.floor(first.x / TILE) - ahead);
+    const top = Math.max(0, Math.floor((first.z * SIN) / TILE) - ahead);
+    const right = Math.min(Math.ceil(pixelWidth / TILE_PIXELS) - 1, Math.floor(last.x / TILE) + ahead);
+    const bottom = Math.min(Math.ceil(pixelHeight / TILE_PIXELS) - 1, Math.floor((last.z * SIN) / TILE) + ahead);
     const { seen } = this;
     if (left === seen[0] && top === seen[1] && right === seen[2] && bottom === seen[3]) return;
     seen[0] = left;

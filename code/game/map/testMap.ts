@@ -83,6 +83,7 @@ export class TestMap {
       messageLogic: { platform: 0, showSystemTips: (text: string) => this.tips.push(text), showUserSystemTips: nothing },
       situationsLogic: { checkSituationIsComplete: () => false },
       progressLogic: {
+        afterFirstSteps: (run: () => void) => run(),
         loadMap: (mapId: number, rid: number, caller: object, single: (task: object) => void, complete: () => void) => {
           if (this.isOffline) {
             // The screen before it goes on without the file.

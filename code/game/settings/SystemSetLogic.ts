@@ -95,7 +95,7 @@ export class SystemSetLogic extends LogicBase {
 
   qualityManger(quality: number, save = true): void {
     this.viewQuality = quality;
-    if (Common.world?.renderer) Common.world.renderer.quality = quality || BEST_QUALITY;
+    if (Common.world) Common.world.quality = quality || BEST_QUALITY;
     this.changed(save);
   }
 
