@@ -20,6 +20,8 @@ export interface GearSet {
 /** Skills that the pieces of a line open, by their types, and the acts of the forge channel that ask for all and learn one. */
 export interface LineSkills {
   types: readonly number[];
+  /** Functions that some of them wait for. */
+  later?: Readonly<Record<number, number>>;
   query: number;
   learn: number;
 }
@@ -69,7 +71,7 @@ export const equipLines = {
       { first: P.ITEMPOSITION_PRIMITIVEEQUIP + 1, last: P.ITEMPOSITION_PRIMITIVEEQUIPE },
       { first: P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE },
     ],
-    skills: { types: [4008, 4009, 4010], query: Act.EquipForgeAction_QueryPrimitiverquipMagic, learn: Act.EquipForgeAction_earnPrimitiveEquipMagic },
+    skills: { types: [4008, 4009, 4010], later: { 4010: F.VALDOREQUIPUP }, query: Act.EquipForgeAction_QueryPrimitiverquipMagic, learn: Act.EquipForgeAction_earnPrimitiveEquipMagic },
   },
   isOverlordEquip: {
     name: 'Bá Vương', lowest: 4001, first: P.ITEMPOSITION_LORDEQUIPB, last: P.ITEMPOSITION_LORDEQUIPE, fn: F.OVERLORDEQUIP, sum: ['overlordBody', 'row'],

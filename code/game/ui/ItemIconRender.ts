@@ -349,7 +349,7 @@ export class ItemIconRender extends CellPartsBase {
     const id = record.id ?? 0;
     const frame = this.__imagecolorbg;
     if (id > 0) {
-      const color = virtualItems.row(id)?.color ?? (item?.isShanHaiEquip() ? item.bless : (record.data as { color?: number } | undefined)?.color);
+      const color = virtualItems.row(id)?.color ?? item?.shownColor ?? (record.data as { color?: number } | undefined)?.color;
       frame.skin = `itembg/icon_bg_${color || 0}.png`;
     } else frame.skin = EMPTY_FRAME;
     frame.visible = id > 0 || !this.hidesEmptyFrame;
