@@ -26,6 +26,6 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
   thing(blessingStone, 'Chúc Phúc Linh Thạch', 4, 207, 'Nguyên liệu chúc phúc trang bị đã cường hóa.'),
   thing(lockItem, 'Khai Khổng Phù', 4, 105, 'Mở ô khảm bảo thạch trên trang bị.'),
   ...kinds.flatMap((name, kind) => Array.from({ length: 15 }, (_, i) => thing(smallGemItem(kind, i + 1), `${name} Thạch cấp ${i + 1}`, 1 + Math.floor(i / 3), 203 + kind, 'Khảm vào trang bị để tăng thuộc tính.', { rank: i + 1 }))),
-  ...['Thái Dương', 'Thái Âm', 'Tinh Thần'].map((name, i) => thing(pageGemItem(i + 1), `${name} Ngọc`, 5 + Math.min(i, 1), 202, 'Khảm vào giữa trang bị khi các ô nhỏ đã đủ bảo thạch.')),
+  ...['Thái Dương', 'Thái Âm', 'Tinh Thần'].map((name, i) => thing(pageGemItem(i + 1), `${name} Ngọc`, 5 + Math.min(i, 1), 202, 'Khảm vào giữa trang bị khi các ô nhỏ đã đủ bảo thạch.', { sort: 2 })),
   ...fallen,
 ].map((row) => [row.id, row]));

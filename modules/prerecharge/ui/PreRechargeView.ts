@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -5,6 +6,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { rewardsOf } from '#game/items/rewards';
 import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
 import { heldAmount } from '#game/shop/costs';
@@ -39,6 +41,11 @@ const jadePage: OfferPage = {
 /** The tiers of spirit jade. */
 export class PreRechargeView extends RechargeView {
   override data = jadePage;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => Common.evtMgr.dispatch(ModuleEvent.closeBatchBuyDialog));
+  }
 }
 
 function change(): void {
