@@ -116,6 +116,7 @@ export class FlyBossTrace extends DungeonTraceView {
     return rewardsOf(flightEvents.row(eventAt(stageOf(id)).event)?.eventreward ?? '');
   }
 
+  protected override bossOf({ monstertype1 = 0 }: DuplicateRow): number { return monstertype1; }
   protected override timeText(msLeft: number): string { return StringUtils.format(TEXTS.seconds, Math.floor(msLeft / 1000)); }
 
   protected override more(): string {
