@@ -96,6 +96,9 @@ export class Sprite extends EventDispatcher {
   private _mouseThrough: boolean | undefined;
   private _graphics: Graphics | null = null;
 
+  /** It leaves the stage and returns again and again, as a tip does: what was drawn of it stays ready. */
+  get comesBack(): boolean { return false; }
+
   // ---- tree ----
 
   get parent(): Sprite | null {

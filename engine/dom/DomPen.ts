@@ -37,6 +37,8 @@ export interface Drawing {
   worn: string;
   written: string;
   placed: string;
+  /** The frame in which it last moved. */
+  movedAt: number;
 }
 
 /** One element of a node's own drawing. */

@@ -34,6 +34,7 @@ export class DomRenderer implements TreeWatcher {
     DomPen.reuse(view);
     // Cells that go back to a pool would hold the whole window.
     view.element.replaceChildren();
+    if (node.comesBack) view.element.remove();
     node.rendered = null;
   }
 
@@ -67,7 +68,7 @@ export class DomRenderer implements TreeWatcher {
   private mount(node: Sprite): NodeView {
     node.dirty = 0;
     const drawing: Drawing = {
-      element: null, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: transformOf(node), look: lookOf(node), worn: '', written: '', placed: '',
+      element: null, node, own: null, parts: [], used: 0, skin: '', picture: '', transform: transformOf(node), look: lookOf(node), worn: '', written: '', placed: '', movedAt: -9,
     };
     this.pen.draw(node, drawing);
     drawing.worn = drawing.skin;
@@ -102,18 +103,19 @@ export class DomRenderer implements TreeWatcher {
   }
 
   /**
-   * What only moves has its transform written; all else is written in one go, which is the quicker way for many styles.
-   * As an attribute, because the browser keeps what it has read of equal ones.
+   * What moves in frame after frame has its transform written; all else is written in one go, which is the quicker way
+   * for many styles. As an attribute, because the browser keeps what it has read of equal ones, and what it worked out
+   * for an element whose styles were never written one by one.
    */
   private writeRest(view: NodeView, rest: string): void {
-    if (rest !== view.written) {
-      view.written = rest;
-      view.placed = view.transform;
-      view.element.setAttribute('style', stylesOf(view.transform, rest));
-    } else if (view.transform !== view.placed) {
-      view.placed = view.transform;
-      view.element.style.transform = view.transform;
-    }
+    const moves = view.transform !== view.placed;
+    if (!moves && rest === view.written) return;
+    const isMoving = moves && frames.count - view.movedAt <= 1;
+    if (moves) view.movedAt = frames.count;
+    view.placed = view.transform;
+    if (isMoving && rest === view.written) view.element.style.transform = view.transform;
+    else view.element.setAttribute('style', stylesOf(view.transform, rest));
+    view.written = rest;
   }
 
   /** Brings the elements of the children into their order, moving as few as it can. */
@@ -124,7 +126,7 @@ export class DomRenderer implements TreeWatcher {
       const known = child.rendered as NodeView | null;
       if (!known && !child.visible) continue;
       const childView = known ?? this.mount(child);
-      if (known && child.dirty) this.update(child, known);
+      if (known && (child.dirty || known.written === AWAY)) this.update(child, known);
       next = this.dropGone(next, node);
       const childElement = childView.element;
       if (next === childElement) {
@@ -143,7 +145,7 @@ export class DomRenderer implements TreeWatcher {
     while (next) {
       const gone = next;
       next = next.nextSibling;
-      gone.remove();
+      this.takeOff(gone as ViewElement);
     }
   }
 
@@ -152,13 +154,21 @@ export class DomRenderer implements TreeWatcher {
     while (next && (next as ViewElement).view?.node.parent !== parent) {
       const gone = next;
       next = next.nextSibling;
-      gone.remove();
+      this.takeOff(gone as ViewElement);
     }
     return next;
+  }
+
+  /** Whoever comes back waits in his place: the browser keeps all that it has worked out for him. */
+  private takeOff(element: ViewElement): void {
+    const { view } = element;
+    if (view?.node.comesBack && !view.node.destroyed) this.writeRest(view, AWAY);
+    else element.remove();
   }
 }
 
 const HIDDEN = 'display:none';
+const AWAY = 'visibility:hidden';
 
 const stylesOf = (transform: string, rest: string): string => (transform ? `transform:${transform};${rest}` : rest);
 

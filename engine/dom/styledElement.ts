@@ -7,7 +7,7 @@ const patterns = new Map<string, HTMLElement | null>();
  * A new element with this class and these styles. Those wanted again and again are copies of one: a copy takes one call
  * instead of three, and the browser works out the styles of all copies together.
  */
-export function styledElement(tag: 'div' | 'canvas', className: string, css: string): HTMLElement {
+export function styledElement(tag: 'div' | 'span' | 'canvas', className: string, css: string): HTMLElement {
   const key = `${tag}|${className}|${css}`;
   const pattern = patterns.get(key);
   if (pattern) return copyOf(pattern);

@@ -3,8 +3,11 @@ import { lineHeight } from '../text/measure';
 import type { Outline } from '../text/outline';
 import type { TextBlock, TextLine, TextRun } from '../text/TextBlock';
 import type { TextStyle } from '../text/TextStyle';
-import { cssClass } from './cssClass';
+import { cssClass, pictureClass } from './cssClass';
 import type { Part } from './DomPen';
+import { styledElement } from './styledElement';
+
+const WIDTH_STEP = 128;
 
 /**
  * Lines stand as the tree broke them: the page only draws them. `part` gives the element with these styles, the second
@@ -14,7 +17,9 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
   const first = block.lines.find((line) => line.runs.length)?.runs[0];
   if (!first) return;
   // A line wider than its box sticks out at both sides when centred; the page would only let it stick out at the right.
-  const width = Math.ceil(Math.max(block.boxWidth, block.width + 1));
+  const needed = Math.max(block.boxWidth, block.width + 1);
+  // On the left it ends where it ends: in steps, so that another text seldom needs another box.
+  const width = block.align === 'left' ? Math.ceil(needed / WIDTH_STEP) * WIDTH_STEP : Math.ceil(needed);
   const spare = width - block.boxWidth;
   const left = x - (block.align === 'center' ? spare / 2 : block.align === 'right' ? spare : 0);
   const align = block.align === 'left' ? '' : `text-align:${block.align};`;
@@ -26,8 +31,11 @@ export function writeText(block: TextBlock, x: number, y: number, outline: Outli
     const text = part(`left:${left}px;top:${Math.round(y - gap / 2)}px;width:${width}px`, type);
     const content = block.lines.map((line) => lineText(line)).join('\n');
     if (text.content !== content) {
+      // Another text in the same node is laid out sooner than a new node.
+      const node = typeof text.content === 'string' ? text.element.firstChild : null;
+      if (node) node.nodeValue = content;
+      else text.element.textContent = content;
       text.content = content;
-      text.element.textContent = content;
     }
     return;
   }
@@ -43,21 +51,15 @@ function looksAlike(a: TextStyle, b: TextStyle): boolean {
 }
 
 function lineElement(line: TextLine): HTMLElement {
-  const element = document.createElement('div');
-  element.style.cssText = `top:${line.y}px;width:100%;height:${line.height}px;line-height:${line.height}px`;
+  const element = styledElement('div', '', `top:${line.y}px;width:100%;height:${line.height}px;line-height:${line.height}px`);
   line.runs.forEach((run, i) => element.append(runElement(run, i === line.runs.length - 1)));
   return element;
 }
 
 function runElement({ text, style, picture }: TextRun, last: boolean): HTMLElement {
-  const element = document.createElement('span');
-  if (picture) {
-    const address = pictures.addressOf(pictures.get(picture.url));
-    element.style.cssText = `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height}px;background:url(${JSON.stringify(address)}) 0 0/100% 100% no-repeat`;
-  } else {
-    element.style.cssText = styleCss(style);
-    element.textContent = last ? text.trimEnd() : text;
-  }
+  if (picture) return styledElement('span', pictureClass(pictures.get(picture.url)), `display:inline-block;vertical-align:middle;width:${picture.width}px;height:${picture.height}px`);
+  const element = styledElement('span', cssClass(styleCss(style)), '');
+  element.textContent = last ? text.trimEnd() : text;
   return element;
 }
 

@@ -7,6 +7,7 @@ export const ComposeView = (
     <group var="__auto" x={800} y={136} size={[180, 92]}>
       <check var="__cbAuto" label="Tự hợp thành" size={[170, 32]} />
       <button var="__btnLevel" label="Bậc 27" look="quiet" size={[170, 40]} y={42} />
+      <image var="__imgHigher" skin="up" x={-42} y={42} mark />
     </group>
     <button var="__btnQuick" label="Đặt nhanh" look="quiet" dot="__warnQuick" size={[150, 54]} x={370} y={496} />
   </RecipePage>

@@ -13,6 +13,7 @@ export const DungeonTraceView = (
     <text var="__labTime" kind="time" x={16} y={50} width={248} stroke={1} />
     <text var="__labGoal" x={16} y={78} width={248} wordWrap leading={4} stroke={1} />
     <text var="__labMore" kind="note" x={16} y={132} width={248} stroke={1} />
+    <image var="__imgHead" skin="gui/monsterhead/1.png" x={204} y={50} size={[60, 60]} />
     <Items name="__listAward" columns={3} x={20} y={158} />
   </TracePanel>
 );

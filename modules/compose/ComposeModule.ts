@@ -12,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
@@ -68,6 +69,8 @@ export class ComposeModule extends ModuleBase {
     this.auto.start();
     Logics.synthsisLogic.composedOf = (typeId) => this.byWorn.value.get(typeId) ?? 0;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item?.isExpMedecine()) this.soon(this.checkPills); });
+    // How many pills may still be taken today, and what the next level asks for.
+    for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.vip_change, ModuleEvent.gmLevChange, ModuleEvent.player_attribute_level_change]) this.listen(reason, () => this.soon(this.checkPills));
   }
 
   /** What the window is opened with for a product: the tab that makes it. */
@@ -110,7 +113,7 @@ export class ComposeModule extends ModuleBase {
     const [gear] = this.books;
     const rows = gear.groups.filter(({ id }) => id === G.treasures || id === G.spear).flatMap(({ entries }) => entries.flatMap((entry) => entry.rows));
     const found = new Map<number, number>();
-    for (const row of rows) if (gear.times(row) > 0 && !found.has(row.needitem1!)) found.set(row.needitem1!, row.itemtype!);
+    for (const row of rows) if (gear.times(row) > 0) for (const { item } of gear.price(row)) if (!found.has(item)) found.set(item, row.itemtype!);
     return found;
   }
 

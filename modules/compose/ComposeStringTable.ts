@@ -10,6 +10,7 @@ export const ComposeStringTable = {
   realm: "<font color='%1'>Cần cảnh giới %2</font>",
   /** A colour, what has to be worn, how many are and how many it takes. */
   worn: "<font color='%1'>%2 (%3/%4)</font>",
+  lesser: 'Thiếu đan thì đan bậc thấp hơn được hợp trước',
   level: 'Bậc %1',
   upTo: 'Đến bậc %1',
   next: 'Bậc %1 (kế tiếp)',

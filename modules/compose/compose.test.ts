@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { ItemUtils } from '#game/items/ItemUtils';
 import { ORDINARY, type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gemsOf } from '#sandbox/server/gems';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, pageGemItem } from '#sandbox/tables/itemtype.forge';
@@ -10,7 +13,7 @@ import { treasureType } from '#sandbox/tables/itemtype.treasures';
 import * as assistant from '#modules/helper/index';
 import { composeModule } from './ComposeModule';
 
-const [gear, , gems] = composeModule.books;
+const [gear, pills, gems] = composeModule.books;
 const helmet27 = gearType(P.ITEMPOSITION_HELMET, 27);
 let play: TestPlay;
 
@@ -88,6 +91,18 @@ test('the local server takes nothing for what it refuses', async () => {
   expect([await ask(making(blessingStone)), gems.groups.length]).toEqual(['Ba lô không đủ chỗ', 0]);
   for (const item of bag.items.filter(({ type }) => type === gearType(P.ITEMPOSITION_RING, 1))) bag.drop(item);
   await play.until(() => held(gearType(P.ITEMPOSITION_RING, 1)) === 0);
+});
+
+test('lesser EXP pills are made first where pills are missing', async () => {
+  play.cheat(`set ${PlayerAttrib.ATTRIB_LEV} 1100`);
+  await play.until(() => Game.player.level === 1100);
+  const own = ItemUtils.expItemType(1100);
+  await give(own - 1, 5);
+  await give(own - 2, 55 - held(own - 2));
+  expect(pills.times(making(own))).toBe(1);
+  pills.make(making(own));
+  await play.until(() => held(own) === 1);
+  expect([held(own - 1), held(own - 2), pills.times(making(own))]).toEqual([0, 5, 0]);
 });
 
 test('while the assistant works, gear is made by itself, up to twelve at a time', async () => {

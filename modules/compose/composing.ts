@@ -4,12 +4,12 @@ import { itemTypes } from '#game/items/itemTables';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { type RecipeForm, recipesOf } from '#game/items/RecipeBook';
 import { ItemUtils } from '#game/items/ItemUtils';
-import { ORDINARY, RARER, type Recipe } from '#game/items/recipes';
+import { ORDINARY, priceOf, RARER, type Recipe, recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { heldAmount, heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ComposeStringTable as T } from './ComposeStringTable';
-import { G, wornFirst } from './rules';
+import { G, lesserOf, wornFirst } from './rules';
 
 export const PLACES = 6;
 export const STORES = [P.ITEMPOSITION_NORMALPACK, P.ITEMPOSITION_STORAGE];
@@ -43,11 +43,13 @@ const groups: RecipeForm['groups'] = {
   [RARER]: { shows: isKnown },
   [G.treasures]: { gate: wornGate, about: wornText },
   [G.spear]: { gate: wornGate, about: wornText },
-  [G.pills]: { gate: pillGate },
+  [G.pills]: { gate: pillGate, times: pillTimes, about: (row) => (pillTimes(row) > 0 && heldAmount(row.needitem1!) < (row.needcount1 ?? 1) ? T.lesser : '') },
   [G.beads]: {
     shows: ({ itemtype }) => (itemtype === BEAD && !Logics.commonLogic.expjwery) || (itemtype === BEST_BEAD && !Logics.commonLogic.bestexpjwery),
     gate: ({ needitem1, needrealm = 0 }) => ((needitem1 === BEAD && !Logics.commonLogic.expjwery) || Logics.commonLogic.realmlevel < needrealm ? T.bead : undefined),
     most: 1,
+    // The bead itself is no item: the gate asks for it.
+    price: (row) => priceOf(row).filter(({ item }) => item !== BEAD),
     about: ({ needrealm = 0 }) => StringUtils.format(T.realm, heldColor(Logics.commonLogic.realmlevel, needrealm), realms.row(needrealm)?.realmname ?? ''),
     make: () => Game.commander.item.upBead(MAKE_BEAD),
   },
@@ -69,6 +71,14 @@ function wornGate(row: Recipe): string | undefined {
 function wornText(row: Recipe): string {
   const step = stepOf(row);
   return step ? StringUtils.format(T.worn, heldColor(step.have, step.pieces), row.param1 ?? '', Math.min(step.have, step.pieces), step.pieces) : '';
+}
+
+/** Lesser pills count for those that are missing. */
+function pillTimes(row: Recipe): number {
+  const { needitem1 = 0, needcount1 = 1 } = row;
+  const lesser = lesserOf(recipes.rows(), row);
+  const more = lesser ? Math.floor(heldAmount(lesser.needitem1!) / (lesser.needcount1 ?? 1)) : 0;
+  return Math.floor((heldAmount(needitem1) + more) / needcount1);
 }
 
 /** Pills are made only where those of the two kinds below would give one for the player's level. */

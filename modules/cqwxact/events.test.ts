@@ -7,6 +7,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { packIsFull } from '#sandbox/server/refusals';
+import { flower } from '#sandbox/tables/itemtype.events';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
 let play: EventPlay;
@@ -30,6 +31,17 @@ test('a page of gifts is not spent on a full pack', async () => {
   for (const item of bag.items.filter(({ type }) => type === sword).slice(-9)) bag.drop(item);
   claimPage();
   await play.until(() => pages.checkHasGain(1));
+});
+
+test('a tree grows with fertilizer, and flowers are handed in for gifts', async () => {
+  const { there: { bag } } = play;
+  const tree = activity(568) as CommonActivityMainData & { process: number };
+  bag.give(990_000_090, 1);
+  bag.give(flower, 3);
+  await play.until(() => tree.canGainCount && activity(567).rowAt(2)!.checkCanGain());
+  claim(tree.content.steps!(tree)[0]);
+  activity(567).rowAt(2)!.claim();
+  await play.until(() => tree.process === 10 && bag.count(flower) === 0);
 });
 
 // Client and server have the rules of each event from different places.
@@ -56,4 +68,5 @@ test('whatever an event offers for nothing the server gives, and once', async ()
   await play.answered();
   expect([waiting(), play.told]).toEqual([[], []]);
   expect(taken.size).toBeGreaterThan(40);
+  expect([...taken.keys()]).toEqual(expect.arrayContaining(['Trang Sách Đường Thi: Trang 2', 'Cây Tiên Lớn Dần: Hạ 60 yêu thú']));
 });

@@ -2,9 +2,12 @@ import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
+import { StringTable } from '#game/data/StringTable';
+import { SystemConst } from '#game/data/SystemConst';
 import { lookStars } from '#game/items/itemLookups';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
+import { growing, percent } from '#game/looks/growing';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { figureOfLook, inSaddle } from '#game/looks/Showcase';
 import { hub, type HubPage } from '#game/module/hub';
@@ -19,6 +22,8 @@ const { DIVINITYONE, DIVINITYTWO, DIVINITYONE_STAR, DIVINITYTWO_STAR } = GameFun
 const [WEAPON, MOUNT] = [5, 6];
 const NOT_HERE = 'Chỉ Ảo Hóa được trong Đất Không Mộng';
 const MOST_LEVELS = 10;
+/** That of a look whose own one does not exist. */
+const USUAL_SKILL = 5_951_001;
 
 /** Divine weapon and mount: their levels, the looks that are collected for them, and the change on the way into the divine land. */
 export class DivinityModule extends ModuleBase {
@@ -85,7 +90,7 @@ export class DivinityModule extends ModuleBase {
       name, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
-    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
+    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, aboutOf: (look) => this.aboutSkin(look), skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
     return {
       name, fun,
       pages: [
@@ -109,13 +114,27 @@ export class DivinityModule extends ModuleBase {
     return 0;
   }
 
-  /** The skill that a look has at its star, and the star that raises it. */
+  /** What a look brings besides attack, defence and life. */
+  private aboutSkin(look: number): string {
+    const own = this.skins.own(look);
+    const now = own && lookStars.row(100 * look + own.star);
+    const next = this.skins.next(look) as typeof now;
+    const kind = now?.attrtype4 ?? next?.attrtype4;
+    return [
+      ...(kind ? growing(StringTable.PROPERTY_SPECIAL[kind]?.name ?? '', now?.attrvalue4, next?.attrvalue4, percent) : []),
+      ...growing('Công, Thủ, HP', now?.allattrdd, next?.allattrdd, percent),
+    ].join('<br/>');
+  }
+
+  /** The skill that a look has at its star, and what it still needs. */
   private skillsOf(look: number): LineSkill[] {
     const own = this.skins.own(look);
-    const id = lookStars.row(100 * look + (own?.star ?? 0))?.skill1;
-    if (!id || !skills.row(id)) return [];
+    const told = lookStars.row(100 * look + (own?.star ?? 0))?.skill1 ?? 0;
+    const id = skills.row(told) ? told : USUAL_SKILL;
     const next = Array.from({ length: this.skins.top(look) + 1 }, (_, star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
-    return [{ id, isActive: own !== undefined, level: id % 1000, note: own ? '' : 'Chưa có', needDesc: next === undefined ? '' : `Cấp kế cần ${next} Sao` }];
+    const needDesc = !own ? `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>Cần kích hoạt ${skinunreal.row(look)?.name}</font>`
+      : next === undefined ? '' : `Cấp kế cần <font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${next} Sao</font>`;
+    return [{ id, isActive: own !== undefined, level: id % 1000, note: own ? '' : 'Chưa có', needDesc }];
   }
 }
 

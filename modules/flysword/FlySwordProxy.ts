@@ -40,7 +40,7 @@ export class FlySwordProxy extends FeatureHandler {
     this.ask(MSG_FLYSWORD_STAR, StarAct.query);
     this.ask(MSG_FLYSWORD_SOUL, SoulAct.query);
     this.ask(MSG_FLYSWORD_VILLA, VillaAct.monsters);
-    this.ask(MSG_FLYSWORD_VILLA, VillaAct.kills);
+    this.toQueryKillNum();
     this.ask(MSG_FLYSWORD_FLY, FlightAct.query);
   }
   toUpStar(sword: number): void { this.ask(MSG_FLYSWORD_STAR, StarAct.upStar, sword); }
@@ -51,6 +51,7 @@ export class FlySwordProxy extends FeatureHandler {
   toBigEvolution(): void { this.ask(MSG_FLYSWORD_SOUL, SoulAct.evolve); }
   toLearnMagic(): void { this.ask(MSG_FLYSWORD_SOUL, SoulAct.skill); }
 
+  toQueryKillNum(): void { this.ask(MSG_FLYSWORD_VILLA, VillaAct.kills); }
   enterMap(place: number): void { this.ask(MSG_FLYSWORD_VILLA, VillaAct.enter, ...(place ? [place] : [])); }
 
   toEnterDup(event: number): void { this.ask(MSG_FLYSWORD_FLY, FlightAct.enter, event); }

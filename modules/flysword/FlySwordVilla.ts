@@ -37,6 +37,10 @@ export class FlySwordVilla {
     return place < open ? undefined : StringUtils.format(NOT_YET, this.BossKillNum[open - 1] ?? 0, villaMaps.row(open)?.killnum ?? 0, this.fights.row(open)?.name ?? '');
   }
 
+  toQueryKillNum(): void {
+    this.proxy.toQueryKillNum();
+  }
+
   enterMap(place: number): void {
     goFight([() => this.lockOf(place), fightChecks.alive, fightChecks.mayFly], () => this.proxy.enterMap(place));
   }

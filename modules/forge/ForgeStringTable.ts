@@ -13,7 +13,7 @@ export const ForgeStringTable = {
   grades: ['Sơ Phẩm', 'Lương Phẩm', 'Thượng Phẩm', 'Tinh Phẩm', 'Cực Phẩm', 'Linh Phẩm', 'Tiên Phẩm', 'Thần Phẩm', 'Thánh Phẩm'],
   // ---- gems
   pageBefore: 'Cần khảm đủ 12 viên %1 trước',
-  realm: '%1 cần cảnh giới cấp %2',
+  realm: '%1 cần cảnh giới %2',
   slotPage: 'Cần mở trang %1 trước',
   locked: 'Ô này chưa mở',
   smallFirst: 'Hãy khảm đủ bảo thạch nhỏ trước',
@@ -24,9 +24,12 @@ export const ForgeStringTable = {
   none: 'Chưa có bảo thạch',
   setAll: 'Khảm nhanh',
   raiseAll: 'Nâng cấp nhanh',
+  setFromBag: 'Lấy %1 trong ba lô ra để khảm?',
+  raiseFromBag: 'Dùng %1 trong ba lô để nâng cấp?',
   openSlot: 'Dùng %1 %2 để mở ô này?',
   /** Where a gem goes. */
   goesTo: 'Khảm vào: %1',
+  pageGem: 'giữa trang %1, khi đủ %2 bảo thạch nhỏ',
   worth: 'Cần tổng cộng %1 viên cấp 1',
   next: 'Cấp kế',
   tier: 'Bộ %1 bậc %2',

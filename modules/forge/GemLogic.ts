@@ -1,13 +1,17 @@
 import { Common } from '#game/Common';
+import { realms } from '#game/actors/actorTables';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { confirm } from '#game/module/screens';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeEName } from './ForgeEName';
 import { ForgeStringTable as T } from './ForgeStringTable';
 import { GemProxy } from './GemProxy';
-import { bestOf, gainsOfGems, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
+import { bestOf, firstOf, gainsOfGems, gemPages, gemTypes, type GemState, hasAllOf, inlayRefusal, isBetterThere, isOpen, isPageGem, kindAt, kindOf, lockItem, lockPrices, pageRefusal, pieceOf, PLACES, type SetGem, slotOf, unlockRefusal, upgradeRefusal } from './gems';
 
 export const isWorn = (position: number): boolean => Logics.itemLogic.itemEquip.has(position);
 
@@ -23,11 +27,22 @@ export class GemLogic implements GemState {
   private readonly followed = new Followed<'gems'>();
 
   get set(): GemState['set'] { return this.read().equipGems; }
-  get pack(): GemState['pack'] { return this.read().packageGems; }
   get masks(): GemState['masks'] { return this.read().maskArr; }
+
+  /** Loose gems; a page's own may still lie in the bag as an item. */
+  get pack(): GemState['pack'] {
+    const pack = { ...this.read().packageGems };
+    for (const { gemtype } of gemPages.rows()) {
+      const gem = firstOf(gemtype);
+      const inBag = gem ? Logics.itemLogic.checkItemCountInPackage(gem.showid) : 0;
+      if (inBag) pack[gem!.id] = (pack[gem!.id] ?? 0) + inBag;
+    }
+    return pack;
+  }
 
   /** Each login asks anew, and believes the answer. */
   query(): void {
+    this.packageGems = {};
     this.proxy.queryGemData();
     this.proxy.queryLockInfo();
   }
@@ -37,7 +52,8 @@ export class GemLogic implements GemState {
   /** Whether a page is open; with `tell` the player learns why not. */
   checkTabOpen(tab: number, tell = false): boolean {
     const page = gemPages.row(tab);
-    const refusal = pageRefusal(this, tab) ?? ((page?.openlev ?? 0) > Logics.commonLogic.realmlevel ? T.realm.replace('%1', page!.name).replace('%2', String(page!.openlev)) : undefined);
+    const realm = tab > 1 ? (page?.openlev ?? 0) : 0;
+    const refusal = pageRefusal(this, tab) ?? (realm > Logics.commonLogic.realmlevel ? StringUtils.format(T.realm, page!.name, realms.row(realm)?.realmname ?? realm) : undefined);
     return page !== undefined && can(refusal, tell);
   }
 
@@ -48,7 +64,7 @@ export class GemLogic implements GemState {
 
   /** Whether one more gem of a page is of use. */
   checkZhuGem(item: number): boolean {
-    return !hasAllOf(this, item);
+    return !hasAllOf({ set: this.set, pack: this.packageGems, masks: this.masks }, item);
   }
 
   unlockRefusal(place: number): Refusal | undefined {
@@ -67,22 +83,36 @@ export class GemLogic implements GemState {
   /** Sets a gem, or the best there is; one that is there goes back to the pack before. */
   inlay(place: number, id = bestOf(this, kindAt(place)), tell = true): boolean {
     if (!can(inlayRefusal(this, place, id), tell)) return false;
-    if (this.set[place]) this.proxy.toGemUnInlay(place);
-    this.proxy.toGemInlay(id, place);
+    this.outOfBag(id, T.setFromBag, () => {
+      if (this.set[place]) this.proxy.toGemUnInlay(place);
+      this.proxy.toGemInlay(id, place);
+    });
     return true;
   }
 
   upgrade(place: number, tell = true): boolean {
     if (!can(upgradeRefusal(this, place), tell)) return false;
-    this.proxy.toGemUpgrade(place);
+    const { id } = this.set[place]!;
+    if (isPageGem(id)) this.outOfBag(id, T.raiseFromBag, () => this.proxy.toGemUpgrade(place));
+    else this.proxy.toGemUpgrade(place);
     return true;
+  }
+
+  /** Does it with a loose gem. One that lies in the bag is taken out of it before, if the player agrees. */
+  private outOfBag(id: number, question: string, act: () => void): void {
+    if (this.packageGems[id] > 0) return act();
+    const item = gemTypes.row(id)!.showid;
+    confirm(StringUtils.format(question, itemTypes.row(item)?.name), () => {
+      Logics.itemLogic.batchUseItemAllCount(item, 1);
+      act();
+    });
   }
 
   // ---- what the server tells
 
   onGemList(gems: readonly { id: number; position: number }[]): void {
     // The level of a page's gem is the end of its number; its row is always that of the first.
-    this.equipGems = Object.fromEntries(gems.map(({ id, position }) => [position, { id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 }]));
+    this.equipGems = Object.fromEntries(gems.filter(({ id }) => firstOf(kindOf(id))).map(({ id, position }) => [position, { id: isPageGem(id) ? 10_000 * kindOf(id) + 1 : id, level: id % 10_000 }]));
     for (let piece = 1; piece <= PLACES; piece++) this.dress(piece);
     this.followed.changed('gems');
   }

@@ -2,6 +2,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { growthSteps } from '#game/items/growthSteps';
+import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ownGains, SlotStep } from '#game/items/SlotStep';
 
 /** Rewards for places that are blessed alike. */
@@ -14,6 +15,11 @@ export const forgeSuits = table('normalepforgingsuit', {
 });
 export type ForgeSuit = RowOf<typeof forgeSuits>;
 
+/** The places of the body, as the forge lists them. */
+export const forgePlaces: readonly number[] = [
+  P.ITEMPOSITION_HELMET, P.ITEMPOSITION_CLOTH, P.ITEMPOSITION_WRISTBANDS, P.ITEMPOSITION_SHOES, P.ITEMPOSITION_NECKLACE, P.ITEMPOSITION_BRACELET,
+  P.ITEMPOSITION_WEKJIN, P.ITEMPOSITION_TROUSERS, P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_RING, P.ITEMPOSITION_GLOVES, P.ITEMPOSITION_BELT,
+];
 export const bless = new SlotStep(growthSteps.bless);
 export const bless2 = new SlotStep(growthSteps.bless2);
 

@@ -1,8 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { getGemId } from '#game/items/gemPlaces';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
+import { changeGems } from '#sandbox/server/gems';
+import { pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { forgeModule } from './ForgeModule';
@@ -50,6 +54,22 @@ test('gems are set, strengthen in fights, and the gem of the page comes after it
   gems.inlay(slot(1));
   await play.until(() => gems.set[slot(1)]);
   expect(gems.upgrade(slot(1))).toBe(false);
+});
+
+test('the gem of a page is taken out of the bag, when the player agrees', async () => {
+  const SUN = 1_040_001;
+  gems.proxy.toGemUnInlay(slot(1));
+  await play.until(() => gems.pack[SUN] === 5);
+  changeGems(play.there, SUN, -5);
+  await play.until(() => !gems.pack[SUN]);
+  expect(gems.checkGemInfo(slot(1))).toBe(false);
+  play.cheat(`give ${pageGemItem(1)}`);
+  await play.until(() => gems.pack[SUN] === 1);
+  expect([gems.checkGemInfo(slot(1)), gems.inlay(slot(1)), gems.set[slot(1)]]).toEqual([true, true, undefined]);
+  const question = asked.findLast(([, , name]) => name === 'MessageBoxDialog')?.[3] as { handler(result: number): void };
+  question.handler(MessageBoxResult.first);
+  await play.until(() => gems.set[slot(1)]);
+  await play.until(() => !gems.pack[SUN]);
 });
 
 test('a small gem is raised with two of its worth; with the last of a kind its red dot goes, and a login brings all again', async () => {

@@ -1,14 +1,15 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
+import { growing, percent } from '#game/looks/growing';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { skinAnswer } from '#game/net/FeatureRecords';
 import type { ValueOf } from '#game/net/record';
-import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { can, heldColor, type Refusal, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillPlaces, skillPrice, starOf } from './beasts';
+import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillNeed, skillPlaces, skillPrice, starOf } from './beasts';
 import { GodanmAct, GodanmProxy } from './GodanmProxy';
 
 const { GOD_ANIMAL } = GameFunNumber;
@@ -60,6 +61,8 @@ export class GodAnimalModule extends ModuleBase {
       name,
       collected: this.beasts,
       groups: () => [{ name, ids: ids() }],
+      // The highest one that he has.
+      first: () => ids().findLast((id) => this.beasts.own(id)),
       figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0 } }),
       aboutOf: (id) => this.about(id),
       skillsOf: (id) => this.skillsOf(id),
@@ -70,8 +73,18 @@ export class GodAnimalModule extends ModuleBase {
   private about(id: number): string {
     const own = this.beasts.own(id);
     if (!own) return 'Chưa kích hoạt';
-    const { petrifaction = 0, statueatk = 0 } = starOf(id, own.star) ?? {};
-    return [`Cấp ${own.degree}`, ...(statueatk ? [`Sát thương +${statueatk}`] : []), ...(petrifaction ? [`Hóa Đá +${petrifaction / 100}%`] : [])].join('<br/>');
+    const [now, next] = [starOf(id, own.star), starOf(id, own.star + 1)];
+    return [`Cấp ${own.degree}`, ...growing('Sát thương', now?.statueatk, next?.statueatk), ...growing('Hóa Đá', now?.petrifaction, next?.petrifaction, percent)].join('<br/>');
+  }
+
+  /** What the next level of a skill asks for, and how much of it there is. */
+  private needOf(id: number, place: number): string | readonly string[] {
+    const own = this.beasts.own(id);
+    const need = skillNeed(id, place, own);
+    if (!need) return '';
+    if ('item' in need) return [`${need.item}*${need.num}`];
+    const { degree = 0 } = own ?? {};
+    return `${beasts.rows.row(id)?.name} cần đạt cấp ${need.degree} (<font color='${heldColor(degree, need.degree)}'>${degree}/${need.degree}</font>)`;
   }
 
   private skillsOf(id: number): LineSkill[] {
@@ -79,10 +92,9 @@ export class GodAnimalModule extends ModuleBase {
     const ids = (beasts.rows.row(id)?.skill1 ?? '').split('|').map(Number);
     return skillPlaces(id, own).map((place) => {
       const level = skillLevel(id, place, own);
-      const price = skillPrice(id, place, own);
       return {
         id: ids[place - 1], isActive: level > 0, level, waits: can(this.skillRefusal(id, place)),
-        needDesc: typeof price === 'object' ? [`${price.item}*${price.num}`] : (price ?? ''),
+        needDesc: this.needOf(id, place),
         learn: () => this.learn(id, place),
       };
     });

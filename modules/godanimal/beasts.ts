@@ -1,11 +1,12 @@
 import { gainsOf } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { type CollectionForm, nextStep, NOT_OWNED, type Owned, stepOf } from '#game/looks/collection';
 import { type Cost, type Refusal } from '#game/shop/costs';
 
 /** God beasts, from 1 on: their model, the highest level that they reach, and their skills, joined by "|". */
 const statue = table('statue', { id: num, name: maybeText, type: maybeNum, rid3d: maybeNum, maxlev: maybeNum, skill1: maybeText });
-/** Their stars, by 100 x beast + star. `petrifaction`: hundredths of a percent. */
+/** Their stars, by 100 x beast + star. `fightpower` comes besides what the attributes are worth; `petrifaction`: hundredths of a percent. */
 const statueStars = table('statueupstar', {
   id: num, item: maybeNum, num: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum, fightpower: maybeNum, statueatk: maybeNum, petrifaction: maybeNum,
 });
@@ -39,6 +40,7 @@ export const beasts: CollectionForm<BeastRow, Beast> = {
   steps: statueStars,
   adds(add, id, own) {
     for (const [type, value] of gainsOf(stepOf(beasts, id, own.star))) add(type, value);
+    add(P.PROPERTY_FIGHTPOWER_ONLY, starOf(id, own.star)?.fightpower ?? 0);
     const skill = id > FIRST && own.skills ? beastSkills.row(1000 * id + 100 + own.skills) : undefined;
     if (skill?.effecttype === ADDS && skill.param1) add(skill.param1, skill.param2 ?? 0);
   },
@@ -55,14 +57,21 @@ const evolves = (own: Beast): boolean => !nextStep(beasts, FIRST, own) && (own.s
 
 export const skillLevel = (id: number, place: number, own: Beast | undefined): number => (id > FIRST ? (own?.skills ?? 0) : ((own?.skills ?? 0) >> (place - 1)) & 1);
 
+/** What the next level of a skill asks for: items, or a level of the beast. Nothing at the last one. */
+export function skillNeed(id: number, place: number, own: Beast | undefined): Cost | { degree: number } | undefined {
+  const level = skillLevel(id, place, own);
+  const row = id === FIRST && level ? undefined : beastSkills.row(1000 * id + 100 * (id > FIRST ? 1 : place) + level + 1);
+  if (!row) return undefined;
+  return id === FIRST || row.type === WITH_ITEMS ? { item: row.cond1 ?? 0, num: row.cond2 ?? 0 } : { degree: row.cond1 ?? 0 };
+}
+
 /** What the next level of a skill costs, or why it cannot be had; nothing when it costs nothing. */
 export function skillPrice(id: number, place: number, own: Beast | undefined): Refusal | undefined {
   if (!own) return NOT_OWNED;
-  const level = skillLevel(id, place, own);
-  const row = id === FIRST && level ? undefined : beastSkills.row(1000 * id + 100 * (id > FIRST ? 1 : place) + level + 1);
-  if (!row || !skillPlaces(id, own).includes(place)) return 'Kỹ năng đã đạt cấp cao nhất';
-  if (id === FIRST || row.type === WITH_ITEMS) return { item: row.cond1 ?? 0, num: row.cond2 ?? 0 } satisfies Cost;
-  return own.degree < (row.cond1 ?? 0) ? `Thần Thú cần đạt cấp ${row.cond1}` : undefined;
+  const need = skillNeed(id, place, own);
+  if (!need || !skillPlaces(id, own).includes(place)) return 'Kỹ năng đã đạt cấp cao nhất';
+  if ('item' in need) return need;
+  return own.degree < need.degree ? `Thần Thú cần đạt cấp ${need.degree}` : undefined;
 }
 
 /** The beast with one more skill, or its only one a level higher. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { serverZoneMinutes } from '#sandbox/server/roleOf';
@@ -19,6 +19,8 @@ test('nine cells cost from 1 to 30 maps; the next board asks for a recharge', as
   const { bag } = play.there;
   bag.give(MAP, 119);
   const costs: number[] = [];
+  const opened = vi.fn<(feature: string, name: string, data: { item: string[] }) => void>();
+  Object.assign(Common.dlgMgr, { openByName: opened });
   for (let cell = 1; cell <= 9; cell++) {
     const before = bag.count(MAP);
     board.toGain(cell);
@@ -29,6 +31,7 @@ test('nine cells cost from 1 to 30 maps; the next board asks for a recharge', as
   }
   expect(costs).toEqual([1, 2, 5, 8, 12, 16, 20, 25, 30]);
   await play.until(() => board.myvalue === 2);
+  expect(opened.mock.calls.map(([, name, { item }]) => [name, new Set(item).size])).toEqual([['CommonAwardDialog1', 9]]);
   board.toGain(1);
   await play.until(() => play.told.length);
   expect(play.told).toEqual(['Cần nạp đủ 10K Xu để đào bảng này']);
@@ -58,4 +61,15 @@ test('a red packet of noon is opened until four, and not after', async () => {
   noon.claim();
   await play.until(() => noon.checkHasGain());
   expect(play.told).toEqual(['Không phải giờ mở lì xì']);
+});
+
+test.each([308, 466, 659, 660, 661, 662])('ten draws of hunt %i take ten keys and are counted; what has a store lies there', async (id) => {
+  const record = activity(id);
+  const hunt = () => record.content.hunt!(record);
+  const { bag } = play.there;
+  bag.give(hunt().key, 10);
+  const keys = bag.count(hunt().key);
+  hunt().send(10);
+  await play.until(() => hunt().drawn === 10 && (hunt().store?.list.length ?? 10) === 10);
+  expect(keys - bag.count(hunt().key)).toBe(10);
 });

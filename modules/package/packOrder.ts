@@ -31,14 +31,15 @@ export function joinedStacks(items: readonly Item[]): [from: Item, onto: Item][]
   const joins: [from: Item, onto: Item][] = [];
   const growing = new Map<string, { onto: Item; amount: number }>();
   for (const item of items) {
-    if (!(item.typeFlag & STACKABLE) || item.amount >= FULL_STACK) continue;
+    const full = item.typeData.overlapamount ?? FULL_STACK;
+    if (!(item.typeFlag & STACKABLE) || item.amount >= full) continue;
     const kind = `${item.itemTypeId} ${item.flag & BOUND}`;
     const stack = growing.get(kind);
     if (stack) joins.push([item, stack.onto]);
     const amount = (stack?.amount ?? 0) + item.amount;
-    if (amount === FULL_STACK) growing.delete(kind);
+    if (amount === full) growing.delete(kind);
     // What no longer fits is the next to grow.
-    else growing.set(kind, stack && amount < FULL_STACK ? { onto: stack.onto, amount } : { onto: item, amount: amount % FULL_STACK });
+    else growing.set(kind, stack && amount < full ? { onto: stack.onto, amount } : { onto: item, amount: amount % full });
   }
   return joins;
 }

@@ -14,6 +14,7 @@ import { bodyKinds } from '#sandbox/tables/valdorprivilege';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { TestClient } from '#sandbox/TestClient';
 import { ownNeed } from './expItems';
+import { profileHub } from './profileHub';
 
 let play: TestPlay;
 
@@ -38,6 +39,20 @@ test.each([
   Object.assign(levels.row(7)!, { exp: 1000, itemexp });
   Object.assign(Game.player, { level: 7, exp });
   expect(ownNeed()).toMatchObject({ missing, isFull });
+});
+
+test('a piece that can be awakened lights the panel, but does not call for making', async () => {
+  const { bag } = play.there;
+  const [page] = profileHub.pages[0].pages!;
+  const sword = gearType(P.ITEMPOSITION_WEAPON, 1);
+  bag.give(sword);
+  bag.wear(bag.items.find(({ type }) => type === sword)!, P.ITEMPOSITION_WEAPON);
+  await play.until(() => Logics.itemLogic.itemEquip.get(P.ITEMPOSITION_WEAPON));
+  expect(page.dot!()).toBe(false);
+  const { needitem = 0, neednum } = Logics.gEquipActLogic.nextRow(P.ITEMPOSITION_WEAPON)!;
+  bag.give(needitem, neednum);
+  await play.until(page.dot!);
+  expect(page.hint!()).toBe(false);
 });
 
 test('who a player is, what he wears and how it has grown is told, also when he has left; of many the last few are remembered', async () => {

@@ -3,34 +3,37 @@ import { num, table } from '#game/data/table';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { hub, type HubPage } from '#game/module/hub';
+import { can } from '#game/shop/costs';
 
 /** The lines that share a tab, in their order. */
 const entries = table('characterentrbar', { id: num, param: num });
 
 /** The tabs that hold several, and their numbers in that table. */
 const bars: readonly { name: string; first: number; last: number; fun?: number }[] = [
-  { name: 'Nhân Vật', first: 1, last: 99 },
+  { name: 'Nhân Vật', first: 1, last: 100 },
   { name: 'Thánh Thú', first: 100, last: 200, fun: F.HOLYBEASTEQUIPPAGE },
-  { name: 'Truyền Thuyết', first: 201, last: 300 },
+  { name: 'Truyền Thuyết', first: 200, last: 300 },
 ];
 
 /** What the icons of the attribute page open. */
 export const pageIcons: readonly number[] = [F.PROFILE_TITLE, F.PROFILE_HEAD, F.PUTI, F.WUKUSYSTEM];
 
+/** The armory calls at its own icon alone. */
+const callingIcons: readonly number[] = [F.PROFILE_TITLE, F.PROFILE_HEAD, F.PUTI, F.MINIKERUN];
+
 const own: readonly HubPage[] = [
-  { fun: F.PROFILE_BASE, name: 'Thuộc Tính', page: 'profile.ProfilePropertyView', dot: () => canCompose() || [...pageIcons, F.MINIKERUN].some((fun) => Logics.dotLogic.waits(fun)) },
+  { fun: F.PROFILE_BASE, name: 'Thuộc Tính', page: 'profile.ProfilePropertyView', hint: canCompose, dot: () => canCompose() || canAwaken() || callingIcons.some((fun) => Logics.dotLogic.waits(fun)) },
   { fun: F.PROFILE_LEVEL, name: 'Thăng Cấp', page: 'profile.PlayerLevelView' },
 ];
 
 /** The character panel: the player himself, and every line of gear that a feature puts here. */
 export const profileHub = hub(F.PROFILE_BASE, (lent) => {
-  const left = new Set([...own, ...lent]);
-  const tabs = bars.map(({ name, first, last, fun }): HubPage => {
-    const pages = entries.rows().filter(({ id }) => id >= first && id <= last).flatMap(({ param }) => [...left].filter((page) => page.fun === param));
-    for (const page of pages) left.delete(page);
-    return { name, fun, pages, when: () => true };
+  const all = [...own, ...lent];
+  const tabs = bars.map(({ name, first, last, fun }) => {
+    const pages = entries.rows().filter(({ id }) => id >= first && id <= last).flatMap(({ param }) => all.filter((page) => page.fun === param));
+    return { name, fun, pages, when: () => true } satisfies HubPage;
   });
-  return [...tabs, ...left];
+  return [...tabs, ...all.filter((page) => !tabs.some(({ pages }) => pages.includes(page)))];
 });
 
 /** Whether a worn treasure, spear or shield can be made into a better one. */
@@ -41,4 +44,10 @@ function canCompose(): boolean {
     if (worn && synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0) return true;
   }
   return false;
+}
+
+/** Whether a worn piece of body gear can be awakened further. */
+function canAwaken(): boolean {
+  const { gEquipActLogic } = Logics;
+  return Object.keys(gEquipActLogic.getPositionType).some((position) => can(gEquipActLogic.refusal(Number(position))));
 }

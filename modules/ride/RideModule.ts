@@ -1,6 +1,10 @@
+import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { equipLines } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
+import { wornSet } from '#game/items/itemSums';
+import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { CollectionForm, Owned } from '#game/looks/collection';
@@ -42,12 +46,17 @@ export class RideModule extends ModuleBase {
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
-  private readonly starPage: LookLine = { name: 'Thú Cưỡi', collected: this.stars, figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle, skillsOf: (id) => this.skillsOf(id) };
+  private readonly starPage: LookLine = { name: 'Thú Cưỡi', beginsWithTwo: true, collected: this.stars, figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle, skillsOf: (id) => this.skillsOf(id) };
 
   readonly hub = hub(EXPLICIT_RIDE, [
     { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0 },
     { name: 'Tăng Sao', page: 'common.LineView', data: this.starPage, dot: () => this.stars.ready().length > 0 },
   ]);
+
+  override initModule(): void {
+    super.initModule();
+    grading.ask = (position) => this.proxy.toPartColorUp(position);
+  }
 
   protected override registerUI(): void {
     this.hub.register('ride.RideDialog');
@@ -58,9 +67,11 @@ export class RideModule extends ModuleBase {
     this.proxy.queryUpStarInfo();
   }
 
-  /** The level of the skill that all mounts have together. */
+  /** The level of the skill that all mounts have together: their steps raise it, and a whole set of gear. */
   get commonLevel(): number {
-    return this.steps.listed().reduce((sum, { id }) => sum + (mountLevels.row(100 * id + (this.steps.own(id)?.star ?? -1))?.addlev ?? 0), 0);
+    const { first, last } = equipLines.isRidingEquip;
+    const bySet = suits.row(wornSet(first, last))?.num2_3 ?? 0;
+    return bySet + this.steps.listed().reduce((sum, { id }) => sum + (mountLevels.row(100 * id + (this.steps.own(id)?.star ?? -1))?.addlev ?? 0), 0);
   }
 
   // ---- what the server tells; of mounts that no table has nothing is kept
@@ -87,6 +98,12 @@ export class RideModule extends ModuleBase {
   onUpStar(id: number, star: number): void {
     if (mountStars.rows.row(id)) this.stars.put(id, { star });
     Logics.commonLogic.rideSkins = { ...this.stars.totals };
+    // Events ask how far the best one is.
+    Logics.funnyActLogic.systemInfoDeal(OTHERSYSTEMTYPE.RIDELEVEL, Math.max(0, ...Object.values(this.stars.owned).map((own) => own.star)));
+  }
+
+  onPartColorUp(position: number, grade: number): void {
+    if (grading.positions.includes(position)) Logics.partLogic.setSlot(position, { param2: grade });
   }
 
   onRiding(mount: number): void {

@@ -4,7 +4,7 @@ import { type Field, int32, int64, list, record, times } from '#game/net/record'
 import type { RideModule } from './RideModule';
 
 /** Requests and answers of `MSG_RIDING`. `charge` comes by itself: the mount's skill has struck somebody; the damage follows. */
-export const RideAct = { query: 1, pellets: 2, ride: 6, upStep: 7, charge: 8, active: 9, upStar: 11 } as const;
+export const RideAct = { query: 1, pellets: 2, ride: 6, upStep: 7, charge: 8, active: 9, partColor: 10, upStar: 11 } as const;
 
 const mountRecord = record({ id: int32, step: int32, star: int32, skill: int32 });
 /** A number that nobody uses stands behind the count. */
@@ -25,6 +25,7 @@ export class RideProxy extends FeatureHandler {
       [RideAct.upStep]: gives(times(2, int64), ([mount, step]) => this.module.onUpStep(mount, step)),
       [RideAct.charge]: gives(times(3, int64), ([victim]) => this.module.charge.showMount(victim)),
       [RideAct.active]: gives(int64, (mount) => this.module.onActive(mount)),
+      [RideAct.partColor]: gives(times(2, int64), ([position, grade]) => this.module.onPartColorUp(position, grade)),
       [RideAct.upStar]: gives(times(2, int64), ([mount, star]) => this.module.onUpStar(mount, star)),
     }),
   };
@@ -37,5 +38,7 @@ export class RideProxy extends FeatureHandler {
   toActive(mount: number): void { this.ask(Commands.MSG_RIDING, RideAct.active, mount); }
   toRide(mount: number): void { this.ask(Commands.MSG_RIDING, RideAct.ride, mount); }
   toUpStep(mount: number): void { this.ask(Commands.MSG_RIDING, RideAct.upStep, mount); }
+  /** The next grade of the gear at a place. */
+  toPartColorUp(position: number): void { this.ask(Commands.MSG_RIDING, RideAct.partColor, position); }
   toUpStar(mount: number): void { this.ask(Commands.MSG_RIDING, RideAct.upStar, mount); }
 }

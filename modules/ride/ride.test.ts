@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
+import { systemValues } from '#game/activity/systemValues';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
@@ -32,6 +34,7 @@ test('a mount is owned once for both its pages, then grows in steps and stars; a
   module.steps.raise(DRAGON);
   module.stars.raise(DRAGON);
   await play.until(() => module.steps.own(DRAGON)!.star === 1 && module.stars.own(DRAGON)!.star === 3);
+  expect(systemValues.get(OTHERSYSTEMTYPE.RIDELEVEL)).toBe(3);
   expect(play.there.strength.atk).toBeGreaterThan(atk);
 });
 
@@ -90,14 +93,16 @@ test('a saddle is raised to what its make bears, and counts with its set', async
   const { ITEMPOSITION_RIDING_BEGIN: first } = ItemPosition;
   play.cheat('saddles 1 500');
   await play.until(() => Logics.itemLogic.itemPack.countOf(saddleType(3, 0)));
-  const { saddles: total } = module;
+  const { commonLevel, saddles: total } = module;
   for (const place of [0, 1, 2, 3]) {
     const item = Logics.itemLogic.getItemByType(saddleType(place, 0))!;
     Logics.itemLogic.useItem(item);
     await play.until(() => Logics.itemLogic.itemEquip.get(first + place));
   }
   const own = (key: 'atk' | 'def' | 'life') => total.positions.reduce((sum, position) => sum + (Logics.itemLogic.itemEquip.get(position)!.typeData[key] ?? 0), 0);
-  expect([total.atk - own('atk'), total.def - own('def'), total.life - own('life')]).toEqual([100, 100, 2000]);
+  expect([total.atk - own('atk'), total.def - own('def'), total.life - own('life')]).toEqual([100, 100, 1000]);
+  // A whole set also raises the skill of all mounts.
+  expect(module.commonLevel).toBe(commonLevel + 1);
   while (forging.can(first)) {
     const level = forging.level(first);
     forging.raise(first);
@@ -107,4 +112,11 @@ test('a saddle is raised to what its make bears, and counts with its set', async
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   Game.commander.item.sendMsgEquip11Params(EquipForgeAction.EquipForgeAction_RidingEquipForging, 1, first);
   await play.until(() => refused.mock.calls.length);
+  play.cheat('saddles 2');
+  await play.until(() => Logics.itemLogic.getItemByType(saddleType(0, 1)));
+  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(saddleType(0, 1))!);
+  await play.until(() => grading.can(first));
+  grading.raise(first);
+  await play.until(() => grading.level(first) === 1);
+  expect(typeof grading.refusal(first)).toBe('string');
 });

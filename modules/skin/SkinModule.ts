@@ -51,6 +51,14 @@ export class SkinLine implements LookLine {
     return this.facts.part ? { code: this.facts.figure, id, look: { id, rid3d, ...this.facts.place } } : { code: this.facts.figure, id: `halo_${rid3d}` };
   }
 
+  get beginsWithTwo(): boolean {
+    return this.facts.window === HUAN_HUA;
+  }
+
+  get spins(): number | undefined {
+    return this.facts.spins;
+  }
+
   groups() {
     const rows = this.collected.listed();
     if (this.facts.window === HUAN_HUA) return [{ name: this.name, ids: rows.map(({ id }) => id) }];
@@ -58,7 +66,7 @@ export class SkinLine implements LookLine {
   }
 
   skillsOf(id: number): LineSkill[] {
-    return starSkills(skillsOf(this.facts.form, id).map((skill) => ({ id: skill, star: skills.row(skill)?.needlevel ?? 0 })), this.collected.own(id)?.star);
+    return starSkills(skillsOf(this.facts.form, id).map((skill) => ({ id: skill, star: skills.row(skill)?.needlevel ?? 0 })), this.collected.own(id)?.star, 'Sao', '星');
   }
 }
 
@@ -69,6 +77,8 @@ export class SkinModule extends ModuleBase {
   readonly proxy = new SkinProxy(this);
   readonly lines = Object.fromEntries(names.map((name) => [name, new SkinLine(name, this.proxy)])) as Record<LineName, SkinLine>;
   readonly suits = new SkinSuits(this.lines);
+  /** Functions whose opening the server has been told of: it hears of each once. */
+  private readonly told = new Set<number>();
   readonly skinHub = this.hubOf(SKIN_BASE, [{ name: 'Bộ', page: 'common.LineView', data: this.suits, dot: () => false }]);
   readonly huanhuaHub = this.hubOf(HUAN_HUA);
 
@@ -104,7 +114,9 @@ export class SkinModule extends ModuleBase {
 
   private tellOpen(fun: number): void {
     const line = Object.values(lineFacts).find((one) => one.fun === fun);
-    if (line) this.proxy.toTellServerOpen(line.command);
+    if (!line || this.told.has(fun)) return;
+    this.told.add(fun);
+    this.proxy.toTellServerOpen(line.command);
   }
 
   private hubOf(window: number, more: readonly HubPage[] = []) {

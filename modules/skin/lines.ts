@@ -40,6 +40,7 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
   return {
     rows,
     steps,
+    colour: ({ color }) => color,
     top: ({ maxstar }) => maxstar,
     from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
     isFree: (id) => id === FREE,
@@ -48,7 +49,8 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
       const row = steps.row(100 * id + own.star);
       if (!row) return;
       for (const [type, value] of gainsOf(row)) add(type, value);
-      const skill = row.skill3 ?? row.skill2 ?? row.skill1;
+      // Those of halos add nothing.
+      const skill = steps === haloStars ? undefined : (row.skill3 ?? row.skill2 ?? row.skill1);
       if (skill) for (const [type, value] of gainsOf(skills.row(1000 * Math.floor(skill / 1000) + 1))) add(type, value);
       if (steps !== weaponStars || id > FIRST_SECOND) return;
       const lent = lenders.reduce((sum, one) => sum + (steps.row(100 * one + (ownOf(one)?.star ?? 0))?.alladd ?? 0), 0);
@@ -70,6 +72,8 @@ interface LineFacts {
   figure: number;
   /** How it stands there. */
   place?: { heightui: number; scaleui?: number };
+  /** How it turns there by itself. */
+  spins?: number;
   form: CollectionForm<SkinRow, Owned>;
 }
 
@@ -81,9 +85,9 @@ const clothes = { command: Commands.MSG_FASHION, part: 'fashion', figure: 5 } as
 /** All lines of skins, in the order of their tabs. */
 export const lines = {
   wing: { ...wings, name: 'Vũ Dực', window: SKIN_BASE, form: formOf(wingtype, wingStars) },
-  godArms: { ...weapons, name: 'Thần Binh', fun: GODARMS, window: SKIN_BASE, form: formOf(table('godarmstype', skin), weaponStars) },
+  godArms: { ...weapons, name: 'Thần Binh', fun: GODARMS, window: SKIN_BASE, spins: 1, form: formOf(table('godarmstype', skin), weaponStars) },
   fashion: { ...clothes, name: 'Thời Trang', fun: FASHION, window: SKIN_BASE, form: formOf(fashiontype, clothesStars) },
-  halo: { name: 'Hào Quang', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, form: formOf(table('halotype', skin), haloStars) },
+  halo: { name: 'Hào Quang', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, spins: 0, form: formOf(table('halotype', skin), haloStars) },
   hxWing: { ...wings, name: 'Thần Dực', window: HUAN_HUA, form: formOf(table('hxwingtype', skin), wingStars) },
   hxZhanjia: { ...clothes, name: 'Chiến Giáp', window: HUAN_HUA, form: formOf(table('hxfashiontype', skin), clothesStars) },
   hxShenbin: { ...weapons, name: 'Thần Binh', window: HUAN_HUA, form: formOf(table('hxgodarmstype', skin), weaponStars) },

@@ -174,28 +174,27 @@ export class TeampUpModule extends ModuleBase {
   private onRequest(): void {
     const { userListInfoArr: users } = this.requestJoinUserInfo;
     const [user] = users;
-    const isNew = user && !this.requests.people.has(user.userId);
     if (user) this.requests.add(user);
     this.tell(TeamUpEName.requestJoinTroopBack);
     if (!user || !this.IamLeader) return;
-    if (!this.agreeAllJoinReqeuset) {
-      if (isNew) this.ask('TeamUpEnterView', user, this.requests);
-    } else if (users.length === 1) this.answerRequest(user.userId, Choice.agree);
+    if (!this.agreeAllJoinReqeuset) this.ask('TeamUpEnterView', user.userId, this.requests);
+    else if (users.length === 1) this.answerRequest(user.userId, Choice.agree);
   }
 
   private onInvite(): void {
     const [user] = this.inviteJoinUserInfo.userListInfoArr;
     if (!user) return;
-    const isNew = !this.invites.people.has(user.userId);
     this.invites.add(user);
     this.tell(TeamUpEName.inviteJoinTroopBack);
-    if (isNew && this.showAllInvite) this.ask('TeamUpInviteView', user, this.invites);
+    if (this.showAllInvite) this.ask('TeamUpInviteView', user.userId, this.invites);
   }
 
-  /** A card for each question: it keeps the player who has asked. */
-  private ask(card: string, person: UserListInfo, { people }: Asked): void {
+  /** A card for each question: it keeps the player who has asked. Who asks again after it was closed gets another one. */
+  private ask(card: string, userId: number, { people }: Asked): void {
+    const person = people.get(userId);
     withView('teamup', card, (view) => {
-      if (people.get(person.userId) === person) Game.tipsSprite.addChild(Object.assign(view, { person }));
+      const isShown = Game.tipsSprite.children.some((shown) => (shown as { person?: UserListInfo }).person === person);
+      if (person && people.get(userId) === person && !isShown) Game.tipsSprite.addChild(Object.assign(view, { person }));
       else view.destroy();
     });
   }

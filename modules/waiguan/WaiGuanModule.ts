@@ -1,12 +1,12 @@
 import { gateOf } from '#game/activity/gates';
 import { Common } from '#game/Common';
+import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { EquipLineName } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
-import { ItemUtils } from '#game/items/ItemUtils';
 import { betterFor } from '#game/items/offerBetterGear';
 import { ownGear } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
@@ -102,7 +102,7 @@ export class WaiGuanModule extends ModuleBase {
     // An ordinary grade has no look before its first star.
     const old = before && (before.star || !kinds[type - 1].gear) ? lookOf(type, before.star) : 0;
     const look = star || !kinds[type - 1].gear ? lookOf(type, star) : 0;
-    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, look !== old);
+    Common.evtMgr.dispatch(WaiGuanEName.upLevel, type, result, star !== before?.star, look !== old);
     if (look === old) return;
     Common.evtMgr.dispatch(ModuleEvent.toquery_hxupdainfo);
     Common.dlgMgr.openByName('hxui', 'HXIsUralDialog', { look, before: old });
@@ -140,6 +140,11 @@ export class WaiGuanModule extends ModuleBase {
   }
 
   // ---- questions
+
+  /** What a kind gives: its grade and its gear. */
+  totalsOf(kind: number): BaseAttribute[] {
+    return [this.grades.totals[kind], ...Object.values(this.gear[kind - 1] ?? {})].filter(Boolean);
+  }
 
   waits(kind: number): boolean {
     return this.hasStar(kind) || can(this.skillRefusal(kind)) || [0, 1].some((pellet) => can(this.eatRefusal(kind, pellet))) || placesOf(kinds[kind - 1]).some((place) => betterFor(place));
@@ -204,15 +209,16 @@ export class WaiGuanModule extends ModuleBase {
   private aboutOf(kind: number): string {
     const own = this.grades.own(kind);
     const { neednext } = gradeAt(kind, own?.star ?? 0) ?? {};
-    const lift = (own && this.grades.totals[kind].getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1)) || 0;
+    const lift = this.totalsOf(kind).reduce((sum, total) => sum + total.getAttribute(PropertyEnum.ROLE_PROPERTY_WAIGUAN1 + kind - 1), 0);
     return [...(lift ? [`Tăng thuộc tính: ${lift / 100}%`] : []), ...(neednext ? [`Đến bậc kế còn cần khoảng ${neednext} Tinh Thạch`] : [])].join('<br/>');
   }
 
   private skillsOf(kind: number): LineSkill[] {
-    const { book, skill } = kinds[kind - 1];
+    const { skill } = kinds[kind - 1];
+    const price = skillPrice(kinds[kind - 1]);
     const isActive = Boolean(this.grades.own(kind)?.skill);
     return [{
-      id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive ? '' : `Cần ${ItemUtils.getItemColorName(book!)}`,
+      id: skill!, isActive, waits: can(this.skillRefusal(kind)), note: isActive ? '' : 'Học', needDesc: isActive || !price ? '' : [`${price.item}*${price.num}`],
       ...(!isActive && { learn: () => { if (can(this.skillRefusal(kind), true)) this.proxy.toUpLevelSkill(kind); } }),
     }];
   }

@@ -9,7 +9,7 @@ import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { addGems } from '../server/gems';
-import { raise } from '../server/growth';
+import { forge } from '../server/growth';
 import { meltedOf } from '../server/melting';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -99,7 +99,7 @@ export const feature: Feature = {
       else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);
       else if (act === ItemAct.stack) stack(player, item, bag.find(targetId));
       else if (act === ItemAct.split) split(player, item, targetId);
-      else if (act === ItemAct.synthesis && bag.worn(item.position) === item) raise(player, growthSteps.up, item.position);
+      else if (act === ItemAct.synthesis && bag.worn(item.position) === item) forge(player, growthSteps.up, item.position);
       else if (act === ItemAct.use && item.position === pack) {
         if (bag.row(item.type)?.equipposition) wear(player, item, position);
         else use(player, item, 1, position);

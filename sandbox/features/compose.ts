@@ -5,7 +5,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { ComposeStringTable as T } from '#modules/compose/ComposeStringTable';
-import { G, wornFirst } from '#modules/compose/rules';
+import { G, lesserOf, pillCosts, wornFirst } from '#modules/compose/rules';
 import { hasAllOf } from '#modules/forge/gems';
 import type { Feature } from '../server/Feature';
 import { gemsOf } from '../server/gems';
@@ -54,7 +54,7 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
   if (used >= open) return player.tip(packIsFull);
   const { equipposition = 0 } = product;
   const before = equipposition ? bag.worn(equipposition) : undefined;
-  if (!(pieces.length ? payWith(player, row, pieces) : bag.pay(priceOf(row), count))) return;
+  if (!(pieces.length ? payWith(player, row, pieces) : row.group === G.pills ? payPills(player, row, count) : bag.pay(priceOf(row), count))) return;
   bag.award([product.id, count]);
   // The worn piece has become this one.
   if (before && !bag.worn(equipposition)) {
@@ -62,6 +62,11 @@ function make(player: Player, row: Recipe, count: number, pieces: readonly numbe
     if (made) bag.wear(made, equipposition);
   }
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: synthesis, data0: row.id, data1: product.id, data2: count, data3: 0, data4: 0, data5: 0 });
+}
+
+function payPills({ bag, world }: Player, row: Recipe, count: number): boolean {
+  const lesser = lesserOf(Object.values(world.rows<Recipe>(recipes.name)), row);
+  return bag.pay(pillCosts(row, lesser, bag.count(row.needitem1 ?? 0), count));
 }
 
 /** Takes the very pieces that the player has chosen. */

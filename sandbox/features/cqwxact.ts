@@ -9,6 +9,7 @@ import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
+import { flower } from '../tables/itemtype.events';
 import { gain } from './activities';
 import { powerOf } from './others';
 
@@ -43,6 +44,7 @@ const grow = (player: Player, activity: number): number => Number(activities.cou
 /** Further ways in which events count: by days, by power, by pages. */
 export const feature: Feature = {
   functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
+  icons: { 'item/9004': ['lotus-flower', 'pink'] },
   activities: {
     [RechargeContent.paired]: {
       refuses: (player, row, deeds) => unless(target(row) * perUnit <= (place(row) <= 3 ? deeds.myvalue : (byDay(deeds)[place(row) - 4] ?? 0))),
@@ -74,12 +76,13 @@ export const feature: Feature = {
       tells: (player, _deeds, activity) => ({ gainMask: takenMask(player, activity, 1) }),
       acts: {
         2(player, activity, [, page]) {
+          const deeds = activities.counted(player, activity);
           const sizes = (activities.main(player.world, activity)?.limittype ?? '').split('-').map(Number);
           const first = sizes.slice(0, page - 1).reduce((sum, size) => sum + size, 0);
           const rows = activities.rewards(player.world, activity);
           const onPage = rows.slice(first, first + (sizes[page - 1] ?? 0));
           if (!onPage.length || activities.timesTaken(player, rows[page - 1], 1)) return;
-          if (!onPage.every((row) => activities.isReached(player, row))) return player.tip('Chưa đạt điều kiện nhận');
+          if (!onPage.every((row) => today(player, deeds) >= perUnit * target(row))) return player.tip('Chưa đạt điều kiện nhận');
           if (!player.bag.fits(...onPage.flatMap(({ items = '' }) => rewardsOf(items)).map(({ item, num }): Entry => [item, num]))) return player.tip(packIsFull);
           activities.take(player, rows[page - 1], 1, 1);
           for (const row of onPage) gain(player, row);
@@ -99,7 +102,7 @@ export const feature: Feature = {
           const flowers = (deeds.flowers ??= []) as number[];
           if (HOURS[which - 1] !== player.world.hour || flowers[which - 1]) return player.tip('Chưa đến giờ hoa nở');
           flowers[which - 1] = 1;
-          player.bag.award([980_000_715, 20]);
+          player.bag.award([flower, 1]);
           activities.tell(player, activity);
         },
       },

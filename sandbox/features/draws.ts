@@ -55,6 +55,14 @@ const mall: readonly (readonly [item: number, amount: number, points: number])[]
   [97000003, 1, 40], [95004001, 1, 50], [95002004, 1, 80], [970020161, 1, 500],
 ];
 
+/** What a request of an event's hunt is for: so many draws, or a list of winners (0 the own one, 1 everybody's). */
+type Wish = { draws: number } | { list: number };
+/** The requests of a hunt, by their act. */
+type Wishes = Readonly<Record<number, (sub: number, value: number) => Wish>>;
+
+const byTree: Wishes = { 5: (sub, value) => (sub === 2 ? { draws: value } : { list: value - 1 }) };
+const byMerged: Wishes = { 6: (_, list) => ({ list: list - 1 }), 7: (_, draws) => ({ draws }) };
+
 /** Treasure hunts: the one that is always there, and those of events. */
 export const feature: Feature = {
   functions: { XUNBAO: { name: 'Tầm Bảo', place: 'activities', level: 12, icon: ['locked-chest', 'gold'] } },
@@ -98,10 +106,12 @@ export const feature: Feature = {
       },
       tells: (player, _deeds, activity) => ({ awardIndex: wheelOf(player, activity).spins + 1, oneRotateItemIndex: wheelOf(player, activity).cell }),
     },
-    [HuntContent.tree]: served({ lists: [124, 125], period: 100, exp: 999 }, { 5: (player, activity, [, sub, value]) => (sub === 2 ? value : askWinners(player, activity, value)) }),
-    [HuntContent.merged]: served({ lists: [115, 116], store: 15, period: 200, exp: 2999 }, {
-      6: (player, activity, [, , list]) => askWinners(player, activity, list), 7: (_player, _activity, [, , count]) => count,
-    }),
+    [HuntContent.tree]: served({ lists: [124, 125], period: 100, exp: 999 }, byTree),
+    [HuntContent.mountainSea]: served({ lists: [130, 131], period: 100, exp: 999 }, byTree),
+    [HuntContent.beasts]: served({ lists: [113, 112], store: 14, period: 100, exp: 999 }, { 5: (sub, list) => (sub === 5 ? { list } : { draws: sub === 4 ? 10 : 1 }) }, { 1: 3, 10: 4 }),
+    [HuntContent.merged]: served({ lists: [115, 116], store: 15, period: 200, exp: 2999 }, byMerged),
+    [HuntContent.overlord]: served({ lists: [108, 109], store: 12, period: 100, exp: 999 }, byMerged),
+    [HuntContent.pool]: served({ lists: [134, 135], store: 18, period: 100, exp: 999 }, byMerged),
   },
 
   commands: {
@@ -157,26 +167,26 @@ function spin(player: Player, activity: number): void {
   activities.tell(player, activity, 2);
 }
 
-type Request = (player: Player, activity: number, values: readonly number[]) => number | void;
-
-/** A hunt of an event. A request that answers a number wants so many draws. */
-function served(pot: Omit<Pot, 'key' | 'knb' | 'prizes'>, requests: Readonly<Record<number, Request>>): Served {
-  const acts = Object.entries(requests).map(([act, request]) => [act, (player: Player, activity: number, values: readonly number[]) => {
-    const count = request(player, activity, values);
-    if (!count) return;
+/** A hunt of an event. `kinds`: how it answers to one draw and to ten, where that is not told with its counter. */
+function served(pot: Omit<Pot, 'key' | 'knb' | 'prizes'> & { lists: readonly [own: number, all: number] }, wishes: Wishes, kinds?: Readonly<Record<number, number>>): Served {
+  const { lists } = pot;
+  const acts = Object.entries(wishes).map(([act, wishOf]) => [act, (player: Player, activity: number, [, sub, value]: readonly number[]) => {
+    const wish = wishOf(sub, value);
+    if ('list' in wish) return wish.list ? tellWinners(player, lists[1]) : tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
     const { world } = player;
     const [row] = activities.rewards(world, activity);
     const rates = (row.condition2 ?? '').split(',').map(Number);
     const prizes = rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, rate: rates[i] }));
     const deeds = activities.counted(player, activity);
     const drawn = Number(deeds.drawn) || 0;
-    const won = drawFrom(player, { ...pot, key: Number(activities.main(world, activity)?.items), knb: 500, prizes }, count, drawn);
+    const won = drawFrom(player, { ...pot, key: Number(activities.main(world, activity)?.items), knb: 500, prizes }, wish.draws, drawn);
     if (!won) return;
-    deeds.drawn = drawn + count;
+    deeds.drawn = drawn + wish.draws;
     deeds.prizes = won.map(({ item, num }) => `${item}-${num}`);
-    activities.tell(player, activity, 2);
+    if (kinds) activities.tell(player, activity);
+    activities.tell(player, activity, kinds?.[wish.draws] ?? 2);
   }]);
-  return { acts: Object.fromEntries(acts), tells: (_player, { drawn = 0 }) => ({ paramsInfo: [drawn], num: drawn }) };
+  return { acts: Object.fromEntries(acts), tells: (_player, { drawn = 0 }) => ({ paramsInfo: kinds ? [1, drawn] : [drawn], num: drawn, count: drawn, turnTimes: drawn, poollev: 1 }) };
 }
 
 /** Draws so many times. Who lacks room, keys or KNB reads why not, and pays nothing. */
@@ -257,13 +267,6 @@ function celebrate(player: Player, won: readonly Prize[], lists: Pot['lists']): 
 
 function tellWinners(player: Player, type: number, list = `${type}`): void {
   player.send(Commands.MSG_LUCKYLIST, luckyList, { type, isFinish: 1, infos: winnersOf(player.world, list) });
-}
-
-/** 1 the own list, 2 everybody's. */
-function askWinners(player: Player, activity: number, list: number): void {
-  const lists = activities.main(player.world, activity)?.contenttype === HuntContent.merged ? [115, 116] : [124, 125];
-  if (list === 1) tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
-  else tellWinners(player, lists[1]);
 }
 
 // ---- points

@@ -10,7 +10,7 @@ import { costs } from '#game/shop/costs';
 import { ForgeStringTable } from '#modules/forge/ForgeStringTable';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { askSkills, type AwakeningRow, growthOf, levelsDone, raise, strengthOfGrowth } from '../server/growth';
+import { askSkills, type AwakeningRow, forge, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -40,7 +40,7 @@ export const feature: Feature = {
 
     [Commands.MSG_EQUIPFORGE]: asks(forgeRequest, (player, { act, values }) => {
       const asked = stepOf(act, values);
-      if (asked) raise(player, asked.step, asked.position);
+      if (asked) forge(player, asked.step, asked.position);
       else if (askSkills(player, act, values)) return;
       else if (act === EquipForgeAction.EquipForgeAction_QueryDownEquip) tellFall(player, values[0]);
     }),

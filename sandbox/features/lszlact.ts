@@ -2,12 +2,15 @@ import { CELLS, digPrice, FestivalContent, rechargeFor } from '#game/activity/fe
 import { HourContent, OPEN_HOURS } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
+import { StringId } from '#game/net/StringId';
 import { activities } from '../server/activities';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { gain } from './activities';
 
+/** The kind of answer that tells of a whole board. */
+const whole = 2;
 const fresh = (): Board['cells'] => Array.from({ length: CELLS }, () => ({ item: 0, amount: 1 }));
 
 interface Board {
@@ -71,7 +74,10 @@ function dig(player: Player, activity: number, cell: number): void {
   const { item, num } = oneOf(left);
   board.cells[cell - 1] = { item, amount: num };
   bag.award([item, num]);
-  // The last cell turns the board over.
-  if (found + 1 === board.cells.length) Object.assign(board, { number: board.number + 1, cells: fresh() });
+  // The last cell shows what the whole board held, and turns it over.
+  if (found + 1 === board.cells.length) {
+    player.answerText(StringId.actInfo, [activities.main(world, activity)?.actionid, activity, whole, 1, `${item}*${num}`].join('|'));
+    Object.assign(board, { number: board.number + 1, cells: fresh() });
+  }
   activities.tell(player, activity);
 }

@@ -1,3 +1,4 @@
+import { growthSteps } from '#game/items/growthSteps';
 import type { Owned } from '#game/looks/collection';
 import { pelletGains } from '#game/looks/Pellets';
 import { Commands } from '#game/net/Commands';
@@ -8,6 +9,7 @@ import { anyBelow, chance, oneOf } from '../server/chance';
 import { type Looks, mayWear, raise, strengthFrom } from '../server/collected';
 import { chooseMount, chosenMount } from '../server/dressing';
 import type { Feature } from '../server/Feature';
+import { raisePlace } from '../server/growth';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
@@ -47,6 +49,10 @@ export const feature: Feature = {
       }),
       [RideAct.upStep]: asks(int64, (player, id) => grow(player, 'steps', id)),
       [RideAct.upStar]: asks(int64, (player, id) => grow(player, 'stars', id)),
+      [RideAct.partColor]: asks(int64, (player, position) => {
+        const grade = raisePlace(player, growthSteps.saddleGrade, position);
+        if (grade) player.send(Commands.MSG_RIDING, times(2, int64), [position, grade], RideAct.partColor);
+      }),
       [RideAct.ride]: asks(int64, (player, id) => {
         if (mayWear(player, mountSteps, stable(player).steps, id)) chooseMount(player, id);
       }),

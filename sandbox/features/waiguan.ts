@@ -55,6 +55,7 @@ const divine = {
 /** Grades of mount, weapon, wings and clothes. */
 export const feature: Feature = {
   functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
+  pictures: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [`waiguans/jdt_0000${i}.png`, { w: 40, h: 35, piece: 'exp-spark', mark: i % 3 }])),
   icons: { 'skill/2055': ['horse-head', 'jade'], 'skill/2056': ['sword-array', 'gold'], 'skill/2057': ['angel-wings', 'blue'], 'skill/2058': ['layered-armor', 'steel'] },
 
   commands: {

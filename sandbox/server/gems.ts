@@ -1,5 +1,6 @@
 import { Commands } from '#game/net/Commands';
 import { gemChange } from '#game/net/ItemRecords';
+import { int64 } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
 import { type GemState, gemTypes, PLACES, type SetGem } from '#modules/forge/gems';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
@@ -18,9 +19,9 @@ export function changeGems(player: Player, id: number, by: number): void {
   const { pack } = gemsOf(player.saved);
   pack[id] = (pack[id] ?? 0) + by;
   player.changed();
-  player.send(Commands.MSG_GEMSTONE, gemChange, { id, amount: pack[id], source: 0 }, by > 0 ? GemAct.add : GemAct.update);
-  if (pack[id] > 0) return;
+  if (pack[id] > 0) return player.send(Commands.MSG_GEMSTONE, gemChange, { id, amount: pack[id], source: 0 }, by > 0 ? GemAct.add : GemAct.update);
   delete pack[id];
+  player.send(Commands.MSG_GEMSTONE, int64, id, GemAct.drop);
 }
 
 /** Gems that come as items. */

@@ -1,4 +1,4 @@
-import type { privileges } from '#game/items/activationTables';
+import { awakeningGains, levelsUpTo, type privileges } from '#game/items/activationTables';
 import { EProperty } from '#game/data/attributes';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { skills } from '#game/data/skills';
@@ -59,34 +59,39 @@ export function strengthOfGrowth(player: SavedPlayer, world: World): Gain[] {
     ...lines.flatMap(({ sets }) => setGainsOf(gear, sets)),
     ...bodySetGains({ get: (position) => ({ itemTypeId: worn.get(position)?.id ?? 0 }) }),
     ...Object.entries(awakened).flatMap(([kind, flag]): Gain[] => {
-      const row = world.rows<AwakeningRow>('valdorprivilege')[10 * Number(kind) + levelsDone(flag)];
-      const piece = worn.get(row?.equipposition ?? 0);
-      if (!piece) return [];
-      const base = piece[EProperty[mainAttribute(row.equipposition!)] as keyof Strength] ?? 0;
-      return [[row.attrtype ?? 0, row.attrvalue ?? 0], [row.attrtype2 ?? 0, (row.attrvalue2 ?? 0) + Math.floor((base * (row.param1 ?? 0)) / 10_000)]];
+      const levels = levelsUpTo(Number(kind), levelsDone(flag));
+      const position = levels[0]?.equipposition ?? 0;
+      const piece = worn.get(position);
+      return piece ? awakeningGains(levels, piece[EProperty[mainAttribute(position)] as keyof Strength] ?? 0) : [];
     }),
   ];
 }
 
 export const levelsDone = (flag: number): number => flag.toString(2).replaceAll('0', '').length;
 
-/** Raises a place or the piece in it by one step, and tells the player what was reached; or why not: nothing is taken then. */
-export function raise(player: Player, step: GrowthStep, position: number): void {
+/** Raises a place or the piece in it by one step, and gives back what was reached; or tells the player why not: nothing is taken then. */
+export function raisePlace(player: Player, step: GrowthStep, position: number): number | undefined {
   const { bag, saved, world } = player;
   const gear = gearOf(saved, world);
   const next = nextRow(step, position, gear);
   const refusal = growthRefusal(step, position, gear);
-  if (refusal) return player.tip(refusal);
-  if (!bag.pay(costs(next))) return;
-  let reached: number;
+  if (refusal) return void player.tip(refusal);
+  if (!bag.pay(costs(next))) return undefined;
   if (step.level === 'type') {
-    reached = (next as { targetequip: number }).targetequip;
-    bag.turn(bag.worn(position)!, reached);
-  } else {
-    reached = gear.growth(position)[step.level] + 1;
-    growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
-    player.changed();
+    const { targetequip } = next as { targetequip: number };
+    bag.turn(bag.worn(position)!, targetequip);
+    return targetequip;
   }
+  const reached = gear.growth(position)[step.level] + 1;
+  growthOf(saved).places[position] = { ...gear.growth(position), [step.level]: reached };
+  player.changed();
+  return reached;
+}
+
+/** The same, asked on the forge channel. */
+export function forge(player: Player, step: GrowthStep, position: number): void {
+  const reached = raisePlace(player, step, position);
+  if (reached === undefined) return;
   const [data0, data1, data2, data3] = [...askedFor(step, position), reached];
   player.send(Commands.MSG_EQUIPFORGE, forgeAction, { act: step.act!, data0, data1, data2, data3, data4: 0, data5: 0 });
 }

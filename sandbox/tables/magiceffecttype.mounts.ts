@@ -4,7 +4,8 @@ import type { RowFor, Rows } from './Tables';
 
 export const mountSkillIds = [2_001_001, 2_002_001, 2_003_001];
 const own = [['Linh Hoạt', 'Né tránh tăng 2% khi cưỡi thú.'], ['Hộ Chủ', 'Giảm 2% sát thương phải chịu.'], ['Cuồng Xung', 'Có 3% gây thêm một nửa sát thương.']];
-const commonLevels = 48;
+/** By all mounts at their last step, and by the best set of their gear. */
+const commonLevels = 48 + 3;
 const skill = (id: number, level: number, name: string, desc: string) => ({ id, type: Math.floor(id / 1000), rid: Math.floor(id / 1000), level, name, desc });
 
 /** Skills of mounts, and the one that all of them raise together. */

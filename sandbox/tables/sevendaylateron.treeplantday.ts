@@ -27,8 +27,8 @@ export const rows = {
   ...activity('TREEPLANTDAY', 305, {
     name: 'Quà Vườn Mỗi Ngày', desc: 'Mỗi ngày một món, qua nửa đêm lại có.', contenttype: gifts, infotype: 1, param1: `button|${GameFunNumber.VIP_CARD}|Xem thẻ`, opentype: 1,
   }, [
-    { condition: '100', items: '980000715*30,960000601*30', limittype: byDay, desc: 'Giỏ giống cây' },
-    { condition: '60', condition2: '120', giftcondition: '1', items: '980000761*3', limittype: byDay, num: 3, desc: 'Phân bón · Thẻ Bạc còn 60 KNB' },
+    { condition: '100', items: '990000091*5,960000601*30', limittype: byDay, desc: 'Giỏ giống cây' },
+    { condition: '60', condition2: '120', giftcondition: '1', items: '990000090*2', limittype: byDay, num: 3, desc: 'Phân bón · Thẻ Bạc còn 60 KNB' },
     { condition: '300', giftcondition: '5', giftcondition2: '10', items: '980000930*5', limittype: byDay, desc: 'Chậu ngọc · nạp 10K hôm nay' },
   ]),
 

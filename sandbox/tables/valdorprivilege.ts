@@ -1,10 +1,12 @@
 import type { privileges } from '#game/items/activationTables';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { PropertyEnum } from '#game/data/PropertyEnum';
+import { PropertyEnum as A } from '#game/data/PropertyEnum';
+import { mainAttribute } from '#game/items/equipLines';
 import { bodyMaterial } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';
 
 const levels = 4;
+const shares: Readonly<Record<number, number>> = { [A.PROPERTY_ATK]: A.PROPERTY_ATK_PER, [A.PROPERTY_PHYDEF]: A.PROPERTY_PHYDEF_PER, [A.PROPERTY_LIFE]: A.PROPERTY_LIFE_PER };
 
 /** The kinds of the twelve places of the body. */
 export const bodyKinds = Array.from({ length: 12 }, (_, i) => 201 + i);
@@ -15,9 +17,11 @@ export const rows: Rows<RowFor<typeof privileges>> = Object.fromEntries(
     const place = Math.floor(i / levels);
     const level = 1 + (i % levels);
     const id = 10 * bodyKinds[place] + level;
+    const position = ItemPosition.ITEMPOSITION_WRISTBANDS + place;
+    const own = mainAttribute(position);
     return [id, {
-      id, needitem: bodyMaterial + place, neednum: 5 * level, equipposition: ItemPosition.ITEMPOSITION_WRISTBANDS + place,
-      attrtype: PropertyEnum.PROPERTY_ATK, attrvalue: 100 * level, attrtype2: PropertyEnum.PROPERTY_LIFE, attrvalue2: 1000 * level, param1: 500 * level,
+      id, needitem: bodyMaterial + place, neednum: 5 * level, equipposition: position,
+      attrtype: shares[own], attrvalue: 10 * level, attrtype2: own, attrvalue2: (own === A.PROPERTY_LIFE ? 1000 : 100) * level, param1: 500 * level,
     }];
   }),
 );

@@ -39,16 +39,24 @@ test('texts are drawn as wide as they were measured', async () => {
 
 test('elements stand in the order of the tree, however it changes', async () => {
   const wrong = await page.evaluate(() => {
-    const nodes = Array.from({ length: 12 }, (_, i) => new parts.Text(String(i)));
+    // Some wait on the page while they are away.
+    class Guest extends parts.Text { override get comesBack(): boolean { return true; } }
+    const make = (i: number): InstanceType<typeof parts.Text> => new (i % 3 ? parts.Text : Guest)(String(i));
+    const nodes = Array.from({ length: 12 }, (_, i) => make(i));
     const boxes = [parts.stage.addChild(new parts.Sprite()), parts.stage.addChild(new parts.Sprite())];
     let seed = 7;
     const random = (below: number): number => (seed = (seed * 48271) % 2147483647) % below;
     for (let round = 0; round < 400; round++) {
       for (let step = random(4); step >= 0; step--) {
-        const node = nodes[random(nodes.length)];
-        const change = random(6);
+        const which = random(nodes.length);
+        const node = nodes[which];
+        const change = random(7);
         if (change === 0) node.removeSelf();
         else if (change === 1) node.visible = !node.visible;
+        else if (change === 2) {
+          node.destroy();
+          nodes[which] = make(which);
+        }
         else boxes[random(2)].addChildAt(node, random(14));
       }
       parts.draw();

@@ -32,5 +32,5 @@ export function drawnWidth(node: Sprite): number {
 
 /** Texts of the children that can be seen, in the order of the page. */
 export function drawnTexts(node: Sprite): string[] {
-  return [...elementOf(node).children].filter((child) => (child as HTMLElement).style.display !== 'none').map((child) => child.textContent ?? '');
+  return [...elementOf(node).children].filter((child) => child.checkVisibility({ visibilityProperty: true })).map((child) => child.textContent ?? '');
 }

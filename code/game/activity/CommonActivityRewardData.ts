@@ -241,7 +241,7 @@ export const isWaiting = (part: Part): boolean => part.send !== undefined && isR
 export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(({ item }) => item && !virtualItems.row(item)).map(({ item }) => item)).size;
 
 /** How tables write that there is nothing. */
-const EMPTY = 'empty';
+export const EMPTY = 'empty';
 
 function itemsOf(text: string): { text: string; items: readonly ActivityItem[] } {
   return {

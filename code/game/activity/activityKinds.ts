@@ -17,6 +17,9 @@ export const GIDFCONDITIONTYPE = { type1: 1, type2: 2, type3: 3, type4: 4, type5
 /** How a row is asked for: claimed or bought for KNB; free packs and paid tracks. */
 export const GainKind = { gain: 2, free: 3 } as const;
 
+/** From this level on some gifts hold another list of items. */
+export const HIGH_LEVEL = 1601;
+
 /** Activities that the code names. */
 export const ACTIVITYID = {
   MEIRICHONGZHI: 100, LEIJICHONGZHI: 101, LIANXUCHONGZHI: 102, HUIMINGLIBAO: 103, LEIJICHONGZHI2: 104, CHAOZHILIANCHONG: 107, LIMITEDTIMEPACKAGE1: 111,

@@ -62,6 +62,8 @@ test.each<Made & { name: string; answer: string; told?: object; taken?: number[]
   { name: 'too short an answer of suits', type: RechargeContent.suits, rows: 2, answer: '1|500', told: { myvalue: 0 } },
   { name: 'one without the suit', type: RechargeContent.suits, rows: 2, answer: '1|500|1|7|8|3', told: { myvalue: 500, myvalue2: 7, myvalue3: 8, suitType: 0 }, taken: [1] },
   { name: 'two amounts for five days', type: RechargeContent.fiveDays, rows: 5, main: { infomodel: '%1 và %2' }, answer: '0|11|1||0|0', told: { rechargemask1: 11 }, open: [2, 3] },
+  { name: 'gifts of the third and the fourth day', type: RechargeContent.fromDay, rows: [3, 4].map((day) => ({ condition: '10', conditiontype: 7, condition2: String(day) })), answer: '1000|0', open: [1] },
+  { name: 'a cart, by what the server counts', type: RechargeContent.cart, rows: 2, answer: '1|15|0 1', told: { myvalue: 15 }, taken: [2], open: [1] },
   { name: 'the last piece after all others', type: RechargeContent.puzzle, rows: 4, answer: '0|7|0', taken: [1, 2, 3], open: [4] },
   { name: 'the last piece, once', type: RechargeContent.puzzle, rows: 4, answer: '0|7|1', taken: [1, 2, 3, 4], open: [] },
   { name: 'a mask that begins with the second row', type: TargetContent.weekday, id: 404, rows: 3, answer: '15|4', told: { myvalue: 15 }, taken: [1] },

@@ -9,6 +9,7 @@ import { can } from '#game/shop/costs';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
+import { EMPTY } from './CommonActivityRewardData';
 import { content, type Line } from './contentTypes';
 import { bitOf, mask, num, numbers, skip, texts, window, type Word } from './words';
 
@@ -68,7 +69,7 @@ const IN_MONEY = 4;
 content<Tree>(FestivalContent.tree, {
   state: () => ({ process: 0, taskMask: 0, processMask: 0, taskData: [] }),
   ask: [1, 2],
-  read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData')] },
+  read: { 1: [num('process'), num('taskMask'), num('processMask')], 2: [numbers('taskData'), skip, skip] },
   row: {
     value: ({ index, conditiontype, maindata }) => (index > TASKS ? maindata.process : (maindata.taskData[index - 1] ?? 0) / (conditiontype === IN_MONEY ? 100 : 1)),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
@@ -102,7 +103,7 @@ export const digPrice = (open: number): Reward[] => [{ item: MAP, num: MAPS[open
 const cells: Word = {
   read(record, fields, at) {
     const text = fields[at];
-    if (!text) return true;
+    if (!text || text === EMPTY) return true;
     const awardItems = text.split('-').map((cell) => {
       const [item, amount] = cell.split('*').map(Number);
       return { item, amount: amount ?? 1 };
@@ -130,7 +131,7 @@ content<Board>(FestivalContent.board, {
   told(record, [kind, isFound, won = '']) {
     if (Number(kind) === 1 || Number(isFound) !== 1) return;
     const found = record.awardItems.filter(({ item }) => item > 0).map(({ item, amount }) => `${item}-${amount}`);
-    openShared('CommonAwardDialog1', { item: [...found, ...won.split('-').map((entry) => entry.replace('*', '-'))], desc: ActivitiesStringTable.WBACTIVITY_STRING });
+    openShared('CommonAwardDialog1', { item: [...found, ...won.split('-').filter(Boolean).map((entry) => entry.replace('*', '-'))], desc: ActivitiesStringTable.WBACTIVITY_STRING });
   },
   info: ({ myvalue }) => Math.max(0, myvalue - 1),
   // Three lines of three cells; the player digs where he likes.

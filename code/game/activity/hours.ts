@@ -7,7 +7,7 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { sells } from './sales';
+import { forItems, sells } from './sales';
 import { bitOf, counts, list, mask, moment, money, num, skip, type Word } from './words';
 
 /** Content types of what waits for its day or its hour. */
@@ -102,7 +102,9 @@ export const HOURS = [9, 16, 20];
 const FIRST_HOUR = 3;
 const FLOWER_ACT = { act: 1, kind: 4 };
 
-content<{ commitnum: readonly number[] }>(HourContent.flowers, {
+/** Flowers that open by the hour. Its rows take them, or whatever else they name, for gifts. */
+sells<{ commitnum: readonly number[] }>(HourContent.flowers, {
+  asks: forItems, exchange: 'Đổi',
   state: () => ({ commitnum: [] }),
   ask: [4],
   read: { 4: [list('commitnum')] },

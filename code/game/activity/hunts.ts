@@ -3,11 +3,17 @@ import type { Hunt } from '#game/draws/Hunt';
 import { huntStore } from '#game/draws/HuntStore';
 import { Logics } from '#game/Logics';
 import type { CommonActivityMainData } from './CommonActivityMainData';
-import { content } from './contentTypes';
+import { type Content, content } from './contentTypes';
+import { pickList } from './recharges';
 import { type AnswerForm, entry, num, numbers, prizes, skip, window } from './words';
 
 /** Content types of the hunts. */
 export const HuntContent = { beasts: 20, merged: 44, overlord: 45, tree: 77, mountainSea: 87, pool: 114 } as const;
+
+/** The kind of answer that tells of no prize. */
+const STATE = 1;
+/** What there is to win in this one depends on the event's day. */
+const THEMED = 572;
 
 interface HuntWords<State extends object> {
   state(): State;
@@ -29,6 +35,7 @@ interface HuntWords<State extends object> {
   dots: readonly ('key' | 'store')[];
   /** After each answer. */
   told?(record: CommonActivityMainData & State): void;
+  follows?: Content<State>['follows'];
   /** A published value that tells whether anything lies in the store. */
   flag?: 'bwbag';
 }
@@ -46,7 +53,13 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     send: (count) => words.send(record, count),
   });
   content<State>(type, {
-    state: words.state, read: words.read, told: words.told, hunt: huntOf, panel: 'common.HuntView', row: { gain: () => false },
+    state: words.state, read: words.read, follows: words.follows, hunt: huntOf, panel: 'common.HuntView',
+    row: { gain: () => false, pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0) },
+    told(record, [kind]) {
+      words.told?.(record);
+      // Not every server tells of prizes by itself.
+      if (store && Number(kind) > STATE) huntStore(store).query();
+    },
     query(record) {
       Game.commander.msgAction.toQueryCommonActInfo(record.actionid, record.id);
       if (store) {
@@ -105,10 +118,8 @@ hunt(HuntContent.overlord, {
   state: () => ({ count: 0, poollev: 0 }),
   read: { 1: [num('count'), num('poollev')], 2: [num('count'), prizes(tenOrOne)] },
   period: 100, dots: ['store'], flag: 'bwbag', drawn: ({ count }) => count, pool: ({ poollev }) => poollev,
-  told(record) {
-    record.myvalue = Logics.rechargeLogic.dailyRecharge;
-    Logics.commonLogic.poollev = record.poollev;
-  },
+  told({ poollev }) { Logics.commonLogic.poollev = poollev; },
+  follows: () => ({ myvalue: Logics.rechargeLogic.dailyRecharge }),
 });
 
 hunt(HuntContent.pool, {

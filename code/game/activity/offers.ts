@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { GainKind, VIEWTYPE } from './activityKinds';
+import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
 import { activityOf } from './activityTables';
 import { isReady } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -32,7 +32,7 @@ sells(OfferContent.diamonds, {
 /** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
 sells(OfferContent.choices, {
   asks({ condition, condition2, giftcondition }) {
-    if (!condition2) return { price: inKnb(condition), gate: {} };
+    if (!condition2 || !Number(giftcondition)) return { price: inKnb(condition), gate: {} };
     return { price: inKnb(condition2), fullPrice: inKnb(condition), gate: { giftcondition: giftcondition === '2' ? '1' : giftcondition } };
   },
   read: [count('myvalue'), counts()],
@@ -102,7 +102,8 @@ sells(OfferContent.exchange, {
   row: {
     limit: ({ num: limit }) => limit || -1,
     gives: ({ id, itemsStr }) => exchangeNow(id, itemsStr).gives,
-    shown({ viewType, viewvalue }) {
+    shown({ id, itemsStr, viewType, viewvalue }) {
+      if (!exchangeNow(id, itemsStr).gives.length) return false;
       if (viewType === VIEWTYPE.TITLEACTIVE) return Logics.commonLogic.tittleMap[Number(viewvalue)] !== undefined;
       return viewType !== VIEWTYPE.TASKID1 || isMet(viewvalue);
     },
@@ -169,6 +170,7 @@ const SUBSIDIES = 3;
 content<Subsidies>(OfferContent.subsidy, {
   state: () => ({ todayRechargeNum: 0, buyNumArr: [], getNumArr: [] }),
   read: { 1: [num('todayRechargeNum'), ...Array.from({ length: SUBSIDIES }, (_, i) => [entry('buyNumArr', i), entry('getNumArr', i)]).flat()] },
+  told: (record) => record.rewards().forEach((row) => { row.hasNum = record.buyNumArr[row.index - 1] ?? 0; }),
   heads: ['Góp vào', 'Nhận về'],
   row: {
     parts(row) {
@@ -230,8 +232,7 @@ interface Boxes {
 
 const BOXES = 173;
 const isBox = ({ id }: { id: number }): boolean => activityOf(id) === BOXES;
-/** From this level on a box holds its second list; an open one shows the list that it opened with. */
-const HIGH_LEVEL = 1601;
+/** High levels find the second list in a box; an open one shows the list that it opened with. */
 const SECOND_LIST = 16;
 
 sells<Boxes>(OfferContent.boxes, {

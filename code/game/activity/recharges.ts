@@ -2,21 +2,23 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { virtualItems } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldAmount } from '#game/shop/costs';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
+import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { isReady } from './claim';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { content } from './contentTypes';
-import { forKnb, saleRow } from './sales';
+import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
 import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
 
 /** Content types of what recharging brings. */
 export const RechargeContent = {
-  aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145,
+  aged: 131, inARow: 132, tiers: 133, gifts: 134, cart: 135, dated: 136, suits: 137, themed: 138, monthly: 139, jade: 140, oneDay: 141, paired: 142, fiveDays: 143, puzzle: 144, counted: 145, fromDay: 146,
 } as const;
 
 const inUnits = (hundredths: number): number => hundredths / 100;
@@ -130,7 +132,7 @@ const GIFTS_WITH_TIME = 597;
 
 content(RechargeContent.gifts, {
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
-  row: { shown: () => true, gain: (row) => row.checkAcheive() && !row.checkHasGain() && (row.maindata.id !== FIRST_CALLS || row.index === 1) },
+  row: { shown: () => true, offer: forMoney, gain: (row) => row.checkAcheive() && !row.checkHasGain() && (row.maindata.id !== FIRST_CALLS || row.index === 1) },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
   },
@@ -140,9 +142,14 @@ const CART = 154;
 
 content(RechargeContent.cart, {
   read: ({ id }) => (id === CART ? [pairs()] : [skip, num('myvalue'), counts()]),
-  follows: () => ({ myvalue: Logics.rechargeLogic.dailyRecharge }),
+  // The day's recharge; of other activities than the cart until their next answer.
+  hears: (_take, record) => void Common.evtMgr.listen(ModuleEvent.dailyRecharge, record, () => {
+    record.myvalue = Logics.rechargeLogic.dailyRecharge;
+    record.refresh();
+  }),
   told(record) {
     if (record.id !== CART) return;
+    record.myvalue = Logics.rechargeLogic.dailyRecharge;
     Logics.commonLogic.carshop = record.rewards().map(({ hasNum }) => hasNum);
     Common.evtMgr.dispatch(ModuleEvent.refreshcar);
   },
@@ -179,21 +186,25 @@ content(RechargeContent.dated, {
       if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
       return Number(row.condition1) ? { money: { amount: Number(row.condition), gift: Number(row.condition1), label: row.name } } : { price: [] };
     },
-    gain: (row) => (row.maindata.id === FOR_KNB || (row.maindata.id === BEGINS_FREE && row.index === 1)) && row.checkCanView() && isReady(row.offer()),
+    // The full price calls nobody.
+    gain: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1) && row.checkCanView() && isReady(row.offer()),
   },
 });
 
-content(RechargeContent.suits, {
+/** Their answers begin with what was asked for. */
+const withSuit = {
   state: () => ({ suitType: 0 }),
   ask: [1],
   read: [skip, ...[count('myvalue'), mask(), num('myvalue2'), num('myvalue3'), num('suitType')].map(unlessLast), skip],
-});
+};
+
+content(RechargeContent.suits, withSuit);
 
 /** Items of this event depend on its day, or on its season. */
 const THEMED = 612;
 
 /** One of several lists, "|" between them. */
-function pickList(text: string, place: number): string {
+export function pickList(text: string, place: number): string {
   const lists = text.split('|');
   return lists[lists.length > 1 ? place : 0] ?? lists[0];
 }
@@ -202,7 +213,7 @@ function pickList(text: string, place: number): string {
 const shownFrom = (recharged: (row: CommonActivityRewardData) => number) => (row: CommonActivityRewardData): boolean => recharged(row) >= (Number(row.condition1) || 0);
 
 content(RechargeContent.themed, {
-  ask: [1],
+  ...withSuit,
   row: {
     value: ({ limitType, maindata }) => (limitType === LIMTTTYPE.everyday ? Logics.rechargeLogic.dailyRechargeRMB2 : inUnits(maindata.myvalue)),
     shown: shownFrom(({ maindata }) => inUnits(maindata.myvalue)),
@@ -296,3 +307,22 @@ const isLast = (row: CommonActivityRewardData): boolean => row.maindata.rewards(
 const TWO_VALUES = 148;
 
 content(RechargeContent.counted, { read: ({ id }) => [count('myvalue'), ...(id === TWO_VALUES ? [count('myvalue2')] : []), counts()] });
+
+/** Where a gift has two lists, the first is for high levels. */
+export function forLevel(text: string, level: number): string {
+  const lists = text.split('-');
+  return lists.length === 2 ? lists[level >= HIGH_LEVEL ? 0 : 1] : text;
+}
+
+/** Once enough was recharged there is a gift on further days too: `condition2` is the first day on which it can be taken. */
+content(RechargeContent.fromDay, {
+  row: {
+    pick: (text) => forLevel(text, Game.player.level),
+    reached: (row) => row.getLeft() <= 0 && row.maindata.isPast(row.maindata.openTime + (Number(row.condition2) - 1) * DAY_MS),
+    // What lies in the pack already needs no further room.
+    offer: (row) => ({
+      cells: row.getItems().filter(({ item }) => !virtualItems.row(item) && !heldAmount(item)).length,
+      send: () => Game.commander.msgAction.toGain(row.maindata.actionid, row.maindata.id, row.index, GainKind.gain),
+    }),
+  },
+});

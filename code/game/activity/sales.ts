@@ -40,6 +40,11 @@ export const forKnb = ({ condition, condition2 }: Priced): Asked => ({ price: in
 /** For what the row names. */
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
 
+/** For real money, where it has a price: `condition2` is the product. */
+export const forMoney = ({ condition, condition2, name }: CommonActivityRewardData): Partial<Offer> => (
+  Number(condition) ? { money: { amount: Number(condition), gift: Number(condition2), label: name } } : {}
+);
+
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
 
 interface Sold<State extends object> {

@@ -58,7 +58,7 @@ test('packs that were bought open gifts, of which the next activity tells', () =
 });
 
 test('gifts for KNB cost the same for the dot and for the buyer: less with the card, and without any gate', () => {
-  Game.player.baseemoney = 60;
+  Game.player.baseemoney = 90;
   const price = { condition: '50', condition2: '80' };
   const gifts = record(RechargeContent.dated, [price, { ...price, giftcondition: '1' }, { ...price, viewType: 2 }], 326);
   const seen = (): boolean[] => gifts.rewards().map((row) => row.checkCanGain());
@@ -77,6 +77,9 @@ test('an exchange adds up what it names twice, and goes by the kind of day', () 
   held[STONE] = 1;
   Logics.commonLogic.fsActivityDayType = 1;
   expect([row.checkCanGain(), row.getItems()]).toEqual([true, [{ item: 5, num: 1 }]]);
+  // A day of which the row says nothing.
+  Logics.commonLogic.fsActivityDayType = 2;
+  expect([row.checkCanView(), row.checkCanGain()]).toEqual([false, false]);
 });
 
 test('a subsidy asks for further recharging each time, and comes back once for each purchase', () => {
@@ -88,7 +91,7 @@ test('a subsidy asks for further recharging each time, and comes back once for e
   answer(subsidies, '1|250|2|1|0|0|0|0');
   expect([waits(), subsidies.rewards()[0].parts()[0].refusal]).toEqual([[false, true], 'Hôm nay cần nạp thêm 50K Xu']);
   answer(subsidies, '1|300|2|2|0|0|0|0');
-  expect(waits()).toEqual([true, false]);
+  expect([waits(), subsidies.rewards()[0].line().note]).toEqual([[true, false], 'Đã mua 2/3']);
 });
 
 test('a goal of the day has three gifts, the last one for both halves', () => {

@@ -110,6 +110,7 @@ sells(ShopContent.tokens, {
   asks: forItems, trades: true, coin: tokenOf,
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
+  info: ({ myvalue }) => myvalue,
 });
 
 // ---- Exchanges behind conditions

@@ -11,6 +11,7 @@ import { GainKind } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content } from './contentTypes';
+import { forMoney } from './sales';
 import { agedMask, bitOf, count, counts, mask, maskOf, money, num, shared, skip, type Told, unlessLast, until } from './words';
 
 /** Content types of targets: for days of the week, stages of a server's opening, power, whole servers. */
@@ -96,7 +97,7 @@ content<{ num: number }>(TargetContent.stage, {
     const stage = stageOf(id);
     return { myvalue: stage && id - stage[0] === Place.target ? (Logics.commonLogic.yuanshenInfo[stage[1]]?.degree ?? 0) : myvalue };
   },
-  row: { value: ({ maindata }) => maindata.myvalue },
+  row: { value: ({ maindata }) => maindata.myvalue, offer: (row) => (stages.some(([buy]) => buy === row.maindata.id) ? forMoney(row) : {}) },
 });
 
 /** Whether a row of a race names a place: "1" or "4-10". */

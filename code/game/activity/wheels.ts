@@ -113,5 +113,6 @@ export const wheelPrizes = ({ items1 }: CommonActivityMainData) => rewardsOf(ite
 
 content(WheelContent.beastKing, {
   row: { gain: () => false },
-  more: ({ item }) => Number(Logics.itemLogic.itemPack.countOf(Number(item)) > 0),
+  follows: ({ item }) => ({ myvalue: Logics.itemLogic.itemPack.countOf(Number(item)) }),
+  more: ({ myvalue }) => Number(myvalue > 0),
 });

@@ -192,6 +192,8 @@ export const published = {
   hXAttributeInfo: map<BaseAttribute>({ kinds: [11] }),
   /** The same of each owned mount, by its number. */
   rideSkins: map<BaseAttribute>(),
+  /** How many pellets of each type mounts and the umbrella have eaten. */
+  lookPellets: map<number>(),
   hxskill: map<number>(),
   headUnreal: number(),
   headFrameUnreal: number(),

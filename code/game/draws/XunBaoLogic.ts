@@ -81,9 +81,9 @@ export class XunBaoLogic extends LogicBase {
 
   /** The same as goods that any shop page shows. */
   mall(): Goods[] {
-    return this.goods.filter(({ item }) => itemTypes.row(item.split('*')[0])).map(({ id, item, needpoint }) => {
+    return this.goods.filter(({ item }) => itemTypes.row(item.split('*')[0])).map(({ id, item, needpoint, note }) => {
       const [itemTypeId, amount = 1] = item.split('*').map(Number);
-      return { itemTypeId, num: amount, price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }], cells: 1, send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0) };
+      return { itemTypeId, num: amount, note, price: [{ item: ItemResource.SPECIAL_XUNBAOSCORE, num: needpoint }], cells: 1, send: (count) => this.queryDivinationShop(Ask.exchange, id, count, 0) };
     });
   }
 
@@ -99,6 +99,7 @@ export class XunBaoLogic extends LogicBase {
   onDivinationString(text: string): void {
     const fields = text.split(' ').slice(2, -1).map(Number);
     const drawn = Array.from({ length: Math.floor(fields.length / 2) }, (_, i): Drawn => ({ type: fields[2 * i], index: fields[2 * i + 1] - 1 }));
+    this.queryDivinationPack();
     this.queryDivinationShop(Ask.goods, 0, 0, 0);
     celebrate(drawn.map(({ type, index }) => ({ item: type, num: huntPrizes.rows()[index]?.num ?? 1 })), (type) => itemTypes.row(type)?.color === TOP_COLOR);
     Common.evtMgr.dispatch(ModuleEvent.xunBaoDrawn, drawn);

@@ -42,8 +42,9 @@ const families: readonly Family[] = [
   { family: F.GODWEAPONEQUIP, is: (item) => item.isGodWeaponEquip() },
 ];
 
-/** The family of the settings that an item belongs to, 0 for none. */
+/** The family whose settings decide about an item, 0 for none: divine weapons of one rank go by rules of their own. */
 export function resolveFamily(item: Item): number {
+  if (item.isGodWeaponEquip() && item.rank === DIVINE_RANK) return 0;
   return item.isEquipNormal() ? F.NORMALEQUIP : (families.find(({ is }) => is(item))?.family ?? 0);
 }
 

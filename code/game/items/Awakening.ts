@@ -22,6 +22,8 @@ interface AwakeningRow {
   id: number;
   needitem?: number;
   neednum?: number;
+  /** What the place is called, where the row says it. */
+  equippositionname?: string;
 }
 
 /** What the dialog of an awakening is opened with: the worn piece and the row that comes next. */
@@ -130,9 +132,14 @@ export function awakeningWith(material: number): Awakening<AwakeningRow> | undef
   return [gEquipActLogic, reamlEquipActivationLogic].find(({ getItemIdInfo }) => getItemIdInfo[material]);
 }
 
+/** Of another player the value that his place has gathered is told with it. */
+type OtherFlag = ComboFlag & { attr?: number };
+
 const TOP = 4;
 /** Below are privileges. */
 const FIRST_KIND = 200;
+/** Stones that are used by themselves: the player is reminded of each. */
+const [FIRST_STONE, LAST_STONE] = [980_000_971, 980_000_977];
 
 /** Of body gear: four levels for each place, which the server keeps by the kind of the place, with the privileges. */
 export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
@@ -146,6 +153,7 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   constructor() {
     super(activationMaterials);
     const bus = Common.evtMgr;
+    bus.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.offerStone);
     bus.listen(ModuleEvent.queryGodEquipActivation, this, (byType) => this.store({ activationInfo: byType }));
     bus.listen(ModuleEvent.updateGodEquipActivation, this, this.onUpdate);
     bus.listen(ModuleEvent.queryGodEquipAttr, this, (byType) => this.store({ activationInfoAttr: byType }));
@@ -170,6 +178,12 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
     return this.getActLev(this.getActivationInfo(position));
   }
 
+  /** How another player's place is awakened: a screen hands it over with the piece, or it is known of him and he wears the piece there. */
+  recordOf({ param0, position, equipposition, ownerid }: Item): OtherFlag | undefined {
+    const known = position === equipposition ? Logics.profileLogic.getequipOhterPlayerequipPart(ownerid) : undefined;
+    return (param0 as OtherFlag | undefined) ?? this.getActivationInfo(equipposition, true, known);
+  }
+
   /** The same for a record of another player. */
   getActLev(record: unknown): number {
     const flag = Number((record as ComboFlag | undefined)?.flag) || 0;
@@ -185,7 +199,7 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
   }
 
   /** The record of a place: the own one, or that of another player whose gear is known. */
-  getActivationInfo(position: number, isOther = false, other?: { godEquipActivation: Readonly<Record<number, ComboFlag | undefined>> }): ComboFlag | undefined {
+  getActivationInfo(position: number, isOther = false, other?: { godEquipActivation: Readonly<Record<number, OtherFlag | undefined>> }): OtherFlag | undefined {
     return (isOther ? other?.godEquipActivation : this.activationInfo)?.[this.getPositionType[position]];
   }
 
@@ -219,6 +233,16 @@ export class BodyAwakening extends Awakening<RowOf<typeof privileges>> {
     if (entry.comboType < FIRST_KIND) return;
     const row = privileges.row(10 * entry.comboType + this.getActLev(entry));
     if (row) this.done(this.placeOf(row), row);
+  }
+
+  private offerStone(item: Item): void {
+    const { itemTypeId: type } = item;
+    const isThere = (): boolean => Logics.itemLogic.itemPack.has(item.id);
+    if (type < FIRST_STONE || type > LAST_STONE || item.isEquipActivation() || !isThere()) return;
+    Logics.notifyLogic.showRemind({
+      remindType: RemindKind.awakening, mainID: GameFunNumber.PROFILE_BASE + item.equipposition, params: item, priority: 1,
+      callback: () => Logics.itemLogic.useItem(item, Game.player.id), isDue: isThere,
+    });
   }
 
   private store(values: Partial<Pick<BodyAwakening, 'activationInfo' | 'activationInfoAttr'>>): void {

@@ -3,6 +3,7 @@ import { EProperty } from '#game/data/attributes';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
@@ -188,6 +189,11 @@ export class Item extends TestedItem {
     return this.typeData.name ?? '';
   }
 
+  /** Whether somebody else has it. */
+  get isOthers(): boolean {
+    return this.ownerid !== 0 && this.ownerid !== Game.player?.id;
+  }
+
   /** The quality: that of the type, unless the item was given one of its own. */
   get color(): number {
     return this.ownColor >= 0 ? this.ownColor : (this.typeData.color ?? 0);
@@ -195,6 +201,11 @@ export class Item extends TestedItem {
 
   set color(value: number) {
     this.ownColor = value;
+  }
+
+  /** Mountain-sea pieces show the quality that their place has grown to. */
+  get shownColor(): number {
+    return this.isShanHaiEquip() ? this.bless : this.color;
   }
 
   get rank(): number {

@@ -89,7 +89,6 @@ export class ItemLogic extends SpecialItems {
 
   override midNight(): void {
     super.midNight();
-    this.expUseNum = 0;
     Game.commander.msgAction.toQueryExpItemNum();
   }
 
@@ -301,8 +300,9 @@ export class ItemLogic extends SpecialItems {
     }
     this.noteRelic(item.itemTypeId);
     if (item.isEquip) this.checkPackItem();
-    else offerToUse(item);
-    if (!this.isTelling) this.flyProxy.onItemAdd(item, gained);
+    if (this.isTelling) return;
+    if (!item.isEquip) offerToUse(item);
+    this.flyProxy.onItemAdd(item, gained);
   }
 
   onItemDroped(item: Item): void {
@@ -322,7 +322,7 @@ export class ItemLogic extends SpecialItems {
 
   /** A privilege card has come: it uses up experience by itself. */
   useStoredExperience(): void {
-    for (const item of Object.values(this.itemPack.container)) if (item.isExpOrXiuwei()) useExperience(item);
+    if (!this.isTelling) for (const item of Object.values(this.itemPack.container)) if (item.isExpOrXiuwei()) useExperience(item);
   }
 
   /** The pack (1) or the storage (2) has got more cells. */
@@ -336,8 +336,11 @@ export class ItemLogic extends SpecialItems {
   }
 
   private _onExpItemUseNum({ param1 }: ActionAnswer): void {
+    // After a login, and with a new day, what lies in the pack can be of use again.
+    const isAnew = this.isTelling || param1 < this.expUseNum;
     this.expUseNum = param1;
     this.allTold();
+    if (isAnew) this.checkPacketageMedecineFastUseItem();
   }
 }
 

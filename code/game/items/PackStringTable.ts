@@ -8,6 +8,8 @@ export const PackStringTable = {
   TABS: ['Tất cả', 'Trang bị', 'Đạo cụ', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
   CAPACITY: 'Sức chứa %1/%2',
   USEPACKAGEPAG: 'Đã mở thêm %1 ô ba lô',
+  /** Why no more cells can be bought at once. */
+  NO_MORE_CELLS: { money: 'Không đủ KNB để mua thêm ô', limit: 'Đã đạt giới hạn mua ô ba lô', cells: 'Ba lô không còn ô nào để mở' },
   DISCARD: 'Vứt bỏ %1? Vật phẩm sẽ mất vĩnh viễn.',
   SPLIT: 'Tách bao nhiêu ra ô mới?',
   /** What can be done with an item. */

@@ -23,6 +23,8 @@ export interface RecipeRules<Row extends RecipeRow = Recipe> {
   /** Why one cannot be made, whatever it costs. */
   gate?(row: Row): Refusal | undefined;
   price?(row: Row): readonly Cost[];
+  /** How many it gives, where the price alone does not say it. */
+  times?(row: Row): number;
   /** So many at a time at the most. */
   most?: number;
   /** Whether it has a red dot when it can be made. */
@@ -91,8 +93,13 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
   /** How many can be made now. */
   times(row: Row): number {
     let count = this.counts.get(row);
-    if (!count) this.counts.set(row, (count = new Derived(() => (this.rule(row, 'gate')?.(row) === undefined ? timesPayable(this.price(row), this.rule(row, 'most') ?? MOST) : 0))));
+    if (!count) this.counts.set(row, (count = new Derived(() => this.count(row))));
     return count.value;
+  }
+
+  private count(row: Row): number {
+    if (this.rule(row, 'gate')?.(row) !== undefined) return 0;
+    return this.rule(row, 'times')?.(row) ?? timesPayable(this.price(row), this.rule(row, 'most') ?? MOST);
   }
 
   refusal(row: Row): Refusal | undefined {
@@ -111,7 +118,7 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
 
   /** Makes some, or tells why not. */
   make(row: Row, count = 1): boolean {
-    if (!can(this.refusal(row), true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!Logics.itemLogic.checkPackageCount(1, true) || !can(this.refusal(row), true)) return false;
     const make = this.rule(row, 'make');
     if (make) make(row, count);
     else Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);

@@ -1,4 +1,5 @@
-import { maybeNum, maybeText, num, table, text, type Table } from '#game/data/table';
+import type { Gain } from '#game/data/gains';
+import { maybeNum, maybeText, num, type RowOf, table, text, type Table } from '#game/data/table';
 
 /** Privileges; from id 2000 on the awakening of body gear: 10 x type + level. */
 export const privileges = table('valdorprivilege', {
@@ -13,6 +14,18 @@ export const privileges = table('valdorprivilege', {
   /** Share of the piece's base value, in 1/10000. */
   param1: maybeNum,
 });
+
+type Level = RowOf<typeof privileges>;
+
+/** The levels of a place's awakening so far; each adds to those before it. */
+export const levelsUpTo = (kind: number, level: number): Level[] => Array.from({ length: level }, (_, i) => privileges.row(10 * kind + i + 1)).filter((row) => row !== undefined);
+export const sumOf = (levels: readonly Level[], column: 'attrvalue2' | 'param1'): number => levels.reduce((sum, row) => sum + (row[column] ?? 0), 0);
+
+/** What they give together, with a piece in the place whose main attribute is worth so much. */
+export function awakeningGains(levels: readonly Level[], base: number): Gain[] {
+  const own = sumOf(levels, 'attrvalue2') + Math.floor((base * sumOf(levels, 'param1')) / 10_000);
+  return [[levels.at(-1)?.attrtype2 ?? 0, own], ...levels.map(({ attrtype = 0, attrvalue = 0 }): Gain => [attrtype, attrvalue])];
+}
 
 /** The awakening of realm gear, by position. */
 export const realmAwakenings = table('realmequipawaken', {

@@ -2,6 +2,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
 import { skills, type SkillRow } from '#game/data/skills';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { can } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type EquipLine, equipLines, type EquipLineName, type LineSkills } from './equipLines';
@@ -61,17 +62,19 @@ export class GearSkills extends BaseAttribute {
   }
 
   /** Each skill as it is, or as it would begin, and the one that comes next. */
-  get all(): { id: number; isLearned: boolean; next: SkillRow | undefined }[] {
+  get all(): { id: number; isLearned: boolean; isShown: boolean; next: SkillRow | undefined }[] {
     this.followed.read('ids');
-    return this.line.types.map((type, i) => {
+    const { later, types } = this.line;
+    return types.map((type, i) => {
       const learned = this.ids[i] ?? 0;
-      return { id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
+      const isShown = !later?.[type] || Logics.distributeLogic.isFunctionOpen(later[type]);
+      return { isShown, id: learned || 1000 * type + 1, isLearned: learned > 0, next: skills.row((learned || 1000 * type) + 1) };
     });
   }
 
   /** Which can be learned now: where the red dots stand. */
   waiting(): number[] {
-    return this.all.flatMap(({ next }, i) => (learnRefusal(next, ownGear) ? [] : [i]));
+    return this.all.flatMap(({ isShown, next }, i) => (isShown && !learnRefusal(next, ownGear) ? [i] : []));
   }
 
   learn(next: SkillRow | undefined): void {

@@ -7,7 +7,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { realmAwakenings } from './activationTables';
 import { equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute } from './equipLines';
 import { type ItemTypeRow, upLevels } from './itemTables';
-import { setGains } from './suits';
+import { setGains, suits } from './suits';
 
 /** Forging of the body's places: 1000 x kind + level. What a row gives is the whole of its level. */
 export const forgings = table('normalepforging', {
@@ -85,8 +85,6 @@ export interface GrowthStep<Row extends object = object> {
   /** Its act on the forge channel, and what is asked; left out where its feature asks under a command of its own (`SlotStep.ask`): the place, with numbers that tell steps of one act apart. The answer says the same, and the new level. */
   act?: number;
   ask?: readonly (number | typeof PLACE)[];
-  /** Its levels are called stars. */
-  isStar?: boolean;
   /** Said at the last level. */
   top: string;
   /** Why a place may not reach a row yet, whatever it costs. */
@@ -111,7 +109,6 @@ const saddleGate = ({ id }: { id: number }, position: number, gear: Gear): strin
 };
 const saddleGradeGate = ({ id }: { id: number }, position: number, gear: Gear): string | undefined =>
   id % 100 > Math.floor(makeOf(position, gear) / 10) ? 'Yên cương tốt hơn mới thăng giai tiếp được' : undefined;
-const { EquipForgeAction_RidingEquipForging: saddling } = EquipForgeAction;
 
 /** Pieces of a grade, of the line that a place belongs to. */
 export function piecesOfGrade({ condition = 0 }: { condition?: number }, position: number, gear: Gear): number {
@@ -141,18 +138,18 @@ export const growthSteps = {
     level: 'type', rows: upLevels, key: (_, type) => type, gives: 'all', act: EquipForgeAction.EquiprorgeAction_PublicEquipUpLevel, ask: [PLACE], top: TOP,
     gate: (_row, position, gear) => (isPageOpen(position, gear) ? undefined : 'Trang bị của trang trước chưa đạt cấp tối đa'),
   },
-  iceSnowStar: { isStar: true, line: 'isIceSnowEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: EquipForgeAction.EquipForgeAction_IceAndSnowEquipUpLev, ask: [PLACE], top: TOP },
+  iceSnowStar: { line: 'isIceSnowEquip', level: 'param1', rows: iceSnowStars, key: (position, star) => 1000 * position + star, gives: 'all', act: EquipForgeAction.EquipForgeAction_IceAndSnowEquipUpLev, ask: [PLACE], top: TOP },
   valdorLevel: { line: 'isValdorEquip', level: 'param1', rows: valdorLevels, key: (position, level) => 1000 * position + level, gives: 'main', act: EquipForgeAction.EquipForgeAction_PrimitiveEquipUpLev, ask: [PLACE], top: TOP, gate: gradeGate, costsFirst: true },
   overlordStar: {
-    isStar: true, line: 'isOverlordEquip', level: 'param1', rows: overlordStars, key: (position, star) => 1000 * position + star, gives: 'all', body: 'attrnum', act: EquipForgeAction.EquipForgeAction_LordEquipUpLev, ask: [PLACE],
+    line: 'isOverlordEquip', level: 'param1', rows: overlordStars, key: (position, star) => 1000 * position + star, gives: 'all', body: 'attrnum', act: EquipForgeAction.EquipForgeAction_LordEquipUpLev, ask: [PLACE],
     top: 'Trang Bị Này Đã Được Tăng Lên Max Sao',
   },
-  bodyStar: { isStar: true, line: 'isJinShenSpecialEquip', level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, gives: 'all', isBare: true, top: 'Max Sao' },
+  bodyStar: { line: 'isJinShenSpecialEquip', level: 'param1', rows: bodyStars, key: (position, star) => 100 * position + star, gives: 'all', isBare: true, top: 'Max Sao' },
   bless: { line: 'isPlayerEquip', level: 'param1', rows: forgings, key: (_, level) => 1000 + level, gives: 'main', act: forging, ask: [1, PLACE], top: topBless },
   bless2: { line: 'isPlayerEquip', level: 'param2', rows: forgings, key: (_, level) => 2000 + level, gives: 'all', act: forging, ask: [2, PLACE], top: topBless2, gate: blessGate },
   realmAwakening: { line: 'isRealmEquip', level: 'param1', rows: realmAwakenings, key: (position, level) => (level === 1 ? position : 0), gives: 'main', share: 'addbaseper', act: EquipForgeAction.EquipForgeAction_RealmEquipAwaken, ask: [PLACE], top: StringTable.GODEQUIPACTIVATIONSTR[0] },
-  saddle: { line: 'isRidingEquip', level: 'param1', rows: saddleForgings, key: (_, level) => 10_000 + level, gives: 'all', share: { atk: 'atkper', def: 'defper', life: 'lifeper' }, act: saddling, ask: [1, PLACE], top: topBless, gate: saddleGate },
-  saddleGrade: { line: 'isRidingEquip', level: 'param2', rows: saddleGrades, key: (position, level) => 100 * position + level, gives: 'all', act: saddling, ask: [2, PLACE], top: 'Đã đạt giai cao nhất', gate: saddleGradeGate },
+  saddle: { line: 'isRidingEquip', level: 'param1', rows: saddleForgings, key: (_, level) => 10_000 + level, gives: 'all', share: { atk: 'atkper', def: 'defper', life: 'lifeper' }, act: EquipForgeAction.EquipForgeAction_RidingEquipForging, ask: [1, PLACE], top: topBless, gate: saddleGate },
+  saddleGrade: { line: 'isRidingEquip', level: 'param2', rows: saddleGrades, key: (position, level) => 100 * position + level, gives: 'all', top: 'Đã đạt giai cao nhất', gate: saddleGradeGate },
 } satisfies Record<string, GrowthStep>;
 
 const allSteps: readonly GrowthStep[] = Object.values(growthSteps);
@@ -229,6 +226,9 @@ export function givenBy(gear: Gear, { first, last }: { first: number; last: numb
 
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
-  return sets.flatMap(({ first, last, need = last - first + 1, bonus }) =>
-    setGains(Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0), need, bonus));
+  return sets.flatMap(({ first, last, need = last - first + 1, bonus, isFlagged }) => {
+    const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0);
+    const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;
+    return counts ? setGains(worn, need, bonus) : [];
+  });
 }

@@ -5,7 +5,7 @@ import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { privileges, realmAwakenings } from './activationTables';
+import { awakeningGains, levelsUpTo, realmAwakenings } from './activationTables';
 import { mainAttribute, type SumStep } from './equipLines';
 import { iceSnowStars, valdorLevels } from './growthSteps';
 import type { Item } from './Item';
@@ -125,16 +125,12 @@ export const sumSteps: Readonly<Record<SumStep, (item: Item) => void>> = {
     const logic = Logics.gEquipActLogic;
     const type = logic.getPositionType[item.equipposition];
     if (!type) return;
-    const ofAnother = item.ownerid !== 0 && item.ownerid !== Game.player?.id && item.param0;
-    const level = ofAnother ? logic.getActLev(item.param0) : logic.getTypeActLev(item.equipposition);
-    const row = level > 0 ? privileges.row(10 * type + level) : undefined;
-    if (!row) return;
-    if (row.attrtype2) {
-      item.addValue(row.attrtype2, row.attrvalue2 ?? 0);
-      item.addValue(row.attrtype2, Math.floor((item.getPropertyBase() * (row.param1 ?? 0)) / 10_000));
-      item.addValue(row.attrtype2, logic.activationInfoAttr[type]?.sum ?? 0);
-    }
-    if (row.attrtype) item.addValue(row.attrtype, row.attrvalue ?? 0);
+    const theirs = item.isOthers ? logic.recordOf(item) : undefined;
+    const level = theirs ? logic.getActLev(theirs) : logic.getTypeActLev(item.equipposition);
+    const levels = levelsUpTo(type, level);
+    for (const [kind, value] of awakeningGains(levels, item.getPropertyBase())) if (kind) item.addValue(kind, value);
+    const gathered = levels[0]?.attrtype2;
+    if (gathered) item.addValue(gathered, (theirs ? theirs.attr : logic.activationInfoAttr[type]?.sum) ?? 0);
   },
 
   spiritBeast(item) {

@@ -16,6 +16,8 @@ export const itemTypes = table('itemtype', {
   sort1: maybeNum,
   /** Bit 2 stackable, 32 not for the storage, 128 kept when expired. */
   typeflag: maybeNum,
+  /** So many make a full stack; 999 where it is not told. */
+  overlapamount: maybeNum,
   duration: maybeNum,
   desc: maybeText,
   skill: maybeText,

@@ -187,5 +187,6 @@ test('the role counts as another only for an item of somebody else', () => {
   Logics.gEquipActLogic.activationInfo = { 201: { comboType: 201, flag: 1 } };
   Game.player.id = 7;
   const sums = [0, 7, 8].map((ownerid) => Object.assign(Item.fromTypeId(typeId(365)), { ownerid, param0: { flag: 3 } }).def);
-  expect(sums).toEqual([15, 15, 60]);
+  // Each level adds to those before it.
+  expect(sums).toEqual([15, 15, 65]);
 });

@@ -20,7 +20,7 @@ beforeEach(() => {
   testGame({
     itemtype: {
       [SWORD]: gear(SWORD, P.ITEMPOSITION_WEAPON, 1), [BETTER]: gear(BETTER, P.ITEMPOSITION_WEAPON, 2, { reqlevel: 10 }), [LORD]: gear(LORD, P.ITEMPOSITION_LORDEQUIPB, 1),
-      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, typeflag: 2 }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, typeflag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, typeflag: 2 },
+      [PILL]: { id: PILL, name: 'Đan', sort: 2, sort1: 6, typeflag: 2, batch: '4|1|1|500' }, [POTION]: { id: POTION, name: 'Hồi', sort: 2, sort1: 6, typeflag: 2 }, [GEM]: { id: GEM, name: 'Ngọc', sort1: 2, typeflag: 2 },
       [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2, typeflag: 2, batch: '2|1|1|500' },
     },
     virtualitem: { 5: { id: 5, name: 'KNB' } },
@@ -137,8 +137,20 @@ test('a gem is used up once as it comes; of a type as many as are wanted, over i
   expect(requests('batchUse')).toEqual([[2, POTION, 5], [3, POTION, 2]]);
 });
 
+const offers = () => Logics.fastUseLogic.fastUseItemInfoArr.map(({ itemLongId }) => itemLongId);
+
+test('EXP medicines wait until a login has told how many were taken today, and are offered again on the next day', () => {
+  const taken = (param1: number) => Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1 }));
+  stores().expectAll();
+  tell(1, PILL, { amount: 5 });
+  const before = offers();
+  taken(10);
+  expect([before, offers()]).toEqual([[], []]);
+  taken(0);
+  expect(offers()).toEqual([1]);
+});
+
 test('what comes is offered for use from its least amount on, and no more when it is gone', () => {
-  const offers = () => Logics.fastUseLogic.fastUseItemInfoArr.map(({ itemLongId }) => itemLongId);
   tell(1, GIFT, { amount: 9 });
   expect(offers()).toEqual([]);
   tell(1, GIFT, { id: 3, amount: 10 });

@@ -1,7 +1,7 @@
 import type { Gain } from '#game/data/gains';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 
-/** Sets of worn pieces: up to three attributes and two skills each. */
+/** Sets of worn pieces: up to four attributes and two skills each. */
 export const suits = table('reelsuit', {
   id: num,
   /** Item type ids with "-" between them. */
@@ -9,7 +9,8 @@ export const suits = table('reelsuit', {
   attrb1_1: maybeNum, num1_1: maybeNum,
   attrb1_2: maybeNum, num1_2: maybeNum,
   attrb1_3: maybeNum, num1_3: maybeNum,
-  /** What a whole set of mount gear adds. */
+  attrb1_4: maybeNum, num1_4: maybeNum,
+  /** What a whole set of mount gear adds; its last number also raises the skill that all mounts have together. */
   attrb2_1: maybeNum, num2_1: maybeNum, attrb2_2: maybeNum, num2_2: maybeNum, attrb2_3: maybeNum, num2_3: maybeNum,
   magic1_1: maybeNum, magic1_2: maybeNum,
   name: maybeText,
@@ -28,7 +29,7 @@ export const suits = table('reelsuit', {
  */
 export function setGains(sets: readonly number[], need: number, bonus: 1 | 2 = 1): Gain[] {
   const row = suits.row([...sets].sort((a, b) => b - a)[need - 1] ?? 0) as Readonly<Record<string, number | undefined>> | undefined;
-  return [1, 2, 3].flatMap((n) => {
+  return [1, 2, 3, 4].flatMap((n) => {
     const [type, value = 0] = [row?.[`attrb${bonus}_${n}`], row?.[`num${bonus}_${n}`]];
     return type && value > 0 ? [[type, value] as const] : [];
   });

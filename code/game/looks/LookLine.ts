@@ -38,10 +38,16 @@ export interface LookLine {
   collected: Collected<any, any>;
   /** Left out where pictures show it. */
   figureOf?(id: number): Figure;
+  /** Its first two stars stand alone until there is a third. */
+  beginsWithTwo?: boolean;
+  /** So many degrees a frame the figure turns by itself, 0 where it moves anyway; without it buttons turn it. */
+  spins?: number;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
   riddenOf?(id: number): Figure | undefined;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
+  /** The one to begin with; else the first that can be raised. */
+  first?(): number | undefined;
   name: string;
   /** What raising one is called, if not by its star. */
   growing?: string;

@@ -34,6 +34,7 @@ export class Pellets {
 
   put(counts: readonly number[]): void {
     this.counts = counts;
+    Logics.commonLogic.lookPellets = { ...Logics.commonLogic.lookPellets, ...Object.fromEntries(this.items.map((item, kind) => [item, counts[kind]])) };
     this.total.dataChanged();
     this.followed.changed('eaten');
   }

@@ -46,6 +46,8 @@ export class DistributeLogic extends LogicBase {
   private readonly toShow: (number | (() => void))[] = [];
   /** Open since the login: on the way to the first steps their scripts would only be in the way. Nothing once they load. */
   private waiting: number[] | null = [];
+  /** All features that were open at the login have been asked for. */
+  hasLoaded = false;
   private season = 0;
   private isRealmKnown = false;
   private firstMapAt = Infinity;
@@ -180,6 +182,7 @@ export class DistributeLogic extends LogicBase {
 
   /** One feature after the other: what the player does comes between them. */
   private loadNext([id, ...rest]: readonly number[]): void {
+    this.hasLoaded = id === undefined;
     if (id === undefined) return;
     Common.moduleMgr.functionOpened(id);
     Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest);

@@ -105,6 +105,11 @@ export class ModuleManager {
     return this.entries.get(name)?.state === 'loaded';
   }
 
+  /** Scripts of features are on their way. */
+  isLoading(): boolean {
+    return [...this.entries.values()].some(({ state }) => state === 'loading');
+  }
+
   /** Calls `callback(name, parameter)` once the module is there, at once when it is; `fail` when it does not arrive. */
   loadModule(name: string, callback?: Loaded | null, parameter?: unknown, fail?: () => void): void {
     const entry = this.entry(name);

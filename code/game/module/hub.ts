@@ -26,6 +26,8 @@ export interface HubPage {
   refusal?(): Refusal | undefined;
   /** In place of what waits in the function. */
   dot?(): boolean;
+  /** On the window's own page: whether its growth hint shows, where that is less than the dot tells. */
+  hint?(): boolean;
   /** What the page finds in its member `data`, unless it was opened with something else. */
   data?: unknown;
 }
@@ -50,9 +52,9 @@ export function hub(fun: number, pages: Pages | ((lent: Pages) => Pages)): Hub {
 }
 
 /** The pages' functions have growth hints of their own. */
-class HubDots extends Dots<'own' | 'pages'> {
+class HubDots extends Dots<'pages' | 'hint'> {
   override get hint(): boolean {
-    return this.has('own');
+    return this.has('hint');
   }
 }
 
@@ -66,8 +68,10 @@ export class Hub {
   constructor(readonly fun: number, private readonly arrange: (lent: Pages) => Pages) {
     // Its own function would keep the dot on by itself.
     const waits = (page: HubPage): boolean => isShown(page) && (page.fun !== fun || page.dot !== undefined) && waitsIn(page);
-    const waiting = (isOwn: boolean): number[] => withInner(this.pages).flatMap((page, i) => (!page.pages && (page.fun === fun) === isOwn && waits(page) ? [i] : []));
-    this.dots = new HubDots(fun, { own: () => waiting(true), pages: () => waiting(false) }, this.changed);
+    this.dots = new HubDots(fun, {
+      pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])),
+      hint: () => withInner(this.pages).some((page) => page.fun === fun && !page.pages && (page.hint?.() ?? waits(page))),
+    }, this.changed);
   }
 
   /** All of them, once the tables are there by which they are arranged. */

@@ -3,16 +3,17 @@ import { AwaitedAnswer } from './AwaitedAnswer';
 /**
  * Asks the server again and again, each time after its answer, until there is nothing more to ask or the wanted number is reached.
  *
- *     private readonly raising = new Repeated((isFirst) => this.star.raise(this.position, isFirst), () => this.fill());
+ *     private readonly raising = new Repeated((tell) => this.star.raise(this.position, tell), () => this.fill());
  *     this.onClick(this.__btnAuto, () => this.raising.run());
  *     this.listen(ItemEvents.SLOT_RAISED, () => this.raising.came());
  */
 export class Repeated {
   private left = 0;
+  private asked = 0;
   private readonly answer = new AwaitedAnswer(() => this.stop());
 
-  /** `next` asks once; false when there is nothing to ask. Only the first asking tells the player why. `ended` hears when it is over. */
-  constructor(private readonly next: (isFirst: boolean) => boolean, private readonly ended: () => void = () => {}) {}
+  /** `next` asks once; false when there is nothing to ask. Only the first askings, `telling` many, tell the player why. `ended` hears when it is over. */
+  constructor(private readonly next: (tell: boolean) => boolean, private readonly ended: () => void = () => {}, private readonly telling = 1) {}
 
   get isRunning(): boolean {
     return this.left > 0;
@@ -22,14 +23,15 @@ export class Repeated {
   run(times = Infinity): void {
     if (this.isRunning) return;
     this.left = times;
-    this.ask(true);
+    this.asked = 0;
+    this.ask();
   }
 
   /** The answer is there, and stored. */
   came(): void {
     if (!this.answer.came()) return;
     this.left -= 1;
-    if (this.isRunning) this.ask(false);
+    if (this.isRunning) this.ask();
     else this.ended();
   }
 
@@ -40,8 +42,9 @@ export class Repeated {
     this.ended();
   }
 
-  private ask(isFirst: boolean): void {
+  private ask(): void {
     this.answer.ask();
-    if (!this.next(isFirst)) this.stop();
+    this.asked += 1;
+    if (!this.next(this.asked <= this.telling)) this.stop();
   }
 }

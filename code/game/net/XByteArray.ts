@@ -187,7 +187,7 @@ export class XByteArray {
 
   /** The name of 64 bytes that begins at a place which `take` told. */
   nameAt(place: number): string {
-    return knownName(this.bytes, place, place + 64);
+    return knownName(this.bytes, this.view, place);
   }
 
   /** Passes over bytes that nobody needs. */
@@ -409,19 +409,32 @@ function decode(bytes: Uint8Array, start: number, end: number): string {
 
 // The same names come again and again: each is decoded once as long as no other takes its slot.
 const NAMES = 1024;
-const knownBytes = new Uint8Array(NAMES * 64);
+/** A name's field, in words of four bytes. */
+const WORDS = 16;
+const knownWords = new Int32Array(NAMES * WORDS);
 const knownTexts: string[] = Array.from({ length: NAMES }, () => '');
 
-function knownName(bytes: Uint8Array, start: number, end: number): string {
+function knownName(bytes: Uint8Array, data: DataView, start: number): string {
   let hash = 0;
-  let at = start;
-  for (; at < end && bytes[at] !== 0; at++) hash = (Math.imul(hash, 31) + bytes[at]) | 0;
-  const slot = (hash ^ (hash >>> 15)) & (NAMES - 1);
-  const known = slot * 64 - start;
-  let same = start;
-  while (same < at && knownBytes[known + same] === bytes[same]) same++;
-  if (same === at && (at === end || knownBytes[known + at] === 0)) return knownTexts[slot];
-  knownBytes.fill(0, slot * 64, slot * 64 + 64);
-  for (let i = start; i < at; i++) knownBytes[known + i] = bytes[i];
-  return (knownTexts[slot] = decode(bytes, start, end));
+  let count = 0;
+  /** The word in which the name ends, without what follows its first zero byte. */
+  let last = 0;
+  for (; count < WORDS; count++) {
+    const word = data.getInt32(start + 4 * count, true);
+    const zeros = (word - 0x01010101) & ~word & 0x80808080;
+    if (zeros !== 0) {
+      last = word & (((zeros & -zeros) >>> 7) - 1);
+      break;
+    }
+    hash = Math.imul(hash, 31) + word;
+  }
+  hash = Math.imul(Math.imul(hash, 31) + last, 0x9e3779b1);
+  const slot = hash >>> 22;
+  const known = slot * WORDS;
+  let same = 0;
+  while (same < count && knownWords[known + same] === data.getInt32(start + 4 * same, true)) same++;
+  if (same === count && (count === WORDS || knownWords[known + count] === last)) return knownTexts[slot];
+  for (let i = 0; i < count; i++) knownWords[known + i] = data.getInt32(start + 4 * i, true);
+  if (count < WORDS) knownWords[known + count] = last;
+  return (knownTexts[slot] = decode(bytes, start, start + 4 * WORDS));
 }

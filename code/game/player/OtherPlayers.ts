@@ -133,15 +133,20 @@ export class OtherPlayers {
     const worn = this.wornBy(id);
     for (const { part, param1, shenqipro, shenqiproisMax } of EquipPartInfoOther.fromBytes(body, id)) {
       const item = worn.get(part);
-      if (item) Object.assign(item, { bless: param1, shenqiPro: shenqipro, shenqiProisMax: shenqiproisMax });
+      if (!item) continue;
+      Object.assign(item, { bless: param1, shenqiPro: shenqipro, shenqiProisMax: shenqiproisMax });
+      item.dataChanged();
     }
     this.tellSoon();
   }
 
   onequipOhter(body: XByteArray): void {
-    const known = this.of(body.readInt64());
+    const id = body.readInt64();
+    const known = this.of(id);
     const { activations, ...lines } = otherEquipInfo.read(body);
     known.lines = { ...lines, godEquipActivation: Object.fromEntries(activations.map((activation) => [activation.comboType, activation])) };
+    // Awakenings strengthen the pieces.
+    for (const item of Object.values(this.wornBy(id).container)) item.dataChanged();
     this.tellSoon();
   }
 

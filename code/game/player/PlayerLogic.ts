@@ -216,7 +216,8 @@ export class PlayerLogic extends LogicBase {
 
   /** What the lines bring at a login is no gain. While a map loads, their records wait. */
   private settle(): void {
-    if (Game.server?.paused) return;
+    // What features have grown counts when their scripts are there.
+    if (Game.server?.paused || !Logics.distributeLogic.hasLoaded || Common.moduleMgr.isLoading()) return;
     Common.timMgr.clearTask(this.settling);
     this.settling = -1;
     this.keepPresentState();

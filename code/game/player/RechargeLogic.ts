@@ -24,6 +24,7 @@ export class RechargeLogic extends LogicBase {
   oldrechargearr: number[] = [];
 
   private readonly products = new Followed<number>();
+  private readonly totals = new Followed<'today'>();
   private counts: Record<number, { today: number; ever: number } | undefined> = {};
 
   /** How often a product was paid for, with money or spirit jade. */
@@ -44,11 +45,13 @@ export class RechargeLogic extends LogicBase {
   }
 
   get dailyRechargeRMB(): number {
+    this.totals.read('today');
     return this.dailyRecharge / 100;
   }
 
   /** May carry a fraction. */
   get dailyRechargeRMB2(): number {
+    this.totals.read('today');
     return this.dailyRecharge2 / 100;
   }
 
@@ -66,6 +69,7 @@ export class RechargeLogic extends LogicBase {
     this.dailyRecharge = param1;
     this.dailyCost = param2;
     this.dailyRecharge2 = param3;
+    this.totals.changed('today');
     Logics.vipCardLogic.onEmoneyChange();
     Common.evtMgr.dispatch(ModuleEvent.dailyRecharge);
     Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, DAILY_RECHARGE);

@@ -126,7 +126,11 @@ describe('changes of the role', () => {
     change(5000);
     pass(9000);
     Game.server = { paused: false } as typeof Game.server;
+    change(8000);
+    // Features are still on their way.
+    pass(9000);
     change(9000);
+    Logics.distributeLogic.hasLoaded = true;
     pass(3000);
     change(9500);
     expect(notice.mock.calls.map(([now, before]) => [now, before])).toEqual([[9500, 9000]]);

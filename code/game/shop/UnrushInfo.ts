@@ -5,8 +5,9 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { itemTypes } from '#game/items/itemTables';
+import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
-import { type Cost, costItems } from './costs';
+import { type Cost, costItems, timesPayable } from './costs';
 
 /** What the mall sells. A row's id is written of its shop's type, the item type and one digit. */
 export const mallGoods = table('shoppingmall', {
@@ -36,10 +37,14 @@ export interface Goods extends Offer {
   itemTypeId: number;
   /** Pieces in one unit. */
   num: number;
+  /** Stands behind its name. */
+  note?: string;
   /** The price of a unit before, while it is cheaper now. */
   origPrice?: number;
   /** No more than so many at once. */
   most?: number;
+  /** Why no more than so many can be chosen, where goods have words of their own for it. */
+  noMore?(count: number): string | undefined;
   /** The dot that led here is for these. */
   calls?: boolean;
 }
@@ -90,6 +95,13 @@ export class UnrushInfo implements Goods {
 
   get most(): number | undefined {
     return this.id === BAG_CELLS ? Logics.itemLogic.maxPackageCount - Game.player.packageCount : mostCarried[this.itemTypeId];
+  }
+
+  noMore(count: number): string | undefined {
+    if (this.id !== BAG_CELLS) return undefined;
+    const { cells, limit, money } = PackStringTable.NO_MORE_CELLS;
+    if (count >= timesPayable(this.price)) return money;
+    return count >= (this.left ?? Infinity) ? limit : cells;
   }
 
   send(count: number): void {

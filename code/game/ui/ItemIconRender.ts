@@ -33,6 +33,7 @@ import { enchantSlot, isGoldenBody, markGroups, showsGrade, showsStars, type Cor
 import { shortAmount } from './cell/shortAmount';
 import { itemTips } from './itemTips';
 import type { MovieAnimation } from './MovieAnimation';
+import { CommonTips } from './tips/CommonTips';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';
 const PLATE_HEIGHT = 18;
@@ -194,6 +195,7 @@ export class ItemIconRender extends CellPartsBase {
 
   private registerTip(record: RenderData): void {
     const tips = itemTips();
+    if (record.tipText) return Common.tipsManager.register(this, CommonTips, record.tipText, HOVER_ONLY);
     if (!tips) return;
     const id = record.id ?? 0;
     const stands = Number(virtualItems.row(id)?.rid);
@@ -349,7 +351,7 @@ export class ItemIconRender extends CellPartsBase {
     const id = record.id ?? 0;
     const frame = this.__imagecolorbg;
     if (id > 0) {
-      const color = virtualItems.row(id)?.color ?? (item?.isShanHaiEquip() ? item.bless : (record.data as { color?: number } | undefined)?.color);
+      const color = virtualItems.row(id)?.color ?? item?.shownColor ?? (record.data as { color?: number } | undefined)?.color;
       frame.skin = `itembg/icon_bg_${color || 0}.png`;
     } else frame.skin = EMPTY_FRAME;
     frame.visible = id > 0 || !this.hidesEmptyFrame;

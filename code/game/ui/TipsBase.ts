@@ -26,6 +26,7 @@ export class TipsBase extends EngineViewBase {
   _content: unknown = null;
   _isclick = false;
 
+  override get comesBack(): boolean { return !this.autoDestroyAtClosed; }
   get target(): Sprite | null { return this._target; }
   get needMouseTrick(): boolean { return this._needMouseTrick && this._adjustPos; }
 

@@ -64,7 +64,7 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   protected override make(row: Recipe): boolean {
     if (!this.isByHand) return super.make(row);
     const { selectItems } = composeModule;
-    if (!can(selectItems.length < CHOSEN ? T.threeFirst : undefined, true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!Logics.itemLogic.checkPackageCount(1, true) || !can(selectItems.length < CHOSEN ? T.threeFirst : undefined, true)) return false;
     Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, 1, selectItems);
     composeModule.selectItems = [];
     return true;
@@ -119,7 +119,11 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   private showAuto(): void {
     const { hookSet } = Logics.hookLogic;
     this.__cbAuto.selected = hookSet[settings[this.group].on] === 1;
-    this.__btnLevel.label = StringUtils.format(T.upTo, hookSet[settings[this.group].top] || composeModule.auto.getNextLevByType(this.group));
+    const next = composeModule.auto.getNextLevByType(this.group);
+    const top = hookSet[settings[this.group].top] || next;
+    this.__btnLevel.label = StringUtils.format(T.upTo, top);
+    // What is worn has outgrown the choice. Ranks that close a ten are not made of others.
+    this.__imgHigher.visible = top < next && next % 10 > 0;
   }
 
   private onAuto(isOn: boolean): void {

@@ -38,6 +38,7 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     this.onClick(this.__btnR, () => this.turnTo(this.list.array[0].page + 1));
     this.onClick(this.__btnTZ, () => villa.enterMap(this.chosen));
     this.keepDrawn(this.follow);
+    villa.toQueryKillNum();
   }
 
   private follow(): void {

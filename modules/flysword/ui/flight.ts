@@ -20,7 +20,7 @@ const TEXTS = {
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
   at: 'Ở độ cao %1 m', stages: 'Đã qua %1/%2 chặng', claim: 'Nhận', fight: 'Khiêu chiến', again: 'Đi đấu', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
-  life: 'Sinh lực BOSS: %1%',
+  life: 'Sinh lực BOSS: %1%', seconds: '%1秒',
 };
 
 /** The flight's page: how high, what comes next, and the fights of the day. */
@@ -115,6 +115,9 @@ export class FlyBossTrace extends DungeonTraceView {
   protected override rewardsOf({ id }: DuplicateRow): readonly Reward[] {
     return rewardsOf(flightEvents.row(eventAt(stageOf(id)).event)?.eventreward ?? '');
   }
+
+  protected override bossOf({ monstertype1 = 0 }: DuplicateRow): number { return monstertype1; }
+  protected override timeText(msLeft: number): string { return StringUtils.format(TEXTS.seconds, Math.floor(msLeft / 1000)); }
 
   protected override more(): string {
     const boss = Logics.storyLogic.getActorByType(Logics.commonduplicateLogic.curCommonDuplicateConfig()?.monstertype1 ?? 0) as PlayerBase | undefined;

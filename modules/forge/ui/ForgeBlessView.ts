@@ -13,7 +13,7 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessViewUI } from '#layouts/forge/ForgeBlessViewUI';
 import { forgeModule } from '../ForgeModule';
-import { bless, bless2, forgeSuits, getBlessLevNum, getSuitLevInfo, levelsLeft, suitGains } from '../forging';
+import { bless, bless2, forgePlaces, forgeSuits, getBlessLevNum, getSuitLevInfo, levelsLeft, suitGains } from '../forging';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { GRADE, lineOf, valueOf } from './forgeLines';
 
@@ -26,16 +26,16 @@ export class ForgeBlessView extends ForgeBlessViewUI {
   /** Opened for a place. */
   data?: { slot?: number };
   private readonly slots = new SlotCells({
-    positions: bless.positions,
+    positions: forgePlaces,
     cells: numbers.map((n) => this[`__item${n as 1}`]),
     texts: numbers.map((n) => this[`__place${n as 1}`]),
     label: (position) => `${StringTable.EQUIP_POSITION_NAME[position]} +${bless.level(position)}`,
     select: this.__selectBox,
     waits: (position) => forgeModule.canForge(position),
     order: (position) => bless.level(position),
-    chosen: () => this.keepDrawn(this.fill),
+    chosen: () => this.choose(),
   });
-  private readonly forging = new Repeated((isFirst) => bless.raise(this.slots.position, isFirst), () => this.goOn());
+  private readonly forging = new Repeated((tell) => bless.raise(this.slots.position, tell), () => this.goOn(), 2);
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -60,10 +60,18 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.slots.refresh();
   }
 
+  /** Another place is chosen: what is open about a level of the one before goes. */
+  private choose(): void {
+    const about = Common.dlgMgr.getDialogByName('forge', 'ForgeBlessNeedDialog');
+    if (about?.isPopup && (about.data as { item: Item }).item !== this.slots.piece) Common.dlgMgr.close(about);
+    this.keepDrawn(this.fill);
+  }
+
   private onRaised(step: GrowthStep, position: number): void {
     if (position !== this.slots.position) return;
     if (this.scene) playAt(this.scene, EFFECT.name, EFFECT);
-    if (step === bless.step) this.forging.came();
+    if (step === bless.step && this.forging.isRunning) this.forging.came();
+    else this.goOn();
   }
 
   /** What is done here leads to the next place where something can be. */
@@ -94,7 +102,9 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.__imgRender.x = price[1] ? 490 : 566;
     this.__warning.visible = isWorn && bless.can(position);
     this.__warning1.visible = isWorn && forgeModule.canCloseTen(position);
-    this.__btnTips1.gray = !getSuitLevInfo();
+    const suit = getSuitLevInfo();
+    this.__btnTips1.gray = !suit;
+    this.__btnTips1.label = format(T.suit, suit ? suit.id % 100 : '');
     this.fillGrade();
   }
 

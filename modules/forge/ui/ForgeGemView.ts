@@ -13,9 +13,9 @@ import { ForgeGemViewUI } from '#layouts/forge/ForgeGemViewUI';
 import { ForgeEName } from '../ForgeEName';
 import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
-import { bless } from '../forging';
+import { forgePlaces } from '../forging';
 import { isWorn } from '../GemLogic';
-import { gemPages, inlayRefusal, isBetterThere, isOpen, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf, TOP_LEVEL } from '../gems';
+import { gemPages, inlayRefusal, isBetterThere, isOpen, isPageGem, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf, TOP_LEVEL } from '../gems';
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
 
@@ -32,7 +32,7 @@ export class ForgeGemView extends ForgeGemViewUI {
   private readonly tabs = this.__tabList.of(GemTabRender, true);
   private page = gemPages.row(1);
   private readonly slots = new SlotCells({
-    positions: bless.positions,
+    positions: forgePlaces,
     cells: numbers.map((n) => this[`__item${n as 1}`]),
     texts: numbers.map((n) => this[`__place${n as 1}`]),
     label: (position) => StringTable.EQUIP_POSITION_NAME[position],
@@ -42,7 +42,7 @@ export class ForgeGemView extends ForgeGemViewUI {
   });
   /** What the one press still has to do. */
   private queue: number[] = [];
-  private readonly running = new Repeated((isFirst) => this.doNext(isFirst));
+  private readonly running = new Repeated(() => this.doNext(), () => this.goOn());
 
   protected override onEnable(): void {
     super.onEnable();
@@ -51,7 +51,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     this.whileShown(this.slots.open());
     this.keepDrawn(this.mark);
     this.tabs.selectedIndex = 0;
-    this.listen(ForgeEName.gemRaised, () => this.running.came());
+    this.listen(ForgeEName.gemRaised, () => (this.running.isRunning ? this.running.came() : this.goOn()));
     this.onClick(this.__btnStartOnce, this.runAll);
     this.onClick(this.__btnPackage, () => Common.dlgMgr.openByName('forge', 'GemPackDialog'));
     this.onClick(this.__gemIcon, this.raisePageGem);
@@ -93,7 +93,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     // The open pages, and the first that is still closed.
     this.tabs.array = pages.slice(0, closed < 0 ? pages.length : closed + 1).map((page): GemTab => {
       const opened = this.gems.checkTabOpen(page.id);
-      return { id: page.id, name: page.name, isOpen: opened, waits: opened && bless.positions.some((position) => forgeModule.hasGemAction(position, [page])) };
+      return { id: page.id, name: page.name, isOpen: opened, waits: opened && forgePlaces.some((position) => forgeModule.hasGemAction(position, [page])) };
     });
     this.slots.refresh();
   }
@@ -143,9 +143,10 @@ export class ForgeGemView extends ForgeGemViewUI {
   private showGem(cell: ForgeGemViewUI['__gemIcon'], place: number): void {
     const gem = this.gems.set[place];
     // A locked slot is the item -1.
-    cell.showItem(gemItem(gem?.id ?? 0), { notClickTips: true, ...(!gem && { id: isOpen(this.gems, place) ? 0 : -1, data: undefined }) });
-    if (gem) Common.tipsManager.register(cell, CommonTips, gemText(gem, true));
-    else Common.tipsManager.unregister(cell);
+    cell.showItem(gemItem(gem?.id ?? 0), {
+      notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && { id: isOpen(this.gems, place) ? 0 : -1, data: undefined }),
+    });
+    if (!gem) Common.tipsManager.unregister(cell);
   }
 
   /** Each tier shows when the one before is reached, grey until it is itself. */
@@ -184,22 +185,23 @@ export class ForgeGemView extends ForgeGemViewUI {
     const { gems } = this;
     const open = this.places.filter((place) => isOpen(gems, place));
     const level = (place: number): number => gems.set[place]?.level ?? 0;
-    this.queue = this.isSetting ? open.filter((place) => !gems.set[place] || isBetterThere(gems, place)) : open.filter((place) => level(place) < TOP_LEVEL).sort((a, b) => level(a) - level(b));
+    const { isSetting } = this;
+    this.queue = open.filter((place) => (isSetting ? !gems.set[place] || isBetterThere(gems, place) : level(place) < TOP_LEVEL)).sort((a, b) => level(a) - level(b));
     this.running.run();
   }
 
-  /** The next gem of the piece; what cannot be done is passed over, and told when nothing could. */
-  private doNext(isFirst: boolean): boolean {
+  /** The next gem of the piece. Where there is none for it, the player sees where to get one, and it is over. */
+  private doNext(): boolean {
     const { gems } = this;
-    const act = (place: number, tell: boolean): boolean => (gems.set[place] && !isBetterThere(gems, place) ? gems.upgrade(place, tell) : gems.inlay(place, undefined, tell));
-    const refused: number[] = [];
-    while (this.queue.length) {
-      const place = this.queue.shift()!;
-      if (act(place, false)) return true;
-      refused.push(place);
-    }
-    if (isFirst && refused.length) act(refused[0], true);
-    return false;
+    const place = this.queue.shift();
+    if (!place) return false;
+    return gems.set[place] && !isBetterThere(gems, place) ? gems.upgrade(place) : gems.inlay(place);
+  }
+
+  /** Where nothing is left to be done, the next piece is chosen that has something. */
+  private goOn(): void {
+    const next = this.slots.next();
+    if (this.isPopup && next && this.page && !forgeModule.hasGemAction(this.slots.position, [this.page])) this.slots.choose(next);
   }
 
   private raisePageGem(): void {

@@ -8,7 +8,7 @@ import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type
 /** A gem as an item. */
 export const gemItem = (id: number, amount = 1): Item => Item.fromTypeId(gemTypes.row(id)?.showid ?? 0, amount);
 
-const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type].name} +${value}`).join('<br/>');
+const gainText = (gem: SetGem): string => gainsOfGem(gem).map(([type, value]) => `${StringTable.PROPERTY_SPECIAL[type].name}&nbsp;&nbsp;&nbsp;+${value}`).join('<br/>');
 
 /** Name, gains, the next level where there is one, and where such gems go. */
 export function gemText(gem: SetGem, isSet: boolean): string {
@@ -25,7 +25,7 @@ export function gemText(gem: SetGem, isSet: boolean): string {
 /** Where a kind of gem goes. */
 export function getGemTypeTipsStr(kind: number): string {
   const page = gemPages.rows().find(({ gemtype }) => gemtype === kind);
-  if (page) return page.name;
+  if (page) return StringUtils.format(T.pageGem, page.name, page.gemnum);
   const pieces = Array.from({ length: PLACES }, (_, i) => i + 1).filter((piece) => kindAt(10_002 + 100 * piece) === kind);
-  return pieces.map((piece) => StringTable.EQUIP_POSITION_NAME[ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1]).join(', ');
+  return pieces.map((piece) => StringTable.EQUIP_POSITION_NAME[ItemPosition.ITEMPOSITION_WRISTBANDS + piece - 1]).join('、');
 }

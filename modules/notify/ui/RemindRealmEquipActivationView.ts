@@ -26,10 +26,10 @@ export class RemindRealmEquipActivationView extends RemindRealmEquipActivationVi
   fill(): void {
     this.endsAtMs = Common.timMgr.serverTime + STAYS_MS;
     const material = this.data?.params as Item | undefined;
-    const next: AwakeningData | undefined = material && awakeningWith(material.itemTypeId)?.dataFor(material);
-    if (!material || !next) return;
+    if (!material) return;
+    const next: AwakeningData | undefined = awakeningWith(material.itemTypeId)?.dataFor(material);
     this.__item1.showItem(material, { isShowUpTag: true, amount: 1 });
-    this.__fontFight.value = `+${awakeningPower(next)}`;
+    this.__fontFight.value = next ? `+${awakeningPower(next)}` : '';
   }
 
   private count(): void {

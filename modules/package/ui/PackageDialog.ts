@@ -146,8 +146,13 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   onAddItem(item: Item, gained: number): void {
     if (gained > 0) this.fresh.add(item.id);
-    if (this.shows(item) && !this._list.recordOf(item.id)) this.arrangeSoon();
-    else this._updatePackageCapacityText();
+    const record = this._list.recordOf(item.id);
+    if (!record && this.shows(item)) return this.arrangeSoon();
+    if (record && gained > 0) {
+      record.showUsePoint = true;
+      this._list.redraw(item);
+    }
+    this._updatePackageCapacityText();
   }
 
   onUpdateItem(item: Item): void {

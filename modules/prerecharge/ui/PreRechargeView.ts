@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { num, table, text } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -5,10 +6,13 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { rewardsOf } from '#game/items/rewards';
 import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { moneyOffer } from '#game/recharge/moneyOffer';
+import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
 import { heldAmount } from '#game/shop/costs';
 import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
 import { type OfferPage, RechargeView } from '#game/ui/recharge/RechargeView';
+import { StringUtils } from '#game/utils/StringUtils';
 
 const JADE = 960_000_403;
 /** The product of the first tier; the others follow. */
@@ -25,7 +29,9 @@ const jadePage: OfferPage = {
   offers: () => tiers.rows().map(({ id, awarditem }) => {
     const [jade, gift] = rewardsOf(awarditem);
     const product = FIRST_PRODUCT + id - 1;
-    const offer = moneyOffer({ price: jade.num, product, title: `${jade.num} ${Item.fromTypeId(JADE).name}`, items: awarditem, cells: 1, isDirect: true });
+    // Payment services know a jade by the KNB that it is worth.
+    const label = StringUtils.format(RechargeStringTable.STRING[0], KNB_PER_JADE * jade.num);
+    const offer = moneyOffer({ price: jade.num, product, label, title: `${jade.num} ${Item.fromTypeId(JADE).name}`, items: awarditem, cells: 1, isDirect: true });
     const isFirst = gift && !Logics.rechargeLogic.bought(product).ever;
     return { ...offer, items: isFirst ? awarditem : `${jade.item}*${jade.num}`, bonus: isFirst ? 'Quà cho lần mua đầu' : '' };
   }),
@@ -35,6 +41,11 @@ const jadePage: OfferPage = {
 /** The tiers of spirit jade. */
 export class PreRechargeView extends RechargeView {
   override data = jadePage;
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.whileShown(() => Common.evtMgr.dispatch(ModuleEvent.closeBatchBuyDialog));
+  }
 }
 
 function change(): void {

@@ -58,7 +58,7 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.onClick(this.__btnGuide, () => Logics.consumerGuideLogic.openItemResourceGuide(ownNeed()?.item ?? 0));
     this.listen(ModuleEvent.player_exp_change, this.onGain);
     for (const reason of [ItemEvents.ITEM_COUNT_CHANGE, ModuleEvent.wordexpchange, ModuleEvent.player_property_change]) this.listen(reason, () => this.callLater(this.updateAll));
-    Common.hotSpotManager.registerHotspot('level_uplev_btn', this.__uplev, GuideStringTable.STRINGS[19], 2);
+    Common.hotSpotManager.registerHotspot('level_uplev_btn', this.__uplev, GuideStringTable.STRINGS[19], 2, this, { autoCallback: this._toUpLev, autoCallbackTime: Logics.guideLogic.autoTime });
     this.whileShown(() => {
       showcase.clear();
       Common.hotSpotManager.unregisterHotspot(this.__uplev);

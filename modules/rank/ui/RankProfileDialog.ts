@@ -40,6 +40,10 @@ export class RankProfileDialog extends RankProfileDialogUI<number> {
     profileLogic.requestOtherPlayerInfo(this.id);
     profileLogic.requestOtherEquip(this.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
     profileLogic.requestOtherEquip(this.id, P.ITEMPOSITION_RARETREASUREEQUIPB, false, P.ITEMPOSITION_STARSHIELDEQUIP);
+    // Tips tell what the places have grown.
+    profileLogic.requestOtherEquipPart(this.id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
+    profileLogic.requestOtherGem(this.id);
+    profileLogic.requestOtherLines(this.id);
     this.showcase?.clear();
     this.showPerson();
     this.showGear();

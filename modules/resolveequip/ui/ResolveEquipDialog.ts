@@ -13,7 +13,6 @@ import { centerItems } from '#game/ui/centerItems';
 import { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ResolveEquipDialogUI } from '#layouts/resolveequip/ResolveEquipDialogUI';
-import { ResolveEquipEName } from '../ResolveEquipEName';
 import { resolveEquipModule } from '../ResolveEquipModule';
 import { ResolveEquipStringTable as T } from '../ResolveEquipStringTable';
 import { chooseLevel, showLevel } from './levels';
@@ -53,11 +52,9 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
     });
     this.listen(ModuleEvent.hookSetChange, this.showSettings);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
-    this.listen(ResolveEquipEName.spareChanged, this.showDot);
     if (isLearning([18, 27], [4201, 4222])) this.point('resolve_btn', this.__btnResolve, GuideStringTable.STRINGS[8], this.melt);
     this.isWaiting = false;
     this.showSettings();
-    this.showDot();
     this.updateEquipsList();
   }
 
@@ -96,15 +93,12 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI {
     showLevel(this.__btnRank, bodyGear, selectedResolve);
   }
 
-  private showDot(): void {
-    this.__imgWarn.visible = resolveEquipModule.dots.has('spare');
-  }
-
   private showYield(): void {
     const rewards = resolveEquipModule.yieldOf(this.picked).slice(0, MOST_SHOWN);
     showRewards(this.__listAward, rewards);
     centerItems(this.__listAward, this.width / 2);
     this.__btnResolve.disabled = !this.chosen.size;
+    this.__imgWarn.visible = rewards.length > 0;
     resolveEquipModule.checkItemNum(this.items.filter(({ id }) => !this.chosen.has(id)));
   }
 

@@ -22,8 +22,6 @@ interface Shown {
   realm?: number;
   /** Where there is no realm to show. */
   note?: string;
-  /** Nobody answers there now. */
-  isAway?: boolean;
   /** Whom or what a press names; 0 not known. */
   target: number;
 }
@@ -49,14 +47,14 @@ export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer
   override draw(): void {
     super.draw();
     this.endWait?.();
-    const { name, head, realm = 0, note = '', isAway } = shownOf(this.dataSource);
+    const { name, head, realm = 0, note = '' } = shownOf(this.dataSource);
     const isTroop = this.dataSource.type === Kind.troop;
     const { myTroopCreated, IamLeader } = teamUpModule;
     this.__txtName.text = name;
     this.__txtMap.text = realm ? '' : note;
     this.__imgRealm.skin = realmPicture(realm);
     this.__btn.label = isTroop ? TeampUpStringTable.APPLY : TeampUpStringTable.INVITE;
-    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader && !isAway;
+    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader;
     showHead(this.__imgHead, head);
   }
 }
@@ -67,7 +65,7 @@ function shownOf({ type, id, index }: Offer): Shown {
   const { friendsInfo, xianmengMember } = Logics.commonLogic;
   if (type === Kind.friend) {
     const friend = friendsInfo[id];
-    return friend ? { name: friend.name ?? '', head: { ...friend, profession: friend.sex || 1 }, note: friend.online ? StringUtils.format(TeampUpStringTable.LEVEL, friend.level) : TeampUpStringTable.AWAY, isAway: !friend.online, target: id } : { ...nobody, target: id };
+    return friend ? { name: friend.name ?? '', head: { ...friend, profession: friend.sex || 1 }, note: friend.online ? StringUtils.format(TeampUpStringTable.LEVEL, friend.level) : TeampUpStringTable.AWAY, target: id } : { ...nobody, target: id };
   }
   if (type === Kind.guild) {
     const member = xianmengMember[id];

@@ -49,6 +49,10 @@ test('each card answers for its own player, and refuses when his time is over; a
   first.__btnAgree.event('click');
   second.__closeBtn.event('click');
   expect([answers.mock.calls, teamUpModule.joinRequestNum]).toEqual([[[7, Choice.agree, own]], 1]);
+  // Asked again, the closed one comes back, and the open one stays alone.
+  for (const id of [8, 9]) comes(TroopAct.join, id);
+  expect(cards().map(({ person }) => person?.userId)).toEqual([9, 8]);
+  cards()[1].__closeBtn.event('click');
   pass(9000);
   expect([answers.mock.calls.slice(1), cards(), teamUpModule.requestJoinUserInfoMap.size]).toEqual([[[9, Choice.refuse, own]], [], 0]);
 });

@@ -10,6 +10,7 @@ import { Repeated } from '#game/net/Repeated';
 import { numbered } from '#game/ui/gear/gearPage';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WaiGuanGearViewUI } from '#layouts/waiguan/WaiGuanGearViewUI';
 import { WaiGuanUpViewUI } from '#layouts/waiguan/WaiGuanUpViewUI';
@@ -21,6 +22,9 @@ const { STEPFLOATER: TRIED, STEPFLOATERCOLOR: COLOURS } = StringTable;
 /** What a try may bring, in points. */
 const LUCK = [1, 2, 5, 10];
 const SLIDE_MS = 500;
+/** What plays on a new star of each kind. */
+const SHINES = ['ui_sj_syts_1', 'ui_sj_syts_3', 'ui_sj_syts_2', 'ui_sj_syts_4'];
+const SPARK = { frames: 11, width: 40, height: 35 };
 const GEAR = { x: 20, y: 312 };
 
 /** What a kind wears, on the page of its grade. */
@@ -52,6 +56,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   /** The next look stands in front. */
   private isAhead = false;
   private gear: WaiGuanGearView | undefined;
+  private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next look is there. */
   private readonly raising = new Repeated((isFirst) => waiGuanModule.tryStar(this.chosen, isFirst), () => this.keepDrawn(this.show));
 
@@ -85,7 +90,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     super.show();
     const { chosen: kind, star } = this;
     const { grades } = waiGuanModule;
-    const totals = [grades.totals[kind], ...Object.values(waiGuanModule.gear[kind - 1] ?? {})].filter(Boolean);
+    const totals = waiGuanModule.totalsOf(kind);
     const sum = (value: (total: BaseAttribute) => number): number => Math.floor(totals.reduce((all, total) => all + value(total), 0));
     const next = grades.next(kind) as GradeStep | undefined;
     const { process = 0 } = grades.own(kind) ?? {};
@@ -101,6 +106,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
       this.gear.pos(GEAR.x, GEAR.y);
     }
     this.__bar.value = points && Math.min(1, process / points);
+    this.glow(this.__bar.value);
     this.__labProcess.text = points ? `${process}/${points}` : '';
     this.__btnwarn.visible = waiGuanModule.hasStar(kind);
     // The second button goes on by itself.
@@ -114,16 +120,33 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     this.keepDrawn(this.show);
   }
 
-  private onTried(kind: number, points: number, isNewLook: boolean): void {
+  private onTried(kind: number, points: number, isNewStar: boolean, isNewLook: boolean): void {
     if (kind !== this.chosen) return;
+    if (isNewStar && this.star) this.shine((this.star - 1) % STARS_OF_A_STEP, SHINES[kind - 1]);
     if (isNewLook) {
       this.raising.stop();
       this.forget();
     } else this.raising.came();
     const place = LUCK.indexOf(points);
     const text = place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
-    const at = this.__upstarbtn.localToGlobal({ x: 0, y: -30 });
+    const at = this.__upstarbtn.localToGlobal({ x: 110, y: -30 });
     if (place >= 0) Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
+  }
+
+  /** A light where the points end. */
+  private glow(share: number): void {
+    if (!share) {
+      this.spark?.destroy();
+      this.spark = undefined;
+      return;
+    }
+    if (!this.spark) {
+      this.spark = this.__upstar.addChild(new MovieAnimation('jdt_0000', 'waiguans', SPARK.frames - 1));
+      Object.assign(this.spark, { interval: 100, pivotX: SPARK.width / 2, pivotY: SPARK.height / 2, mouseEnabled: false });
+      this.spark.play();
+    }
+    const { height, width, x, y } = this.__bar;
+    this.spark.pos(x + width * share, y + height / 2);
   }
 
   /** The next step's look comes forward and the present one goes aside, or back. */

@@ -5,6 +5,7 @@ import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { isTall } from '#game/mainscreen/screenSpace';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { showIcon } from '#game/ui/showIcon';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -59,6 +60,9 @@ export class DungeonTraceView extends DungeonTraceViewUI {
 
   /** What a stage brings, to show below. */
   protected rewardsOf(_row: DuplicateRow): readonly Reward[] { return []; }
+  /** The boss whose head stands there, by its type. */
+  protected bossOf(_row: DuplicateRow): number { return 0; }
+  protected timeText(msLeft: number): string { return StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.ceil(msLeft / 1000))); }
   /** A further line. */
   protected more(_secondsLeft: number): string { return ''; }
 
@@ -68,6 +72,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     if (!row) return;
     this.__labName.text = row.name ?? StringUtils.format(T.STAGE, stageOf(row.id));
     this.__labGoal.innerHTML = logic.isOver ? T.DONE : logic.groups().map(({ type, killed, needed }) => StringUtils.format(T.KILLED, monstertype.row(type)?.name ?? '', killed, needed)).join('<br/>');
+    showIcon(this.__imgHead, 'monsterhead', monstertype.row(this.bossOf(row))?.rid ?? 0);
     showRewards(this.__listAward, this.rewardsOf(row).slice(0, 3));
   }
 
@@ -75,7 +80,7 @@ export class DungeonTraceView extends DungeonTraceViewUI {
     const logic = Logics.commonduplicateLogic;
     const left = logic.timeleft();
     const isRunning = logic.isRunning && !logic.isOver;
-    this.__labTime.text = isRunning ? StringUtils.format(T.TIME_LEFT, TimeUtils.formatTimeSec(Math.max(0, Math.ceil(left / 1000)))) : '';
+    this.__labTime.text = isRunning ? this.timeText(Math.max(0, left)) : '';
     this.__labMore.text = isRunning ? this.more(left / 1000) : '';
     if (isRunning && left < -GRACE_MS) logic.toExit();
   }

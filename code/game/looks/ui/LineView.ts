@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
@@ -31,8 +32,7 @@ class LineItemRender extends LineItemRenderUI<LineThing> {
   override draw(): void {
     super.draw();
     const { item, note, waits } = this.dataSource;
-    if (item) this.__item.showItem(item);
-    else this.__item.dataSource = undefined;
+    this.__item.showItem(item);
     this.__note.text = note;
     this.__warn.visible = waits;
   }
@@ -67,6 +67,15 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
         this.items.selectedIndex = -1;
         thing?.press();
       };
+      const { spins } = this.line;
+      if (!spins) return;
+      const turn = (): void => this.showcase?.turn(spins);
+      frames.loop(this, turn);
+      this.whileShown(() => frames.clear(this, turn));
+    }
+
+    protected override get first(): number {
+      return this.line.first?.() ?? super.first;
     }
 
     protected groups(): LookGroup[] {
@@ -84,6 +93,12 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return this.line.growing ?? super.growing;
     }
 
+    protected override starsOf(top: number, star: number): number[] {
+      if (!this.line.beginsWithTwo || star > 2) return super.starsOf(top, star);
+      // Legends have both from the start.
+      return top > 4 && !star ? [] : [1, 2].map((place) => (place <= star ? 2 : 0));
+    }
+
     protected override wayTo(id: number): string {
       return (id && this.line.aboutOf?.(id)) || '';
     }
@@ -95,6 +110,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected override show(): void {
       super.show();
       const { chosen, line } = this;
+      if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       this.skills.array = [...((chosen && line.skillsOf?.(chosen)) || [])];

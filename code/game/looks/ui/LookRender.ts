@@ -27,13 +27,19 @@ export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): s
   return isOwned ? Logics.itemLogic.colorString(name, type) : `<font color='${GREY}'>${name}</font>`;
 }
 
+/** The row of one, with the colour that its name has there. */
+export function rowOf({ form }: Collected, id: number): LookRow | undefined {
+  const row = form.rows.row(id);
+  return row && form.colour ? { ...row, type: form.colour(row) } : row;
+}
+
 /** A look in the tree of its collection: its name, grey until it is owned, whether it is worn, and whether something waits. */
 export class LookRender extends LookRenderUI {
   override draw(): void {
     super.draw();
     const { id: place, param0, data } = this.dataSource;
     const { id, collected, waits } = data as LookEntry;
-    const row = collected.form.rows.row(id) as LookRow | undefined;
+    const row = rowOf(collected, id);
     this.__imgSelect.visible = place === param0;
     this.__txt.innerHTML = nameOf(row, collected.own(id) !== undefined);
     this.__btnwarn.visible = waits;

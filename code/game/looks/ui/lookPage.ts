@@ -18,8 +18,8 @@ import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
 import { broughtBy } from '../collection';
-import { type Figure, Showcase } from '../Showcase';
-import { type LookEntry, LookRender, nameOf } from './LookRender';
+import { type Figure, playOver, Showcase } from '../Showcase';
+import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
 type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__maxstar' | '__desc', HTMLDivCustom>;
 type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
@@ -36,9 +36,11 @@ const COLOURS = 3;
 /** Where the figure stands in the window, and how far it turns in a frame. */
 export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
+/** The size of the light on a new star. */
+const STAR_LIGHT = 0.3;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
-const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
+export const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
 
 /** Some of a collection, under a heading that opens. */
 export interface LookGroup {
@@ -152,7 +154,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const figure = row && this.figureOf(id);
       for (const part of [this.__ural, this.__upstarbtn, this.__goact]) part.visible = row !== undefined;
       for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
-      this.__name.innerHTML = nameOf(row);
+      this.__name.innerHTML = nameOf(rowOf(collected, id));
       this.__actdesc.innerHTML = this.wayTo(id);
       this.showStars(row ? collected.top(id) : 0, own?.star ?? 0);
       this.showGains();
@@ -199,6 +201,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
         clip.x = Math.round(467 + (i - 1 - frames.length / 2) * Math.min(30, 260 / frames.length));
         clip.index = frames[i - 1] ?? 0;
       }
+    }
+
+    /** A light on a star that has just been won, counted from 0. */
+    protected shine(place: number, effect = 'ui_shengxing_xx'): void {
+      if (this.scene) playOver(this.scene, effect, this[`__star${place + 1}` as '__star1'], STAR_LIGHT);
     }
 
     private showGains(): void {

@@ -2,7 +2,7 @@ import { Events } from '#engine/Events';
 import { claim } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { coinPicture, timesPayable } from '#game/shop/costs';
+import { can, coinPicture, timesPayable } from '#game/shop/costs';
 import { goodsForKnb, type UnrushInfo } from '#game/shop/UnrushInfo';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { MallBuyDialogUI } from '#layouts/common/MallBuyDialogUI';
@@ -61,7 +61,7 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
     const sold = goods.id ? goods : goodsForKnb(goods.itemTypeId);
     if (!Logics.itemLogic.checkPackageCount(1, true)) return;
     if (sold) claim(sold, this.__pageTurn.currentPage, () => this.close());
-    else this.close();
+    else can('Vật phẩm này không bán', true);
   }
 }
 

@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
+import { GoodsView } from '#game/ui/shop/GoodsView';
 import { testScreens } from '#game/ui/testScreens';
 import { ComItemUseDialog } from './ComItemUseDialog';
 import { CommonDivinationBuyDialog, type Shortfall } from './CommonDivinationBuyDialog';
@@ -82,6 +83,13 @@ describe('the shop', () => {
     dialog.__txtNumber.event(Events.blur);
     expect([dialog.__txtNumber.text, dialog.__txtPrice.text]).toEqual([shown, String(30 * Number(shown))]);
     dialog.destroy();
+  });
+
+  test('closes with the page that it sells from', () => {
+    const page = stage.addChild(new GoodsView());
+    const dialog = open();
+    page.destroy();
+    expect(dialog.isPopup).toBe(false);
   });
 
   test('sells what can be paid, leads to more money, and tells of a used-up limit first', () => {

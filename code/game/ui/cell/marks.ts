@@ -1,5 +1,4 @@
 import { realms } from '#game/actors/actorTables';
-import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
@@ -51,8 +50,7 @@ const revelationTag = (item: Item): string => `commonuncompress/items_sj_text_sq
 /** Where a piece lies in the worn equipment of its owner. */
 export function wornWith(item: Item): Readonly<Record<number, Item | undefined>> {
   const { itemEquip, otherItemEquip } = Logics.itemLogic;
-  const isOthers = item.ownerid !== 0 && item.ownerid !== Game.player?.id;
-  return (isOthers ? otherItemEquip[item.ownerid] : itemEquip)?.container ?? {};
+  return (item.isOthers ? otherItemEquip[item.ownerid] : itemEquip)?.container ?? {};
 }
 
 /** The picture of the revelation piece that is worn with a piece of body gear. */

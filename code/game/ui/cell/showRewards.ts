@@ -1,12 +1,15 @@
+import type { Item } from '#game/items/Item';
 import { fillRewards, type Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import type { ItemList } from '#game/ui/ItemList';
 
-/** Shows rewards in a list of item cells, bound where `flag` is 2. What betters the worn piece has an arrow. */
-export function showRewards(list: ItemList, rewards: readonly Reward[], flag = 0): void {
+const isBetterPiece = (item: Item): boolean => item.isEquip && Logics.itemLogic.checkIsBatter(item);
+
+/** Shows rewards in a list of item cells, bound where `flag` is 2. What betters the worn piece has an arrow, or what `hasArrow` says. */
+export function showRewards(list: ItemList, rewards: readonly Reward[], flag = 0, hasArrow = isBetterPiece): void {
   list.visible = rewards.length > 0;
   fillRewards(list, rewards, (record, item) => {
     item.flag = flag;
-    record.isShowUpTag = item.isEquip && Logics.itemLogic.checkIsBatter(item);
+    record.isShowUpTag = hasArrow(item);
   });
 }

@@ -158,13 +158,15 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
     // ---- what it gives
 
     private showSkills(): void {
-      module.skills?.all.forEach(({ id, isLearned, next }, i) => {
+      module.skills?.all.forEach(({ id, isLearned, isShown, next }, i) => {
         const { have, of } = skillPieces(next ?? {}, ownGear);
         const waits = !learnRefusal(next, ownGear);
-        showSkill(numbered<SkillIconRender>(this, '__skill')[i], id, isLearned, {
+        const cell = numbered<SkillIconRender>(this, '__skill')[i];
+        showSkill(cell, id, isLearned, {
           skillLev: id % 1000, isShowWarning: waits,
           ...(next && { needDesc: `<font color='${heldColor(have, of)}'>Trang bị đạt yêu cầu: ${have}/${of}</font>`, callback: () => module.skills!.learn(next) }),
         });
+        cell.visible &&= isShown;
       });
     }
 

@@ -39,7 +39,7 @@ export function raisePage<Layout extends Page>(Layout: abstract new () => Layout
   const step = module.steps[name]!;
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
-  const called = (level: number): string => (step.step.isStar ? `${level} Sao` : `Cấp ${level}`);
+  const called = (level: number): string => `Cấp${level}`;
 
   abstract class RaisePage extends (Layout as abstract new () => Page) implements SubPage {
     data?: SubPage['data'];

@@ -1,10 +1,12 @@
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { heldAmount, isMoney } from '#game/shop/costs';
 import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GoodsViewUI } from '#layouts/common/GoodsViewUI';
+import { ShopBuyDialog } from '../buy/ShopBuyDialog';
 import type { ItemList } from '../ItemList';
 import type { PageTurn } from '../PageTurn';
 import { ShopRender } from './ShopRender';
@@ -36,7 +38,11 @@ export class GoodsView extends GoodsViewUI {
     super.onEnable();
     this.hear(this.__pages, Events.change, this.updateRender);
     this.onClick(this.__btnMore, () => { if (this.data) Logics.consumerGuideLogic.openItemResourceGuide(this.data.coin); });
-    this.whileShown(() => this.cells.release());
+    this.whileShown(() => {
+      this.cells.release();
+      // What it sells goes with it.
+      Common.dlgMgr.close(ShopBuyDialog);
+    });
     this.keepDrawn(this.updateRender);
     this.keepDrawn(this.updateMoney);
   }

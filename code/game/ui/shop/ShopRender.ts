@@ -37,7 +37,7 @@ export class ShopRender extends ShopRenderUI {
     const goods = this.dataSource?.param2 as Goods | undefined;
     const item = this.dataSource?.data as Item | undefined;
     if (!goods || !item) return;
-    this.__txtName.text = item.name;
+    this.__txtName.text = [item.name, goods.note].filter(Boolean).join(' ');
     this.__txtName.color = SystemConst.SYSTEM_COLORS_STRING[item.color];
     // A press anywhere on the cell buys.
     this.__item.showItem(item, { notClickTips: true, bubble: goods.calls });

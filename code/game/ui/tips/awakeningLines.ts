@@ -17,5 +17,5 @@ export const awakeningPower = (data: AwakeningData): number => {
 export function awakeningGains({ item, info }: AwakeningData): [value: string, share: string] {
   const gain = awakeningWith(info.needitem ?? 0)?.gainOf(info);
   if (!gain) return ['', ''];
-  return [`${StringTable.PROPERTY_SPECIAL[gain.type]?.name} +${gain.value}`, gain.share ? `Thuộc tính ${StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
+  return [`${StringTable.PROPERTY_SPECIAL[gain.type]?.name} +${gain.value}`, gain.share ? `Thuộc tính ${info.equippositionname ?? StringTable.EQUIP_POSITION_NAME[item.equipposition]} +${gain.share / 100}%` : ''];
 }

@@ -42,6 +42,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
   protected readonly folder: string = 'itembg';
   /** Stands beside the tip of another piece. */
   isCompareTips = false;
+  override get comesBack(): boolean { return !this.isCompareTips; }
   rival: Item | undefined;
 
   readonly head = this.addChild(new TipHead());
@@ -102,7 +103,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     const hasLook = !this.isCompareTips && family.hasLook && virtualItems.row(item.rid3d) !== undefined;
     const height = main.y + main.height + FOOT;
     const sideHeight = hasLook ? LOOK.height : side.height && side.height + 2 * FOOT;
-    this.__imgBand.skin = `${this.folder}/img_tipshead_${item.color}.png`;
+    this.__imgBand.skin = `${this.folder}/img_tipshead_${item.shownColor}.png`;
     // A pixel more than it has to cover, so that no line shows where the screen scales them.
     layGround(this.__imgBg, this.__imgFoot, BAND - 1, height, EDGE);
     __imgBgEx.visible = __imgFootEx.visible = sideHeight > 0;
@@ -137,7 +138,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     this.stopWaiting?.();
     for (const light of this.lights) light.close();
     this.stopWaiting = this.after(QUIET_MS, () => {
-      shelf.book!.lightsOf(item, height, __imgBgEx.visible).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
+      shelf.book!.lightsOf(item, height, !this.isCompareTips && !isPackOpen()).forEach((light, i) => this.lights[i].shine(this, light, light.atSide ? { x: __imgBgEx.x, width: __imgBgEx.width, height: side.height } : { x: 0, width: head.width, height }));
     });
   }
 

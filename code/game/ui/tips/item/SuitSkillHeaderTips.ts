@@ -25,7 +25,7 @@ export class SuitSkillHeaderTips extends SuitSkilTipsUI {
     let y = 0;
     [row.magic1_1, row.magic2_1, row.magic3_1].filter(Boolean).forEach((magicId, i) => {
       const block = this.addChild(new SuitSkillMainTips());
-      block.dataSource = { color: item.color, magicId: magicId!, equipedCount, suitNum: needs[i] ?? 0 };
+      block.dataSource = { color: item.shownColor, magicId: magicId!, equipedCount, suitNum: needs[i] ?? 0 };
       block.refreshUI();
       block.y = y;
       y += block.height;

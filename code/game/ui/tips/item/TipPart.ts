@@ -1,4 +1,6 @@
 import { RenderData } from '#game/data/RenderData';
+import type { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { TPartBasePropertyUI } from '#layouts/item/tippart/TPartBasePropertyUI';
 import { type Line, lit, type Said, type SkillSaid, tone } from './said';
@@ -13,6 +15,12 @@ const columnTones = [tone.dim, tone.text, tone.good, tone.dim];
 const MOST_GAP = 40;
 const CELL = 69;
 const CELLS_IN_ROW = 5;
+
+/** What the player could put on or awaken a place with at once. */
+function isWanted(item: Item): boolean {
+  const awakens = item.isEquipActivation() || item.isRealmEquipActivation() || item.isPutiEquipActItem();
+  return awakens ? Logics.itemLogic.checkIsBatter(item) : Logics.itemLogic.checkEquip(item);
+}
 
 /** Shows what one part of the item tip says. The tip uses its parts again for whatever comes next. */
 export class TipPart extends TPartBasePropertyUI {
@@ -30,7 +38,7 @@ export class TipPart extends TPartBasePropertyUI {
     this.__desc.innerHTML = text;
     this.__desc.y = y;
     if (text) y += this.__desc.contextHeight;
-    if (cells.length || this.__list.length) showRewards(this.__list, cells);
+    if (cells.length || this.__list.length) showRewards(this.__list, cells, 0, isWanted);
     this.__list.y = y + 2;
     this.__list.height = CELL * Math.ceil(cells.length / CELLS_IN_ROW);
     y += this.__list.height;

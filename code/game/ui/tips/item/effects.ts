@@ -1,7 +1,7 @@
 import { table, text } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { wornWith } from '#game/ui/cell/marks';
+import { isGoldenBody, wornWith } from '#game/ui/cell/marks';
 import { Logics } from '#game/Logics';
 import { awakeningOf, isRealmAwakened } from './parts/awakened';
 import { getNumHasJueXing } from './parts/slots';
@@ -22,7 +22,8 @@ export interface TipLight {
 
 const awakenings = ['u_shengrenjuexing_tips_jin', 'u_shengrenjuexing_tips_hong', 'u_shengrenjuexing_tips_fen'];
 const bodhiSteps = ['u_putizhuangbei_tips3', 'u_putizhuangbei_tips1', 'u_putizhuangbei_tips2'];
-const REVELATION = 'u_tips_shuxingjihuo';
+/** Behind revelation attributes, and the skill of a snake piece. */
+const SPECIAL: TipLight = { name: 'u_tips_shuxingjihuo' };
 const HIGH_TIP = 700;
 
 /** How the table's effects fit; first match wins. */
@@ -44,22 +45,22 @@ function isGreat(item: Item, height: number): boolean {
   return height > HIGH_TIP || Logics.itemLogic.itemEquip.get(place) === item;
 }
 
-/** The lights behind an item's tip. */
-export function lightsOf(item: Item, height: number, hasSide: boolean): TipLight[] {
+/** The lights behind an item's tip. Gear tells of its awakening only where there is room at the side (`isRoomy`). */
+export function lightsOf(item: Item, height: number, isRoomy: boolean): TipLight[] {
   const name = shining.row(item.itemTypeId)?.effectname;
   if (name) {
     const { when: _, ...fit } = fits.find(({ when }) => when(item))!;
     const great = isGreat(item, height);
-    return [{ name: great ? `${name}_da` : name, ...fit, ...(great && { made: 900 }) }];
+    return [{ name: great ? `${name}_da` : name, ...fit, ...(great && { made: 900 }) }, ...(item.isSnakeEquip() && item.skill ? [SPECIAL] : [])];
   }
   if (item.isPutiEquip()) {
     const tier = Math.floor((getNumHasJueXing(item.equipposition) + (item.param0 ? 1 : 0)) / 2);
     return bodhiSteps[tier - 1] ? [{ name: bodhiSteps[tier - 1] }] : [];
   }
-  if (item.isPlayerEquip() && hasSide) {
+  if (item.isPlayerEquip() && isRoomy && !isGoldenBody(item)) {
     const level = awakeningOf(item)?.level ?? 0;
     const hasRevelation = Boolean(wornWith(item)[Logics.itemLogic.normaltoshenqiequip[item.equipposition]]);
-    return [...(hasRevelation ? [{ name: REVELATION }] : []), ...(level ? [{ name: awakenings[Math.min(level, awakenings.length) - 1], atSide: true, y: 0.11 }] : [])];
+    return [...(hasRevelation ? [SPECIAL] : []), ...(level ? [{ name: awakenings[Math.min(level, awakenings.length) - 1], atSide: true, y: 0.11 }] : [])];
   }
-  return item.isRealmEquip() && hasSide && isRealmAwakened(item) ? [{ name: 'ui_hyzb_tips', atSide: true, y: 0.11 }] : [];
+  return item.isRealmEquip() && isRoomy && isRealmAwakened(item) ? [{ name: 'ui_hyzb_tips', atSide: true, y: 0.11 }] : [];
 }

@@ -49,7 +49,10 @@ const END = ['TPartItemDesc', 'TPartResource'] as const;
 const UNTOLD_SET = 169;
 const hasToldSet: When = ({ equipsetid1 }) => equipsetid1 !== UNTOLD_SET;
 
-const { KERUN, WAIGUAN, LEGENDPILL, MINIKERUN, FABAO_VALDOR } = GameFunNumber;
+/** A type that names none, but says 0, will never have any. */
+const mayHaveExtras: When = ({ typeData: { attrnum = 1 } }) => attrnum > 0;
+
+const { KERUN, WAIGUAN, LEGENDPILL, MINIKERUN, FABAO_VALDOR, OVERLORDEQUIP } = GameFunNumber;
 
 /** Families of what is worn. First match wins. */
 export const gear = {
@@ -65,7 +68,8 @@ export const gear = {
   SHENQIEQUIP_PART_TYPE: { is: ['isShenQiEquip'], parts: ['TPartShenQiEquipBaseProperty', 'TPartShenQiEquipFuLingProperty', ...END] },
   HOLYBEASTEQUIP_PART_TYPE: {
     is: ['isHolyBeastEquip'], parts: ['TPartBaseProperty', 'TPartHolyBeastUpStarProperty', 'TPartHolyBeastTuTengProperty', ...END],
-    side: ['TPartHolyBeastSkill1', ['TPartHolyBeastSkill2', hasHolyBeastSkill(2)], ['TPartHolyBeastSkill3', hasHolyBeastSkill(3)]],
+    // Who has learned one sees what comes next.
+    side: ['TPartHolyBeastSkill1', ['TPartHolyBeastSkill2', hasHolyBeastSkill(1)], ['TPartHolyBeastSkill3', hasHolyBeastSkill(2)]],
   },
   ZODIAC_BLESS_ITEM_PART_TYPE: { is: ['isZodiacBlessEquip'], parts: ['TPartBaseProperty', 'TPartZodiacBlessProperty', 'TPartTaoZhuang', 'TPartZodiacSuitSkill', ...END] },
   ZODIAC_NORMAL_ITEM_PART_TYPE: { is: ['isZodiacNormalEquip'], parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartZodiacNormalSuitSkill', 'TPartZodiacNormalSuitSkill2', ...END] },
@@ -99,7 +103,7 @@ export const gear = {
       'TPartBaseProperty', ['TpartFengShenEquipAttrProperty', (item) => item.isShanHaiGodEquip()], ['TPartTaoZhuang', (item) => item.isShanHaiEquip() || item.rank <= 9], ['TPartSuitSkill', ({ equipsetid1 }) => suits.row(equipsetid1)?.showskill], ...END,
     ],
   },
-  FENGSHENFENGSHENEQUIP_PART_TYPE: { is: ['isFengShenEquip'], parts: ['TPartBaseProperty', 'TpartFengShenEquipAttrProperty', 'TPartTaoZhuang', 'TPartSuitSkill', ...END] },
+  FENGSHENFENGSHENEQUIP_PART_TYPE: { is: ['isFengShenEquip'], parts: ['TPartBaseProperty', ['TpartFengShenEquipAttrProperty', mayHaveExtras], 'TPartTaoZhuang', 'TPartSuitSkill', ...END] },
   TOUXIANEQUIP_PART_TYPE: { is: ['isTouXianEquip'], parts: ['TPartBaseProperty', 'TPartTaoZhuang', 'TPartSuitSkill', 'TPartSuitSkill1', ...END] },
   REALMEQUIP_PART_TYPE: {
     is: ['isRealmEquip'], parts: ['TPartBaseProperty', 'TPartRealmProperty', ['TPartTaoZhuang', hasToldSet], 'TPartSuitSkill', ...END],
@@ -113,7 +117,7 @@ export const gear = {
     is: ['isPutiEquip'],
     parts: ['TPartPutiEquipBaseProperty', 'TPartOpenLight', 'TpartPutiAttr', 'TpartBodhiProperty', 'TpartBodhiSkill', 'TpartBodiEffecttips', 'TpartBodhifightImg', ...END],
   },
-  WUKUEQUIP_PART_TYPE: { is: ['isWuKuEquip'], parts: ['TPartBaseProperty', 'TpartWuKuEquipAttrProperty', 'TPartTaoZhuang', 'TPartTaoZhuang1', 'TPartSecondSuitSkill', ...END] },
+  WUKUEQUIP_PART_TYPE: { is: ['isWuKuEquip'], parts: ['TPartBaseProperty', ['TpartWuKuEquipAttrProperty', mayHaveExtras], 'TPartTaoZhuang', 'TPartTaoZhuang1', 'TPartSecondSuitSkill', ...END] },
   WUKUSPE_ITEM_PART_TYPE: { is: ['isWuKuSpeEquip'], isThing: true, parts: ['TPartJJLabel', ...END] },
   /** The body gear, and every piece that no line above knows. */
   BASEEQUIP_PART_TYPE: {
@@ -167,15 +171,15 @@ export const things = {
   },
   GODEQUIPACTIVATION: {
     is: [({ itemTypeId }) => activationMaterials().get(itemTypeId)?.equipposition],
-    parts: ['TPartActivationProperty1', 'TPartActivationProperty3', 'TPartActivationProperty4', 'TPartActivationProperty5', 'TPartActivationProperty7', 'TPartActivationTaoZhuang', 'TPartActivationImg', 'TPartItemDesc'],
+    parts: ['TPartActivationProperty1', 'TPartActivationProperty3', 'TPartActivationProperty4', 'TPartActivationProperty5', 'TPartActivationProperty7', 'TPartActivationTaoZhuang', 'TPartItemDesc'],
   },
   BODHIEQUIPACTIVATION: {
     is: [(item) => item.isPutiEquipActItem() && putiAwakenings.row(item.typeData.qualityorder ?? 0)],
-    parts: ['TpartBodhiBaseProperty', 'TpartBodhiProperty', 'TpartBodhiSkill', 'TpartBodhifightImg', 'TPartItemDesc'],
+    parts: ['TpartBodhiBaseProperty', 'TpartBodhiProperty', 'TpartBodhiSkill', 'TPartItemDesc'],
   },
   ITEM_PART_TYPE: {
     hasLook: true,
-    parts: ['TPartJJLabel', ['TPartBaseProperty', isGem], 'TPartBloodKrProPerty', ['TPartItemDesc', (item) => !item.isBloodKR()], 'TPartSkillInfo', 'TPartOptionGift', 'TPartResource'],
+    parts: ['TPartJJLabel', ['TpartBawangBaseproperty', from(OVERLORDEQUIP)], ['TPartKerunPelletPrecentProPerty', from(OVERLORDEQUIP)], ['TPartBaseProperty', isGem], 'TPartBloodKrProPerty', ['TPartItemDesc', (item) => !item.isBloodKR()], 'TPartSkillInfo', 'TPartOptionGift', 'TPartResource'],
   },
 } satisfies Record<string, Family>;
 

@@ -8,6 +8,8 @@ import { inRanges } from '#game/items/itemFamilies';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { Common } from '#game/Common';
+import { activationPower } from './parts/awakened';
+import { bodhiPower } from './parts/slots';
 import { pillKindOf } from './pills';
 import { powerOf } from './power';
 import { coloured, digits, type Showing, tone } from './said';
@@ -18,7 +20,7 @@ const gemRange = [ItemConst.GEM_START, ItemConst.GEM_END];
 const USABLE = 2;
 
 /** The name in the colour of its quality; the rainbow quality goes letter by letter. */
-export function itemName({ name, color }: Item): string {
+export function itemName({ name, shownColor: color }: Item): string {
   if (color !== SystemConst.COLOUR_TYPE) return coloured(name, SystemConst.SYSTEM_COLORS_STRING[color] ?? tone.text);
   const colours = SystemConst.SYSTEM_COLOUR_STRING;
   return [...name].map((letter, i) => (letter === ' ' ? '&nbsp;' : coloured(letter, colours[i % colours.length]))).join('');
@@ -72,12 +74,18 @@ function eaten(item: Item): string {
   return `Đã dùng ${digits(kind.eaten(item) || 0)}${most ? `/${digits(most)}` : ''}`;
 }
 
+/** What the awakening that an item brings is worth. */
+function awakeningPower(item: Item): number | undefined {
+  if (item.isEquipActivation()) return activationPower(item);
+  return item.isPutiEquipActItem() ? bodhiPower(item) : undefined;
+}
+
 function thing(item: Item): HeadSaid {
   const held = Logics.itemLogic.checkItemCountInPackage(item.itemTypeId);
   return {
     type: [kindOf(item), ...terms(item)].join(DOT),
     condition: [held ? `Đang có ${digits(held)}` : '', eaten(item), demands(item)].filter(Boolean).join(DOT),
-    power: item.typeData.combateff || undefined,
+    power: item.typeData.combateff || awakeningPower(item) || undefined,
   };
 }
 

@@ -73,6 +73,16 @@ describe('the worn piece stands beside', () => {
   });
 });
 
+test('another player\'s piece tells how his place is awakened, once that is known of him', () => {
+  const position = P.ITEMPOSITION_WEAPON;
+  const sword = Object.assign(Item.fromTypeId(gearType(position, 5)), { ownerid: 9, position });
+  const level = (): string | undefined => part(sword, 'Cấp thức tỉnh')?.mark;
+  const [flag, kind] = [0b11, Logics.gEquipActLogic.getPositionType[position]];
+  expect(level()).toBeUndefined();
+  Logics.profileLogic.getequipOhterPlayerequipPart = () => ({ godEquipActivation: { [kind]: { comboType: kind, flag, attr: 0 } } }) as never;
+  expect(level()).toBe('2/4');
+});
+
 test('what is no item, or of an unknown type, has no tip', () => {
   const record = new RenderData();
   const tips = [null, record, { id: 123 }, Item.fromTypeId(123)].map((content) => show(content).parent);
@@ -122,6 +132,13 @@ describe('pills', () => {
     expect(names(all(pill))).toEqual([undefined, 'Nguồn nhận']);
     pill.param1 = GameFunNumber.LEGENDPILL;
     expect(part(pill, 'Tăng trang bị cùng hệ')?.lines?.map(([name, value]) => [name, plain(value)])).toEqual([['Công', '+1,5%'], ['Thủ', '+1,5%'], ['HP', '+1,5%']]);
+  });
+
+  test('of mounts tell how many were eaten', () => {
+    Logics.commonLogic.lookPellets = { 95_001_004: 3 };
+    const tips = show(Item.fromTypeId(95_001_004));
+    expect(tips.head.__lblcondition.text).toBe('Đã dùng 3');
+    tips.close();
   });
 
   test.each([

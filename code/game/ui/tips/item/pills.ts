@@ -60,6 +60,7 @@ export const pillKinds: readonly PillKind[] = [
     is: 'isWaiGuanGodPellet', eaten: (item) => common().waiGuanUpInfo[godPelletLook(item)]?.pelletArr[1], each: [1500, 1500, 15_000], share: 100, of: 'ngoại hình',
     most: (item) => { const places = common().waiGuanEquipPosInfo[godPelletLook(item)]; return places ? lowestCap(ownGear, places.startPos, places.endPos) : 1; },
   },
+  { is: ({ itemTypeId }) => itemTypeId in common().lookPellets, eaten: ({ itemTypeId }) => common().lookPellets[itemTypeId] },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.SKYPELLET, eaten: () => common().skyPelletCount },
   { is: ({ itemTypeId }) => itemTypeId === SPECIALITEM.THROUGHPELLET, eaten: () => common().throughPelletCount },
   { is: 'isBawangBadge', eaten: () => common().bawangBadge, ...pillWorth.badge, of: 'trang bị Bá Vương' },

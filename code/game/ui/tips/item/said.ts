@@ -1,7 +1,6 @@
 import { EProperty } from '#game/data/attributes';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
-import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
@@ -97,5 +96,4 @@ export function valueLines(values: object | undefined): Line[] {
 /** Nothing to say leaves the part out. */
 export const unlessEmpty = (said: Said): Said | undefined => (said.lines?.length || said.words?.length || said.text || said.skill ? said : undefined);
 
-/** Whether somebody else has it. */
-export const isOthers = ({ ownerid }: Item): boolean => Boolean(ownerid) && ownerid !== Game.player?.id;
+export const isOthers = (item: Item): boolean => item.isOthers;

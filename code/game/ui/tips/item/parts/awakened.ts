@@ -1,5 +1,5 @@
 import { StringTable } from '#game/data/StringTable';
-import { privileges, activationMaterials, realmAwakenings, realmMaterials } from '#game/items/activationTables';
+import { activationMaterials, levelsUpTo, privileges, realmAwakenings, realmMaterials, sumOf } from '#game/items/activationTables';
 import { mainAttribute } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -38,17 +38,15 @@ export function awakeningOf(item: Item): State | undefined {
   if (material) return { kind: Math.floor(material.id / 10), level: Math.min(TOP, logic.getTypeActLev(material.equipposition ?? 0) + AHEAD) };
   if (!isOnBody(item)) return undefined;
   const kind = logic.getPositionType[item.equipposition] ?? 0;
-  if (isOthers(item)) return item.param0 ? { kind, level: logic.getActLev(item.param0) } : undefined;
-  const row = shownRow(item);
+  const row = isOthers(item) ? undefined : shownRow(item);
   if (row) return { kind: Math.floor(row.id / 10), level: row.id % 10 };
   // Another piece of the same type has no part in what the place has grown.
-  if (Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
-  const level = logic.getTypeActLev(item.equipposition);
+  if (!isOthers(item) && Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
+  const level = isOthers(item) ? logic.getActLev(logic.recordOf(item)) : logic.getTypeActLev(item.equipposition);
   return level > 0 ? { kind, level } : undefined;
 }
 
-const rowsUpTo = ({ kind, level }: State): Awakening[] => Array.from({ length: level }, (_, i) => privileges.row(10 * kind + i + 1)).filter((row) => row !== undefined);
-const sum = (rows: readonly Awakening[], column: 'attrvalue2' | 'param1'): number => rows.reduce((total, row) => total + (row[column] ?? 0), 0);
+const rowsUpTo = ({ kind, level }: State): Awakening[] => levelsUpTo(kind, level);
 
 /** What all levels so far have brought the player. */
 const gained: Part = (item) => {
@@ -56,13 +54,15 @@ const gained: Part = (item) => {
   const rows = state && rowsUpTo(state);
   const type = rows?.[0]?.attrtype2;
   if (!state || !type) return undefined;
-  const record = isOthers(item) ? Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.godEquipActivation[state.kind]?.attr : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
-  return { title: 'Thức tỉnh', lines: [attributeLine(type, sum(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
+  const record = isOthers(item)
+    ? Logics.gEquipActLogic.recordOf(item)?.attr
+    : item.isEquipActivation() || shownRow(item) ? undefined : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
+  return { title: 'Thức tỉnh', lines: [attributeLine(type, sumOf(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
 };
 
 const gainedShare: Part = (item) => {
   const state = awakeningOf(item);
-  const share = state ? sum(rowsUpTo(state), 'param1') : 0;
+  const share = state ? sumOf(rowsUpTo(state), 'param1') : 0;
   return share ? { lines: [[`Thuộc tính ${slotName(item.equipposition)}`, `+${percent(share)}`]] } : undefined;
 };
 
@@ -101,7 +101,7 @@ const awakenedBody: Part = (item, tip) => {
   const done = places.map((place) => {
     const piece = gear.get(place);
     const theirs = piece && isOthers(piece);
-    return (theirs ? Logics.gEquipActLogic.getActLev(piece.param0) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
+    return (theirs ? Logics.gEquipActLogic.getActLev(Logics.gEquipActLogic.recordOf(piece)) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
   });
   const count = done.filter(Boolean).length;
   return { title: `Bộ ${levelNames[state.level - 1]}`, mark: `${count}/${places.length}`, words: places.map((place, i) => lit(slotName(place), done[i])) };
@@ -115,10 +115,12 @@ export function awakeningPower(position: number, type: number, flat: number, ofP
   return basics.includes(type as never) ? Math.floor(worth(type, flat + own + role) + 9e-8) : 0;
 }
 
+/** What all levels so far are worth, or the one that an item brings. */
 export function activationPower(item: Item): number | undefined {
   const state = awakeningOf(item);
-  const row = state && privileges.row(10 * state.kind + state.level);
-  return row?.equipposition ? awakeningPower(row.equipposition, mainAttribute(row.equipposition), row.attrvalue2 ?? 0, row.param1 ?? 0, row.attrvalue ?? 0) : undefined;
+  if (!state) return undefined;
+  const rows = item.isEquipActivation() || shownRow(item) ? rowsUpTo(state).slice(-1) : rowsUpTo(state);
+  return rows.reduce((power, { equipposition = 0, attrvalue = 0, attrvalue2 = 0, param1 = 0 }) => power + awakeningPower(equipposition, mainAttribute(equipposition), attrvalue2, param1, attrvalue), 0);
 }
 
 const activation: Part = (item) => {

@@ -76,6 +76,7 @@ export const eatenParts = {
   TPartJinShenPelletProPerty: flat,
   TPartLegendPillBaseProPerty: flat,
   TPartLegendPillPrecentProPerty: share,
+  TpartBawangBaseproperty: flat,
   TPartMinikerunPelletBaseProPerty: flat,
   TPartMinikerunPelletPrecentProPerty: share,
   TPartSnakePelletBaseProPerty: flat,

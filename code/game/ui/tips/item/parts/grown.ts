@@ -23,7 +23,7 @@ interface Growth {
   /** Its row of attributes. */
   row(item: Item, level: number): object | undefined;
   /** How the level is told. */
-  mark?(level: number): string;
+  mark?(level: number, row: object): string;
   lines?(row: object): Line[];
 }
 
@@ -31,8 +31,9 @@ interface Growth {
 const grown = ({ title, level, row, mark, lines = valueLines }: Growth): Part => (item) => {
   const reached = level(item);
   const found = reached > 0 ? row(item, reached) : undefined;
-  const said = found && lines(found);
-  return said?.length ? { title: typeof title === 'string' ? title : title(item), mark: mark?.(reached), lines: said } : undefined;
+  if (!found) return undefined;
+  const said = lines(found);
+  return said.length ? { title: typeof title === 'string' ? title : title(item), mark: mark?.(reached, found), lines: said } : undefined;
 };
 
 const part = (item: Item) => Logics.partLogic.getEquipPart(item.equipposition);
@@ -67,7 +68,11 @@ const body: Part = (item) => {
 const weapon = (title: string, first: number, levelOf: (item: Item) => number, word: string): Part => grown({
   title, level: levelOf,
   row: (item, level) => divineWeaponSteps.row(first + 1000 * item.equipposition + level),
-  mark: (level) => `${word} ${level}`,
+  mark: (level, row) => {
+    const { name } = row as { name?: string };
+    // Ten levels share the name of their stage.
+    return name ? `${name} ${level % 10 || ''}`.trim() : `${word} ${level}`;
+  },
   lines: (row) => {
     const { attrtype = 0, attr = 0, attr2 = 0 } = row as { attrtype?: number; attr?: number; attr2?: number };
     return [[nameOf(attrtype), amountOf(attrtype, attr)], ...(attr2 ? [['Thuộc tính trang bị', `+${percent(attr2)}`] as const] : [])];

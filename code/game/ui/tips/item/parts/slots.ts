@@ -84,10 +84,9 @@ const bodhiSkill: Part = (item) => {
   return skillSaid(row.id, tier > 0, { title: 'Kỹ năng thức tỉnh', text });
 };
 
-export function bodhiPower(item: Item): number | undefined {
-  const step = stepOf(item);
-  return step && awakeningPower(placeOf(item), step.attrtype ?? 0, step.attrvalue ?? 0, step.attrvalue2 ?? 0, step.attrvalue2 ?? 0);
-}
+/** What the awakenings listed above are worth together. */
+export const bodhiPower = (item: Item): number =>
+  doneOnly(item).reduce((power, { attrtype = 0, attrvalue = 0, attrvalue2 = 0 }) => power + awakeningPower(placeOf(item), attrtype, attrvalue, attrvalue2, attrvalue2), 0);
 
 const bodhiStep: Part = (item) => {
   const step = stepOf(item);

@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { snakeBlessing } from '../power';
-import { amountOf, attributeLine, basics, coloured, type Line, nameOf, type Part, percent, plus, shares, tone, unlessEmpty, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, type Line, nameOf, type Part, percent, plus, shares, tone, unlessEmpty, valueLines, valueOf } from '../said';
 
 const TITLE = 'Thuộc tính đặc biệt';
 
@@ -53,6 +53,8 @@ const forged: Part = (item) => {
   return unlessEmpty({ title: 'Thuộc tính', lines: basics.filter((type) => valueOf(item.typeData, type) > 0).map((type) => attributeLine(type, level * valueOf(item.typeData, type))) });
 };
 
+const plain: Part = ({ typeData }) => unlessEmpty({ title: 'Thuộc tính', lines: valueLines(typeData) });
+
 /** The blood-drinking beast: its own attributes, and what its kills have brought the player. */
 const bloodBeast: Part = (item) => {
   const row = bloodBeasts.row(item.itemTypeId - C.BLOODKR_START + 1);
@@ -79,7 +81,7 @@ const allShares: Part = ({ typeData: { param1 } }) =>
 
 const legends = extras({
   preview: (item) => block(10_000, item.isFireEquip() ? 8003 : item.isThunderEquip() ? 9003 : 7003)(item),
-  next: (item) => (item.rank < (item.isFireEquip() || item.isThunderEquip() ? 18 : 9) ? nextThird(item.rank) : undefined),
+  next: (item) => (!item.isShanHaiGodEquip() && item.rank < (item.isFengShenEquip() ? 9 : 18) ? nextThird(item.rank) : undefined),
 });
 
 const rare: Part = (item) => unlessEmpty({ title: 'Thuộc tính hiếm', lines: pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value)) });
@@ -102,8 +104,8 @@ export const specialParts = {
   }),
   TpartAttrProperty: extras({ preview: block(10, 3) }),
   TPartSpecialBaseProperty: forged,
-  TPartClipBaseProperty: forged,
-  WGGodEquipBaseProperty: forged,
+  TPartClipBaseProperty: plain,
+  WGGodEquipBaseProperty: plain,
   TPartBloodKrProPerty: bloodBeast,
   TpartMbmdAttrProperty: treasure,
   TpartmdXiyouProperty: rare,

@@ -1,0 +1,42 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { wear } from '#game/data/testGame';
+import { getGemId } from '#game/items/gemPlaces';
+import { ItemPosition as P } from '#game/items/ItemPosition';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { gearType } from '#sandbox/tables/itemtype.gear';
+import { hostTables } from '../../../layouts/page/tipSamples';
+import { forgeModule } from '../ForgeModule';
+import { ForgeGemView } from './ForgeGemView';
+
+const { gems } = forgeModule;
+const ATTACK = 1_010_001;
+const slot = (n: number) => getGemId(1, 11, n);
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  testScreens(hostTables());
+});
+afterAll(() => {
+  stage.removeChildren(true);
+  vi.useRealTimers();
+});
+
+test('one press sets a gem after the other; without one for the last slot it shows where to get more', () => {
+  const sent = vi.spyOn(gems.proxy, 'toGemInlay').mockReturnValue();
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
+  wear(gearType(P.ITEMPOSITION_WEAPON, 1));
+  gems.onQueryLock(Array.from({ length: 12 }, () => 0b1100));
+  gems.onGemAddAndUpdate(ATTACK, 2);
+  const view = new ForgeGemView();
+  stage.addChild(view);
+  pass(100);
+  view.__btnStartOnce.event('click');
+  for (const [n, left] of [[2, 1], [3, 0]]) {
+    gems.onGemAddAndUpdate(ATTACK, left);
+    gems.onGemInlay(ATTACK, slot(n));
+  }
+  expect([sent.mock.calls, guide.mock.calls.length]).toEqual([[[ATTACK, slot(2)], [ATTACK, slot(3)]], 1]);
+});
