@@ -104,7 +104,8 @@ export class CommonLogic extends CommonConditions {
     const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
     const raised = Math.floor(base * (1 + this.xinFaLifePre / 10_000));
     const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
-    return status ? Math.floor(raised * (1 + status.param / 10_000)) : raised;
+    // While features are still on their way, what they add is missing here: he has as much as the server says.
+    return Math.max(player.serverlife, status ? Math.floor(raised * (1 + status.param / 10_000)) : raised);
   }
 
   onlianxuDeathTime(time: number): void {
