@@ -106,6 +106,8 @@ export class WorldRenderer {
 
   /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
   private askPrograms(): boolean {
+    // When the card comes back, everything is made anew.
+    if (this.gl.getContext().isContextLost()) return true;
     const programs = (this.gl.info.programs ?? []) as unknown as readonly Program[];
     return programs.every((program) => {
       if (!program.isReady()) return false;

@@ -9,6 +9,7 @@ export const LingMaiDialog = (
     <text var="__skillLev" kind="name" x={132} y={190} width={280} />
     <text var="__skillDesc" x={132} y={220} width={276} wordWrap />
     <text var="__needs" kind="note" x={44} y={326} width={360} height={110} leading={8} />
+    <image skin="bar" x={36} y={447} size={[376, 24]} />
     <bar var="__progressBar1" x={44} y={450} size={[360, 18]} fill="jade" />
     <text var="__labProcess" kind="note" x={44} y={476} width={360} align="center" />
 

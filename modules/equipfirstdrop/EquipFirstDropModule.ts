@@ -1,11 +1,14 @@
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { can } from '#game/shop/costs';
 import type { RewardNotice } from '#game/ui/notice/CommonRewardsDialog';
+import { MessageUtils } from '#game/utils/MessageUtils';
+import { StringUtils } from '#game/utils/StringUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { groupOf, GROUPS, isWhole, mark, type Marks, type PieceRow, pieces, State, stateOf, taken } from './collection';
 import { EquipFirstDropProxy } from './EquipFirstDropProxy';
@@ -75,8 +78,11 @@ export class EquipFirstDropModule extends ModuleBase {
     const group = groupOf(id);
     const { earned = 0, claimed = 0 } = this.marks.get(group) ?? {};
     this.put(group, { earned, claimed: mark(claimed, id) });
-    const row = pieces.row(id);
-    if (row?.itemtype && isWhole(id)) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.wholeSet, awardList: [{ item: row.itemtype, num: row.itemnum ?? 1 }] } satisfies RewardNotice);
+    const { itemtype, itemnum = 1, magicid = 0 } = pieces.row(id) ?? {};
+    if (!isWhole(id)) return;
+    const skill = skills.row(magicid);
+    const str = skill ? StringUtils.format(T.learned, skill.name, MessageUtils.formatString(skill.otherdesc ?? skill.desc)) : T.wholeSet;
+    openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str, awardList: itemtype ? [{ item: itemtype, num: itemnum }] : [] } satisfies RewardNotice);
   }
 
   private marksOf(group: number): Marks | undefined {

@@ -7,5 +7,7 @@ export const EquipFirstDropStringTable = {
   claim: 'Nhận',
   notYet: 'Hãy thu thập đủ trang bị để nhận kỹ năng',
   wholeSet: 'Đã thu thập trọn bộ thần trang!',
+  /** A skill, and what it does. */
+  learned: "Đã lĩnh ngộ <font color='#e477ff'>%1</font><br/>%2",
   leftTime: 'Kết thúc sau: %1',
 } as const;

@@ -21,7 +21,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { HXTabString, TAB_NAMES } from './HXStringTable';
-import { divineLooks, FIRST_DIVINE, type HXInfo, looks, partOf, suits, veinLevel, veins, veinStep, veinTop, VEINS } from './looks';
+import { divineLooks, FIRST_DIVINE, type HXInfo, listedSuits, looks, partOf, suits, veinLevel, veins, veinsOf, veinStep, veinTop } from './looks';
 
 const MOUNT_PART = 1;
 
@@ -47,8 +47,8 @@ export class HXModule extends ModuleBase {
   skillArr: number[] = [];
   override readonly dots = new Dots(GameFunNumber.NEWHUAXING, {
     up: () => this.looks.ready(),
-    veins: () => veins.ids().filter((vein) => can(this.veinRefusal(vein))),
-    suits: () => suits.ids().filter((suit) => !this.skillArr.includes(suit) && this.countInSuit(suit, 'maxstar') === 4),
+    veins: () => this.looks.listed().flatMap(({ id }) => veinsOf(id)).filter((vein) => can(this.veinRefusal(vein))),
+    suits: () => listedSuits().map(({ id }) => id).filter((suit) => !this.skillArr.includes(suit) && this.countInSuit(suit, 'maxstar') === 4),
   }, HXEName.updataWaring);
 
   /** Corner tips about an item that activates a look: still too few, or enough. */
@@ -141,7 +141,7 @@ export class HXModule extends ModuleBase {
   }
 
   checkTypeLingmaiUp(look: number): boolean {
-    return Array.from({ length: VEINS }, (_, i) => 10 * look + i + 1).some((vein) => this.dots.has('veins', vein));
+    return veinsOf(look).some((vein) => this.dots.has('veins', vein));
   }
 
   /** Whether a red dot stands at a look. */
@@ -161,12 +161,14 @@ export class HXModule extends ModuleBase {
 
   // ---- presses
 
-  wear(look: number): void {
+  /** Tells whether it was asked for. */
+  wear(look: number): boolean {
     const { statusLogic } = Logics;
     const { id } = Game.player;
     const isHeld = statusLogic.hasCannotMoveStatus(id) || statusLogic.isPVPAttackStatus(id);
-    if (partOf(look) === MOUNT_PART && isHeld) Logics.messageLogic.showSystemTips(StringTable.RIDE_MOUNT_TIPS_STRING[5]);
-    else this.looks.wear(look);
+    if (partOf(look) !== MOUNT_PART || !isHeld) return this.looks.wear(look);
+    Logics.messageLogic.showSystemTips(StringTable.RIDE_MOUNT_TIPS_STRING[5]);
+    return false;
   }
 
   raiseVein(id: number, tell: boolean): boolean {
@@ -182,7 +184,8 @@ export class HXModule extends ModuleBase {
 
   wearSuit(suit: number): void {
     if (this.countInSuit(suit, 'unrealstar') < 4) Logics.messageLogic.showSystemTips(HXTabString.suitNotWearable);
-    else for (const look of membersOf(suit)) this.proxy.toUpHuanHua(look);
+    // Asked for again, what is worn would be taken off; a mount is mounted.
+    else for (const look of membersOf(suit)) if (partOf(look) === MOUNT_PART || !this.looks.isWorn(look)) this.proxy.toUpHuanHua(look);
   }
 
   /** Opens the page of a look. */

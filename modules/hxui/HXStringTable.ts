@@ -10,6 +10,7 @@ export const TAB_NAMES = [
 ] as const;
 
 export const HXTabString = {
+  cost: "<font color='%1'>Yêu cầu: %2*%3 (Có: %4)</font>",
   needStar: "<font color='%1'>Hóa Hình này đạt %2 Sao</font>",
   /** What the next level of a look's skill brings: there is none. */
   noNext: 'Không cần',

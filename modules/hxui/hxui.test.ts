@@ -122,6 +122,10 @@ test('a suit of which all looks have their last star brings its skill once, and 
   module.activateSuit(suit);
   await play.until(() => module.skillArr.includes(suit));
   await play.until(() => !module.dots.has('suits', suit));
+  // One of it is worn already, and stays on.
+  const [weapon] = membersOf(suit);
+  module.wear(weapon);
+  await play.until(() => module.looks.worn(2) === weapon);
   module.wearSuit(suit);
   await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
 });

@@ -42,20 +42,21 @@ export const FIRST_DIVINE = 500;
 const groups = [0, 30, 60];
 const groupOf = (look: number): number => groups.filter((first) => look % 100 >= first).length;
 
-export const VEINS = 4;
 /** The common skill of the veins has so many levels. */
 const VEIN_STEPS = 10;
+/** What that skill raises. */
+const raised: readonly number[] = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
+
+/** The four veins of a look, or none: 10 x look + vein. */
+export const veinsOf = (look: number): number[] => [1, 2, 3, 4].map((vein) => 10 * look + vein).filter((id) => veins.row(id));
 
 export const veinTop = ({ suitstar }: RowOf<typeof veins>): number => VEIN_STEPS * suitstar;
 export const veinLevel = (own: HXInfo | undefined, vein: number): number => own?.[`lingmai${vein as 1 | 2 | 3 | 4}`] ?? 0;
 
 /** The level of the skill that a look's four veins wake together; 0 for a look without veins. */
 export function veinStep(look: number, own: HXInfo | undefined): number {
-  const steps = [1, 2, 3, 4].map((vein) => {
-    const row = veins.row(10 * look + vein);
-    return row ? Math.floor(veinLevel(own, vein) / row.suitstar) : 0;
-  });
-  return Math.min(...steps);
+  const steps = veinsOf(look).map((id) => Math.floor(veinLevel(own, id % 10) / veins.row(id)!.suitstar));
+  return steps.length ? Math.min(...steps) : 0;
 }
 
 /** Looks of four parts of the figure, by 100 x part + number. */
@@ -75,11 +76,14 @@ export const looks: CollectionForm<LookRow, HXInfo> = {
     const step = stepOf(looks, id, own.star) as RowOf<typeof lookStars> | undefined;
     if (!step) return;
     const percent = (veinStep(id, own) * (veins.row(10 * id + 1)?.suitaddattr ?? 0)) / 10_000;
-    for (const [type, value] of gainsOf(step)) add(type, value * (1 + percent));
+    for (const [type, value] of gainsOf(step)) add(type, raised.includes(type) ? value * (1 + percent) : value);
     if (step.allattrdd) for (const type of [P.PROPERTY_ATK_PER, P.PROPERTY_PHYDEF_PER, P.PROPERTY_LIFE_PER]) add(type, step.allattrdd);
-    for (let vein = 1; vein <= VEINS; vein++) for (const [type, value] of gainsOf(veins.row(10 * id + vein))) add(type, value * veinLevel(own, vein));
+    for (const vein of veinsOf(id)) for (const [type, value] of gainsOf(veins.row(vein))) add(type, value * veinLevel(own, vein % 10));
   },
 };
+
+/** The suits that players see. */
+export const listedSuits = (): RowOf<typeof suits>[] => suits.rows().filter(({ inivisible = 0 }) => inivisible <= Common.timMgr.openServerDay).sort((a, b) => a.rank - b.rank);
 
 const isDivine = ({ id, maxstar, rid3d }: LookRow): boolean => id >= FIRST_DIVINE && Boolean(maxstar && rid3d);
 /** Those that are collected for the divine land. They are owned, raised and worn as all others. */

@@ -27,10 +27,12 @@ const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
+    skill(2700, { action: 'magic2', usetype: 1 }),
     skill(5781, { action: 'magic0', usetype: 1 }),
     skill(5854, { action: 'magic0', usetype: 1 }),
     [0, { id: 0, name: 'hit', action: 'magic0', hurtframe: 8 }],
   ]),
+  aoeeffect: { 1: { time: 6000, num: 2, radius: 3 } },
   monstertype: {
     7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
     59: { id: 59, name: 'Dân', sort: 59, rid: 20_001, level: 5 },
@@ -241,6 +243,16 @@ describe('a blow with a way of its own', () => {
     played(OWN_ID, [WOLF], 5781);
     game.world.run(2000);
     expect([arrows(), own().fighter!.findMagicEffect(5781)]).toEqual([10, undefined]);
+  });
+
+  test('blasts burst for as long as they are told to, and hurt with the first', () => {
+    const caster = player();
+    played(LAN, [OWN_ID], 2700);
+    const isPlaying = (): boolean => caster.fighter!.findMagicEffect(2700) !== undefined;
+    game.world.run(5000);
+    expect([isPlaying(), numbers.length]).toEqual([true, 1]);
+    game.world.run(3000);
+    expect(isPlaying()).toBe(false);
   });
 
   test('a lord drags each to a cell of his own, where the next step begins', () => {

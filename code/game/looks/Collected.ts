@@ -149,12 +149,14 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     if (can(this.raiseRefusal(id, isMadeUp), true) && this.raised.ask()) this.asks.raise(id, isMadeUp);
   }
 
-  wear(id: number): void {
+  /** Tells whether nothing spoke against it. */
+  wear(id: number): boolean {
     const { again } = this.asks;
     const isWorn = this.isWorn(id);
-    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return;
+    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return false;
     if (isWorn) again?.(id);
     else this.asks.wear?.(id);
+    return true;
   }
 }
 

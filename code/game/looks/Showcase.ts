@@ -1,4 +1,6 @@
+import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { skinunreal } from '#game/actors/actorTables';
 import { DisplayObject3DBox, type ShownLook, type SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { Effect } from '#game/actors/Effect';
 
@@ -47,7 +49,9 @@ export class Showcase {
     const { box, scene, size } = this;
     if (!scene) return;
     const { x, y } = scene.unprojectXZFromScreen(this.x, this.y);
-    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount, rotationY: mount ? rider.turn : 0 });
+    // Weapons and clothes, too, stand as their row turns them.
+    const { rotationy = 0, rotationz = 0 } = place ?? look ?? (code === 3 || code === 5 ? skinunreal.row(Number(id)) : undefined) ?? {};
+    Object.assign(box, { scene3D: scene, pos: { x, y: y - (below[code] ?? 0) * size, z: 1 }, isNeedEffect: isOwned, isPlain: !isOwned, look, own: place, mount, rotationY: mount ? rider.turn : rotationy, rotationZ: rotationz });
     box.updateContent(code, id, wears?.fashion, wears?.wing, wears?.weapon, wears?.profession);
     if (box.shown) box.shown.scale *= (mount ? rider.size : sizes[code] ?? 1) * size;
     this.away = 0;
@@ -77,11 +81,19 @@ export class Showcase {
   }
 }
 
-/** Plays an effect once at a pixel of a window's scene. */
-export function playAt(scene: UIScene3D, name: string, { x, y }: { x: number; y: number }): void {
+/** Plays an effect at a pixel of a window's scene; one that repeats until it is destroyed. */
+export function playAt(scene: UIScene3D, name: string, { x, y }: { x: number; y: number }): Effect {
   const effect = new Effect();
   effect.reload(name, '', null, true);
   const at = scene.unprojectXZFromScreen(x, y);
   effect.position = { x: at.x, y: at.y, z: 0 };
   scene.addChild3D(effect.mesh);
+  return effect;
+}
+
+/** The same in the middle of something that stands in the window. */
+export function playOver(scene: UIScene3D, name: string, node: Sprite, size = 1): Effect {
+  const effect = playAt(scene, name, scene.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 })));
+  effect.scale = size;
+  return effect;
 }

@@ -10,7 +10,7 @@ import { longAt, type XByteArray } from './XByteArray';
 /** How an effect begins: the client's own cast before its answer, damages of an attack under way, or an attack with its damages. */
 export const BeginKind = { shown: 1, damages: 2, whole: 3 } as const;
 
-/** Whatever its playbacks do, an effect has ended by then, and its hurts are shown. */
+/** Whatever its playbacks do, an effect has ended by then, and its hurts are shown; one that is to take long says so. */
 const LONGEST_MS = 4000;
 const FRAME_MS = 33;
 
@@ -159,6 +159,12 @@ export class MagicEffect {
     if (!flag) return;
     this.hasLanded = true;
     this.showHurts();
+  }
+
+  /** A playback takes so long, which may be more than usual. */
+  takesTime(ms: number): void {
+    Common.timMgr.clearTask(this.deadline);
+    this.deadline = Common.timMgr.setTimeout(this, this.end, ms + LONGEST_MS);
   }
 
   /** A playback has come to its end. */

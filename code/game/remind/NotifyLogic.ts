@@ -120,6 +120,8 @@ export class NotifyLogic extends LogicBase {
   }
 
   private showNext(): void {
+    const { progressLogic } = Logics;
+    if (progressLogic.isArriving) return progressLogic.afterFirstSteps(() => this.showNext());
     for (const isBoss of [true, false]) {
       const remind = this.next(isBoss);
       if (!remind) continue;

@@ -91,6 +91,8 @@ export class SkillIconRender extends RenderBase {
     this.frame.size(width, height);
     this.__icon.skin = '';
     this.__lock.visible = Boolean(data.isLock);
+    // A golden lock is lost on a golden dragon.
+    this.__icon.alpha = data.isLock ? 0.4 : 1;
     this.__lock.pos((width - this.__lock.width) / 2, (height - this.__lock.height) / 2);
     if (this.dataSource?.isDisable !== undefined) this.gray = this.dataSource.isDisable;
     const { row } = this;

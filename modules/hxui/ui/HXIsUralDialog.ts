@@ -37,8 +37,7 @@ export class HXIsUralDialog extends HXIsUralDialogUI<NewLook> {
     if (!isAlone) this.stand(worn, 224);
     this.onClick(this.__btn1, () => this.close());
     this.onClick(this.__btn2, () => {
-      hxModule.wear(look);
-      this.close();
+      if (hxModule.wear(look)) this.close();
     });
   }
 

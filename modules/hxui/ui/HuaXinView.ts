@@ -3,16 +3,19 @@ import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
 import type { RowOf } from '#game/data/table';
 import type { lookStars } from '#game/items/itemLookups';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { stepOf } from '#game/looks/collection';
-import { type Figure, figureOfLook } from '#game/looks/Showcase';
-import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
+import { type Figure, figureOfLook, playOver } from '#game/looks/Showcase';
+import { type LookGroup, lookPage, wearLabels } from '#game/looks/ui/lookPage';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { costs, heldColor, heldFor } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { looks, partOf, veins } from '../looks';
+import { looks, partOf, veinsOf } from '../looks';
 import { type HxGroup, HxGroupRender } from './HxGroupRender';
 import { HxSkillRender } from './HxSkillRender';
 import { LingMaiRender } from './LingMaiRender';
@@ -21,6 +24,12 @@ import { LingMaiRender } from './LingMaiRender';
 const GROUPS = [2, 3, 1];
 const RANKED = 3;
 const MOST_PARTS = 4;
+const [MOUNTS, WEAPONS] = [1, 2];
+/** What has more stars shows so many at a time, each round in another colour. */
+const ROUND = 9;
+const COLOURS = 3;
+/** How large the light is on the skill that a star brings. */
+const SKILL_LIGHT = 0.5;
 
 /** The looks of one part of the figure. */
 export class HuaXinView extends lookPage(HuaXinViewUI) {
@@ -42,7 +51,10 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
       if (vein) Common.dlgMgr.openByName('hxui', 'LingMaiDialog', vein.id);
     };
     this.listen(HXEName.upstareffect, (look, star) => {
-      if (look === this.chosen && star > 0) this.shine((star - 1) % 9);
+      if (look !== this.chosen || !star) return;
+      this.shine((star - 1) % ROUND);
+      const skill = this.skills.getCell(this.skills.array.findIndex(({ id }) => skills.row(id)?.needlevel === star)) as HxSkillRender | null;
+      if (skill && this.scene) playOver(this.scene, 'u_jineng_shengji_4', skill.__skill, SKILL_LIGHT);
     });
   }
 
@@ -55,8 +67,20 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     // Those that it has, and the first that is still to come.
     const known = own ? ids.filter((id) => own.star >= (skills.row(id)?.needlevel ?? 0)).length : 0;
     this.skills.array = ids.slice(0, known + 1).map((id) => ({ id, star: own?.star ?? -1 }));
-    this.veins.array = veins.row(10 * look + 1) ? [1, 2, 3, 4].map((vein) => ({ id: 10 * look + vein })) : [];
+    this.veins.array = veinsOf(look).map((id) => ({ id }));
     this.veins.visible = this.veins.array.length > 0;
+    if (own && hxModule.looks.top(look) > ROUND) this.__name.innerHTML += ` ${StringUtils.format(HXTabString.star, own.star)}`;
+    const [price] = costs(hxModule.looks.next(look));
+    if (price) this.__upstardesc.innerHTML = StringUtils.format(HXTabString.cost, heldColor(heldFor(price), price.num), itemTypes.row(price.item)?.name ?? '', price.num, heldFor(price));
+    // A mount is exchanged for another, never given up.
+    if (partOf(look) === MOUNTS && hxModule.looks.isWorn(look)) this.__ural.label = wearLabels.stays;
+    // Weapons hang as they are seen best.
+    if (partOf(look) === WEAPONS) this.__liftbtn.visible = this.__rightbtn.visible = false;
+  }
+
+  protected override starsOf(top: number, star: number): number[] {
+    const round = Math.ceil(star / ROUND);
+    return Array.from({ length: Math.min(top, ROUND) }, (_, i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
   }
 
   protected groups(): LookGroup[] {

@@ -1,4 +1,5 @@
 import type { Clip } from '#engine/Clip';
+import { playOver } from '#game/looks/Showcase';
 import { heldColor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -6,7 +7,7 @@ import { LingMaiDialogUI } from '#layouts/hxui/LingMaiDialogUI';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString, shuXingNames } from '../HXStringTable';
-import { veins, veinTop } from '../looks';
+import { veins, veinsOf, veinTop } from '../looks';
 import { levelOf, LingMaiRender, veinName } from './LingMaiRender';
 import { showVeinSkill } from './veinSkill';
 
@@ -16,6 +17,8 @@ const BESIDE_X = 452;
 const ALONE_X = 555;
 /** Between a new level and the next request, so that each is seen. */
 const PAUSE_MS = 250;
+/** The skill's light goes round its cell. */
+const GLOW = 0.65;
 
 /** The four spirit veins of a look. It is opened with one of them (10 x look + vein). */
 export class LingMaiDialog extends LingMaiDialogUI<number> {
@@ -33,7 +36,7 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
   protected override onEnable(): void {
     super.onEnable();
     this.runs = false;
-    this.cells.array = [1, 2, 3, 4].map((vein) => ({ id: 10 * this.look + vein }));
+    this.cells.array = veinsOf(this.look).map((id) => ({ id }));
     this.cells.selectHandler = (index: number) => this.choose(this.cells.array[index]?.id ?? this.chosen);
     this.cells.selectedIndex = this.cells.array.findIndex(({ id }) => id === this.data);
     this.whileShown(() => { this.cells.selectedIndex = -1; });
@@ -45,9 +48,18 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
     this.listen(HXEName.updataWaring, this.fill);
     this.listen(HXEName.setEffLingMai, () => {
       this.fill();
+      const cell = this.cells.getCell(this.cells.selectedIndex) as LingMaiRender | null;
+      if (cell && this._scene3D) playOver(this._scene3D, 'u_lingmaijuexing_jihuo', cell.__imgItem);
       this.after(PAUSE_MS, () => this.step(false));
     });
     this.fill();
+    this.callLater(this.glow);
+  }
+
+  private glow(): void {
+    if (!this._scene3D) return;
+    const light = playOver(this._scene3D, 'u_lingmaijuexing_faguang', this.__skill, GLOW);
+    this.whileShown(() => light.destroy());
   }
 
   private choose(id: number): void {
@@ -79,7 +91,7 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
     const values = [row.atk, row.def, row.life].flatMap((value, i) => (value ? [{ name: shuXingNames[i], value }] : []));
     this.__lab1.innerHTML = values.map(({ name }) => `${name}:`).join('<br/>');
     this.__txtAtk.innerHTML = values.map(({ value }) => value * level).join('<br/>');
-    this.__txtAtkAft.innerHTML = values.map(({ value }) => `${value * (level + 1)} (+${value})`).join('<br/>');
+    this.__txtAtkAft.innerHTML = values.map(({ value }) => `${value * (level + 1)} (${value})`).join('<br/>');
     for (let i = 1; i <= PIPS; i++) (this[`__clip${i}` as '__clip1'] as Clip).index = level > 0 && (level % PIPS === 0 || level % PIPS >= i) ? 1 : 0;
     showCost(this.__needItem, this.__needText, { item: row.needitem, num: row.needitemnum });
     this.fillSkill(look);

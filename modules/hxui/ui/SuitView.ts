@@ -7,7 +7,7 @@ import { SuitViewUI } from '#layouts/hxui/SuitViewUI';
 import { HXEName } from '../HXEName';
 import { hxModule, membersOf } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
-import { suits } from '../looks';
+import { listedSuits, suits } from '../looks';
 import { SuitTabRender } from './SuitTabRender';
 import { SuitTaskRender } from './SuitTaskRender';
 
@@ -34,8 +34,7 @@ export class SuitView extends SuitViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const today = Common.timMgr.openServerDay;
-    this.suits.array = suits.rows().filter(({ inivisible = 0 }) => inivisible <= today).sort((a, b) => a.rank - b.rank).map(({ id }) => ({ id }));
+    this.suits.array = listedSuits().map(({ id }) => ({ id }));
     this.suits.selectHandler = () => this.fill();
     this.suits.selectedIndex = 0;
     this.whileShown(() => this.clear());

@@ -10,7 +10,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { heldColor } from '#game/shop/costs';
+import { heldAmount, heldColor } from '#game/shop/costs';
 import type { SkillCellData } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -140,7 +140,7 @@ export class SkillView extends SkillViewUI {
   }
 
   private showCost(cell: SkillViewUI['__item'], label: SkillViewUI['__txtNums'], type = 0, count = 0): void {
-    const have = Logics.itemLogic.checkItemCountInPackage(type);
+    const have = heldAmount(type);
     cell.showItem(Item.fromTypeId(type));
     label.text = `${have}/${count}`;
     label.color = heldColor(have, count);

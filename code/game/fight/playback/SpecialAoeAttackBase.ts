@@ -25,6 +25,7 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     if (!row || !caster?.visible || !this.needPlayEffect()) return this.playEnd();
     // They are hurt from the first blast on.
     effect.tryBeginHurt(1);
+    effect.takesTime(row.time);
     const oneMs = effectTimes.row(blast)?.time ?? USUAL_MS;
     const endMs = performance.now() + row.time;
     const burst = (i: number): void => {

@@ -18,7 +18,7 @@ import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import type { Collected } from '../Collected';
 import { broughtBy } from '../collection';
-import { type Figure, playAt, Showcase } from '../Showcase';
+import { type Figure, playOver, Showcase } from '../Showcase';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
 type Texts = Record<'__name' | '__labAtk' | '__labDef' | '__labLife' | '__labAtkAdd' | '__labDefAdd' | '__labLifeAdd' | '__actdesc' | '__upstardesc' | '__maxstar' | '__desc', HTMLDivCustom>;
@@ -36,9 +36,11 @@ const COLOURS = 3;
 /** Where the figure stands in the window, and how far it turns in a frame. */
 export const FIGURE = { x: 474, y: 276 };
 const TURN = 2;
+/** The size of the light on a new star. */
+const STAR_LIGHT = 0.3;
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 
-const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
+export const wearLabels = { on: 'Ảo Hóa', off: 'Gỡ Bỏ', stays: 'Đang Dùng' };
 
 /** Some of a collection, under a heading that opens. */
 export interface LookGroup {
@@ -203,9 +205,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     /** A light on a star that has just been won, counted from 0. */
     protected shine(place: number, effect = 'ui_shengxing_xx'): void {
-      const { scene } = this;
-      const clip = this[`__star${place + 1}` as '__star1'];
-      if (scene) playAt(scene, effect, scene.globalToLocal(clip.localToGlobal({ x: clip.width / 2, y: clip.height / 2 })));
+      if (this.scene) playOver(this.scene, effect, this[`__star${place + 1}` as '__star1'], STAR_LIGHT);
     }
 
     private showGains(): void {

@@ -5,7 +5,7 @@ import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
-import { heldColor } from '#game/shop/costs';
+import { heldAmount, heldColor } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SkillTipsItemUI } from '#layouts/skill/SkillTipsItemUI';
@@ -89,7 +89,7 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
 
   private showHead(row: SkillRow, { isActive = true, hideLevelTxt }: SkillTipsData, level: number, top: number): void {
     const { type = 0, cooldownsecs, tagnames, quadrant, usetype } = row;
-    this.icon.data = { skill: row };
+    this.icon.data = { skill: row, isShowTag: true };
     this.__skill.refresh();
     this.__skillName.text = row.name;
     this.__skillType.text = SkillUtils.isPlayerSkill(type) ? StringTable.SKILLCOMMONTIPS_STRINGS[usetype ? 3 : 2] : '';
@@ -135,6 +135,6 @@ function needsOf(needs: string | readonly string[]): string {
 }
 
 function costLine(type: number, count: number): string {
-  const held = Logics.itemLogic.checkItemCountInPackage(type);
+  const held = heldAmount(type);
   return `${ItemUtils.getItemColorName(type)} <font color='${heldColor(held, count)}'>${held}/${count}</font>`;
 }
