@@ -64,7 +64,8 @@ function versionRecord(): Plugin {
       const record = Object.fromEntries(Object.values(scripts).map(({ path, key }) => [key, `${path}_v${version}.js`]));
       // All scripts of the start are asked for at once, in the order in which they run, not when the one before has been read.
       const files = new Map<string, number>();
-      for (const name of [record.coreJs, record.landerJs, record.Bundle]) {
+      const boot = Object.values(bundle).find((file) => file.type === 'chunk' && file.facadeModuleId?.endsWith('boot/index.html'))!;
+      for (const name of [boot.fileName, record.coreJs, record.landerJs, record.Bundle]) {
         const chunk = bundle[name];
         if (chunk?.type !== 'chunk') continue;
         for (const file of [...chunk.imports, name]) files.set(file, gzipSync((bundle[file] as Rolldown.OutputChunk).code).length);
@@ -149,7 +150,7 @@ export default defineConfig({
             { name: featureOf, debugName: 'features', priority: 1, includeDependenciesRecursively: false },
             // What several features use and the start does not: one script for their rules, one for their screens.
             { name: sharedByFeatures, debugName: 'shared by features', minShareCount: 2, includeDependenciesRecursively: false },
-            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/])/, priority: 2 },
+            { name: 'shared', test: /(vite[\\/]preload-helper|rolldown[\\/]runtime|[\\/]engine[\\/](?!world)|[\\/]core[\\/]|sharedPictures)/, priority: 2 },
           ],
         },
       },

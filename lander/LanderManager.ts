@@ -28,6 +28,8 @@ import { cannotStart, loadPackage, loadPlain } from './startFiles';
 
 /** First load: the stand-in figure and the word list. */
 const FIRST_LOAD = 5;
+/** A login that takes longer is told of. */
+const LOGIN_MS = 500;
 const MAX_LOGINS_WHILE_CREATING = 4;
 /** Until the loading screen is up, the page shows no more than a turning wheel. */
 const SLOW_MS = 15_000;
@@ -175,8 +177,14 @@ export class LanderManager {
     this._loadNum -= 1;
     if (this._loadNum > 0) return;
     TimerManager.Inst().clearTask(this._slowTask);
-    page.hiddenLoadGif?.();
-    showScene(new Loading());
+    const loading = new Loading();
+    loading.visible = false;
+    showScene(loading);
+    // Who has a role is further in a moment: until then the page's own picture stays.
+    TimerManager.Inst().setTimeout(loading, () => {
+      loading.visible = true;
+      page.hiddenLoadGif?.();
+    }, LOGIN_MS);
   }
 
   // ---- login ----

@@ -1,3 +1,4 @@
+import { page } from '#core/page';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 
@@ -8,5 +9,6 @@ export function showScene(scene: Sprite | null): void {
   const before = shown;
   shown = scene;
   if (scene) stage.addChildAt(scene, 0);
+  if (before) page.hiddenLoadGif?.();
   before?.destroy();
 }

@@ -1,6 +1,8 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants } from 'node:zlib';
 import { strToU8, zipSync } from 'fflate';
 import { firstAtlases } from '#core/firstAtlases';
 import { TILE_PIXELS } from '#engine/world/units';
@@ -71,7 +73,8 @@ export class HostFiles {
         const { actor, id, packed } = asset;
         const model = modelOf(actor, id);
         const kept = `${actor}/${flat(id)}-${model.type ?? 'any'}.${packed ? 'zip' : 'glb'}`;
-        return bytes(packed ? 'edat' : 'lh', await this.art.get('figures', kept, { actor, id, packed, ...model }));
+        const file = await this.art.get('figures', kept, { actor, id, packed, ...model });
+        return file && !packed ? { ...bytes('lh', file)!, packed: await this.art.pack('figures', kept, file) } : bytes('edat', file);
       }
       case 'mapTile': return this.isOffMap(asset) ? undefined : bytes('jpg', await this.ground(asset.map, `${asset.column}_${asset.row}.jpg`, { what: 'tile', column: asset.column, row: asset.row }));
       case 'mapSmall': return bytes('jpg', await this.ground(asset.map, 'small.jpg', { what: 'small' }));
@@ -176,7 +179,16 @@ export class HostFiles {
     return rows && json(rows);
   }
 
-  private package(name: string): Answer | undefined {
+  /** A package's text is packed on its way and not in it: so it is a third smaller. */
+  private package(name: string): Promise<Answer | undefined> {
+    const key = `${name} ${this.version}`;
+    let answer = this.packages.get(key);
+    if (!answer) this.packages.set(key, (answer = this.makePackage(name)));
+    return answer;
+  }
+  private readonly packages = new Map<string, Promise<Answer | undefined>>();
+
+  private async makePackage(name: string): Promise<Answer | undefined> {
     const contents: Record<string, () => unknown> = {
       version: () => this.versions(),
       fileconfig: () => this.atlasMap(),
@@ -185,9 +197,13 @@ export class HostFiles {
       modules: () => this.tables.all('modules'),
     };
     const content = contents[name];
-    return content && { type: 'application/zip', body: zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }) };
+    if (!content) return undefined;
+    const body = zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, { level: 0 });
+    return { type: 'application/zip', body, packed: await pack(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }) };
   }
 }
+
+const pack = promisify(brotliCompress);
 
 function readList(file: string): Record<string, PictureRecipe> {
   try {

@@ -9,8 +9,9 @@ import { Keyboard } from './Keyboard';
 import { listenToPointers, showCursor } from './pointers';
 import { styles } from './styles';
 
-/** How often the game goes on while the page draws no frames: it is hidden, or the graphics card has not done with the last one. */
-const UNDRAWN_STEP_MS = 50;
+/** How often the game goes on while the page is hidden and draws no frames, and while the graphics card has not done with the last one. */
+const HIDDEN_STEP_MS = 50;
+const UNDRAWN_STEP_MS = 25;
 /** Pages may also get no frames in sight, as in a frame scrolled away. A slow one must not be taken for that. */
 const STUCK_MS = 1000;
 
@@ -102,9 +103,9 @@ export class Page {
     // reliable than the page's own timers.
     frames.catchUp = () => {
       const now = performance.now();
-      if (now - drawnMs >= (document.hidden ? UNDRAWN_STEP_MS : STUCK_MS)) step();
+      if (now - drawnMs >= (document.hidden ? HIDDEN_STEP_MS : STUCK_MS)) step();
       // A slow graphics card holds up the pictures, not the game.
-      else if (now - this.lastMs >= UNDRAWN_STEP_MS) step(false);
+      else if (!document.hidden && now - this.lastMs >= UNDRAWN_STEP_MS) step(false);
     };
     setInterval(frames.catchUp, UNDRAWN_STEP_MS);
   }

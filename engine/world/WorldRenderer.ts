@@ -5,7 +5,7 @@ import { surfaces, type Surface3D } from './Surface3D';
 import type { World } from './World';
 
 /** How often programs are asked whether they have been translated. */
-const ASK_MS = 50;
+const ASK_MS = 16;
 /** The most pixels that are drawn along one of the page. */
 const FINEST = 2;
 const SKY = new Color('#0b0e14');
@@ -26,6 +26,9 @@ export class WorldRenderer {
   stageScale = 1;
 
   constructor(readonly canvas: HTMLCanvasElement, private readonly world: World) {
+    // Given its size afterwards, it would wait for the graphics card once more.
+    canvas.width = Math.floor(innerWidth * this.finest);
+    canvas.height = Math.floor(innerHeight * this.finest);
     this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, stencil: true, powerPreference: 'high-performance' });
     this.gl.autoClear = false;
     this.gl.info.autoReset = false;
@@ -43,9 +46,13 @@ export class WorldRenderer {
   /** 1 to 3. Lower levels draw fewer pixels. */
   set quality(level: number) {
     this.most = level >= 3 ? FINEST : level === 2 ? 1.5 : 1;
-    this.resize(this.width, this.height, this.stageScale);
+    if (this.width) this.resize(this.width, this.height, this.stageScale);
   }
   private most = FINEST;
+
+  private get finest(): number {
+    return Math.min(this.most, globalThis.devicePixelRatio || 1);
+  }
 
   /** Tints the world below names and windows; nothing given takes the tint away. */
   tint(color?: readonly [red: number, green: number, blue: number], gray = false): void {
@@ -58,7 +65,7 @@ export class WorldRenderer {
 
   /** Size of the page in its own pixels, and how large it shows a stage pixel. */
   resize(width: number, height: number, stageScale = 1): void {
-    const ratio = Math.min(this.most, globalThis.devicePixelRatio || 1);
+    const ratio = this.finest;
     const across = Math.floor(width * ratio);
     const down = Math.floor(height * ratio);
     // A canvas that is given its size, even the same again, waits for the graphics card.
@@ -106,6 +113,8 @@ export class WorldRenderer {
 
   /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
   private askPrograms(): boolean {
+    // When the card comes back, everything is made anew.
+    if (this.gl.getContext().isContextLost()) return true;
     const programs = (this.gl.info.programs ?? []) as unknown as readonly Program[];
     return programs.every((program) => {
       if (!program.isReady()) return false;

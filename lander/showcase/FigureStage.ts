@@ -53,11 +53,12 @@ export class FigureStage extends UIScene3D {
     super.onDisable();
   }
 
-  private drawFrame(elapsedMs: number): void {
+  private drawFrame(): void {
+    if (!frames.isDrawn) return;
     const { width, height, pageScale } = stage;
     this.renderer!.resize(width * pageScale, height * pageScale, pageScale);
     this.figure.node.rotationY = Math.sin(frames.time / 2500) * TURN_PER_S;
-    this.world.animate(elapsedMs);
+    this.world.animate(frames.sinceDrawn);
     this.renderer!.draw();
   }
 

@@ -3,9 +3,13 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
+import { brotliCompress, constants } from 'node:zlib';
 import { takeTurn } from '../../tools/takeTurn.mjs';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
+
+const brotli = promisify(brotliCompress);
 
 const programs: Record<ArtKind, string> = { pictures: 'look', figures: 'figures', maps: 'maps', sounds: 'sounds' };
 
@@ -29,6 +33,16 @@ export class Art {
       this.making.set(file, piece);
     }
     return piece;
+  }
+
+  /** A kept piece as it travels, packed once and well. */
+  async pack(kind: ArtKind, name: string, piece: Buffer): Promise<Buffer> {
+    const file = join(this.folder(kind), `${name}.br`);
+    const kept = await readFile(file).catch(() => undefined);
+    if (kept) return kept;
+    const packed = await brotli(piece, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } });
+    keep(file, packed);
+    return packed;
   }
 
   stop(): void {

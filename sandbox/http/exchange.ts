@@ -47,7 +47,7 @@ export async function sendAnswer(request: IncomingMessage, response: ServerRespo
     return;
   }
   const known = String(request.headers['accept-encoding']);
-  const encoding = plain.length > 1000 && packable.test(type) && ['br', 'gzip'].find((name) => known.includes(name));
+  const encoding = plain.length > 1000 && (packed || packable.test(type)) && ['br', 'gzip'].find((name) => known.includes(name));
   const bytes = !encoding ? plain : encoding === 'gzip' ? await gzip(plain) : (packed ?? (await brotli(plain, quick)));
   response.writeHead(status, { ...headers, 'content-type': type, 'content-length': bytes.length, ...(encoding && { 'content-encoding': encoding }) });
   response.end(request.method === 'HEAD' ? undefined : bytes);

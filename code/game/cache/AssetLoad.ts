@@ -25,9 +25,10 @@ export function actorPath(id: number | string, kind: number): string {
 
 let looks: typeof effectLook | undefined;
 
-/** What effects look like is a script of its own, which comes with the first one. */
+/** What effects look like is a script of its own, which comes with the first one after the first steps. */
 function lookOf(name: string): EffectLook | Promise<EffectLook> {
-  return looks?.(name) ?? import('#game/actors/effectLook').then((script) => (looks = script.effectLook)(name));
+  return looks?.(name) ?? new Promise<void>((done) => Logics.progressLogic.afterFirstSteps(done))
+    .then(() => import('#game/actors/effectLook')).then((script) => (looks = script.effectLook)(name));
 }
 
 /** Starts the loads of the world: figures, ground, icons. */

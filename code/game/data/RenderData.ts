@@ -23,6 +23,8 @@ export class RenderData {
   numberTxt?: string | number = undefined;
   /** The tip shows on hovering only, not on a click. */
   notClickTips?: boolean = undefined;
+  /** Says something else than the item's own tip. */
+  tipText?: string = undefined;
   iconType?: string = undefined;
   showUsePoint = false;
   /** An arrow: better than the worn piece. */
@@ -81,6 +83,7 @@ export class RenderData {
     this.isSelected = false;
     this.numberTxt = undefined;
     this.notClickTips = false;
+    this.tipText = undefined;
     this.iconType = 'item';
     this.showUsePoint = false;
     this.isShowUpTag = false;

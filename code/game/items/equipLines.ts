@@ -15,6 +15,8 @@ export interface GearSet {
   need?: number;
   /** Which of the two bonuses in the set's row; else the first. */
   bonus?: 1 | 2;
+  /** So many pieces count only where the row of the best one names their number. */
+  isFlagged?: boolean;
 }
 
 /** Skills that the pieces of a line open, by their types, and the acts of the forge channel that ask for all and learn one. */
@@ -144,7 +146,7 @@ export const equipLines = {
   isKerunEquip: { name: 'Dị Thú', first: P.ITEMPOSITION_RAREANIMALSEQUIPB, last: P.ITEMPOSITION_RAREANIMALSEQUIPE, fn: F.KERUN, sum: plainSum },
   isFabaoEquip: { name: 'Pháp Bảo', first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END, fn: F.FABAO_VALDOR, sum: plainSum },
   isWaiGuanUpStepEquip: {
-    sets: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_WINGEQUIPB, P.ITEMPOSITION_FASHIONEQUIPB].map((first) => ({ first, last: first + 5 })),
+    sets: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_WINGEQUIPB, P.ITEMPOSITION_FASHIONEQUIPB].map((first) => ({ first, last: first + 5, isFlagged: true })),
     name: 'Ngoại Hình', lowest: 4001, first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: plainSum,
     parts: {
       isWaiGuanUpRIDEStepEquip: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_RIDEQUIPE],
@@ -155,7 +157,7 @@ export const equipLines = {
   },
   isWaiGuanUpLevelEquip: {
     name: 'Ngoại Hình Vàng', lowest: 5001, first: P.WAIGUANEQUIP_ONE_B, last: P.WAIGUANEQUIP_FOUR_E, fn: F.WAIGUAN, sum: plainSum,
-    sets: [P.WAIGUANEQUIP_ONE_B, P.WAIGUANEQUIP_TWO_B, P.WAIGUANEQUIP_THREE_B, P.WAIGUANEQUIP_FOUR_B].flatMap((first) => [{ first, last: first + 3, need: 2 }, { first, last: first + 3, bonus: 2 } as const]),
+    sets: [P.WAIGUANEQUIP_ONE_B, P.WAIGUANEQUIP_TWO_B, P.WAIGUANEQUIP_THREE_B, P.WAIGUANEQUIP_FOUR_B].flatMap((first) => [{ first, last: first + 3, need: 2, isFlagged: true }, { first, last: first + 3, bonus: 2, isFlagged: true } as const]),
   },
   isRidingEquip: {
     name: 'Yên Cương', first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: plainSum,

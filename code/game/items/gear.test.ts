@@ -36,6 +36,19 @@ test.each([
   expect([total.atk - sets.length, total.def, total.life]).toEqual([atk, 0, life]);
 });
 
+test.each([
+  { name: 'two of the better set, one place empty', sets: [5, 5, 3], flag: 0b1010, atk: 500, life: 0 },
+  { name: 'four, of which the weakest decides for all', sets: [5, 3, 5, 3], flag: 0b1010, atk: 500, life: 30 },
+  { name: 'the set says that only four count', sets: [5, 5, 5, 5], flag: 0b1000, atk: 0, life: 50 },
+  { name: 'the set says that none do', sets: [5, 5, 5, 5], flag: 1, atk: 0, life: 0 },
+])('sets of the gold gear of looks: $name', ({ sets, flag, atk, life }) => {
+  const first = P.WAIGUANEQUIP_ONE_B;
+  start(first, sets, { reelsuit: Object.fromEntries([3, 5].map((id) => [id, { id, flag, attrb1_1: A.PROPERTY_ATK, num1_1: 100 * id, attrb2_1: A.PROPERTY_LIFE, num2_1: 10 * id }])) });
+  const total = new GearTotal('isWaiGuanUpLevelEquip', { first, last: first + 3 });
+  sets.forEach((_, i) => wear(typeOf(first + i)));
+  expect([total.atk - sets.length, total.life]).toEqual([atk, life]);
+});
+
 test('the star of an ice-snow place stays with it, and counts once; at a new login the server has to name it again', () => {
   const place = P.ITEMPOSITION_ICEANDSNOWEQUIPB;
   start(place, [0, 0], { iceandsnowequipuplev: { [1000 * place + 2]: { id: 1, atk: 40, def: 5 } } });

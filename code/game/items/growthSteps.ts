@@ -7,7 +7,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { realmAwakenings } from './activationTables';
 import { equipLines, type EquipLineName, type GearSet, lineAt, mainAttribute } from './equipLines';
 import { type ItemTypeRow, upLevels } from './itemTables';
-import { setGains } from './suits';
+import { setGains, suits } from './suits';
 
 /** Forging of the body's places: 1000 x kind + level. What a row gives is the whole of its level. */
 export const forgings = table('normalepforging', {
@@ -226,6 +226,9 @@ export function givenBy(gear: Gear, { first, last }: { first: number; last: numb
 
 /** What the sets of a line bring: a group of places as much as its weakest piece, once all are filled. */
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
-  return sets.flatMap(({ first, last, need = last - first + 1, bonus }) =>
-    setGains(Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0), need, bonus));
+  return sets.flatMap(({ first, last, need = last - first + 1, bonus, isFlagged }) => {
+    const worn = Array.from({ length: last - first + 1 }, (_, i) => gear.worn(first + i)?.equipsetid1 ?? 0);
+    const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;
+    return counts ? setGains(worn, need, bonus) : [];
+  });
 }

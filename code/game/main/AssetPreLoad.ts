@@ -4,7 +4,6 @@ import { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
 import type { UnzippedFile } from '#core/unzipPackage';
 import { Events } from '#engine/Events';
-import { Loader } from '#engine/Loader';
 import { Model } from '#engine/world/Model';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -62,10 +61,10 @@ export class AssetPreLoad {
     session.on(Events.complete, this, () => this.groupLoaded(session));
   }
 
-  /** What is left travels while the server lets the role onto the map: first what the player looks at meanwhile. */
+  /** What is left travels while the server lets the role onto the map. */
   private groupLoaded(session: Session): void {
     session.destroy(true, false);
-    Loader.loadAll([Game.webParam.loaderBgImage], () => this.loadStandIn());
+    this.loadStandIn();
     Logics.mainLogic.loadSecondComplete(2);
   }
 

@@ -14,6 +14,8 @@ import { EnterGameViewUI } from '#layouts/loading/EnterGameViewUI';
 
 const LOADING_FILES = 'Đang tải tài nguyên game';
 const LOADING_DATA = 'Đang tải dữ liệu…';
+/** Who still waits then gets a picture to look at. */
+const PICTURE_MS = 1000;
 /** Length of the bar that its head takes. */
 const HEAD = 20;
 /** Covers the game until the picture has come. */
@@ -118,9 +120,12 @@ export class EnterGameView extends EnterGameViewUI {
   private onFirstComplete(session: Session): void {
     session.offAllCaller(this);
     this.firstIsOver = true;
-    // Only now: it would delay the files that the player waits for. And only whole: on slow lines it comes in strips.
+    // Who is in the game in a moment would only be delayed by it. It shows only whole: on slow lines it comes in strips.
     const picture = Game.webParam.loaderBgImage;
-    this.stopPicture = Loader.load(picture, 'auto', () => { this.bg.skin = picture; });
+    const task = Common.timMgr.setTimeout(this, () => {
+      this.stopPicture = Loader.load(picture, 'auto', () => { this.bg.skin = picture; });
+    }, PICTURE_MS);
+    this.stopPicture = () => Common.timMgr.clearTask(task);
   }
 
   private onDataProgress(part: number): void {

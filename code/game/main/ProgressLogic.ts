@@ -12,8 +12,10 @@ import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
 import { showWorld } from './showWorld';
 
-/** Who has come in and stands still looks around for so long. */
+/** Who has come in and stands still looks around for so long, and on a slow device until its pictures come smoothly. */
 const LOOK_AROUND_MS = 3000;
+const MOST_LOOK_MS = 12_000;
+const SMOOTH_FPS = 20;
 /** Where the game goes on meanwhile, the ground of the next map is not waited for long. */
 const MOST_WAIT_MS = 4000;
 
@@ -24,6 +26,7 @@ export class ProgressLogic extends LogicBase {
   _starTime = 0;
   /** What waits for the player's first steps. Nothing when he has been here for a while. */
   private later: (() => void)[] | null = null;
+  private lookTask = -1;
 
   constructor() {
     super();
@@ -44,6 +47,7 @@ export class ProgressLogic extends LogicBase {
   private settle(): void {
     const later = this.later ?? [];
     this.later = null;
+    Common.timMgr.clearTask(this.lookTask);
     for (const run of later) run();
   }
 
@@ -84,7 +88,12 @@ export class ProgressLogic extends LogicBase {
     this._enterGameView = null;
     view.destroy();
     Common.evtMgr.listen(ModuleEvent.player_move_end, this, this.settle, 1);
-    Common.timMgr.setTimeout(this, this.settle, LOOK_AROUND_MS);
+    const { timMgr } = Common;
+    const since = performance.now();
+    this.lookTask = timMgr.setInterval(this, () => {
+      const stood = performance.now() - since;
+      if (stood > (timMgr.fps >= SMOOTH_FPS ? LOOK_AROUND_MS : MOST_LOOK_MS)) this.settle();
+    }, 500);
     const seconds = Math.ceil((Common.timMgr.serverTime - this._starTime) / 1000);
     Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);
   }

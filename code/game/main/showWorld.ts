@@ -7,13 +7,13 @@ import { startFault } from './page';
 /** Draws the 3D world below the interface from now on. Without a page, as in tests, it is not drawn. */
 export function showWorld(): void {
   const { world } = Common;
-  if (!globalThis.document || world.renderer) return;
+  if (!globalThis.document || world.isAwaited || world.renderer) return;
   world.isAwaited = true;
-  void Page.open().fonts;
   // While any weight of the font is on its way, canvases paint in another font.
   document.fonts.addEventListener('loadingdone', () => world.overlay.sheet.rebuild());
-  // The way to the graphics card stops the page for a while: not before the files of the map have been asked for.
+  // Not before the files of the map have been asked for: the way to the graphics card stops the page for a while.
   setTimeout(() => {
+    void Page.open().fonts;
     try {
       const canvas = document.createElement('canvas');
       world.drawOn(canvas, (then) => Logics.progressLogic.afterFirstSteps(() => whenIdle(then)));

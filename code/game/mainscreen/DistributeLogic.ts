@@ -164,7 +164,7 @@ export class DistributeLogic extends LogicBase {
         this.opened.add(id);
         if (atLogin && this.waiting) this.waiting.push(id);
         // Its script hears the announcement too.
-        else Common.moduleMgr.functionOpened(id, atLogin ? undefined : () => this.announce(id));
+        else Logics.progressLogic.afterFirstSteps(() => Common.moduleMgr.functionOpened(id, atLogin ? undefined : () => this.announce(id)));
       }
       if (isOpen && row.field === IconField.grid && !this.onGrid.has(id) && !this.shown.has(id)) {
         this.onGrid.add(id);

@@ -338,7 +338,7 @@ export class MapLogic extends MapTravel {
       if (!isSeen && performance.now() < until) return;
       timMgr.clearTask(look);
       then();
-    }, 50);
+    }, 16);
   }
 
   /** Places on the map follow from its own grid. */

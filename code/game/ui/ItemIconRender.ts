@@ -33,6 +33,7 @@ import { enchantSlot, isGoldenBody, markGroups, showsGrade, showsStars, type Cor
 import { shortAmount } from './cell/shortAmount';
 import { itemTips } from './itemTips';
 import type { MovieAnimation } from './MovieAnimation';
+import { CommonTips } from './tips/CommonTips';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';
 const PLATE_HEIGHT = 18;
@@ -194,6 +195,7 @@ export class ItemIconRender extends CellPartsBase {
 
   private registerTip(record: RenderData): void {
     const tips = itemTips();
+    if (record.tipText) return Common.tipsManager.register(this, CommonTips, record.tipText, HOVER_ONLY);
     if (!tips) return;
     const id = record.id ?? 0;
     const stands = Number(virtualItems.row(id)?.rid);

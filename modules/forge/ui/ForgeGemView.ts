@@ -15,7 +15,7 @@ import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgePlaces } from '../forging';
 import { isWorn } from '../GemLogic';
-import { gemPages, inlayRefusal, isBetterThere, isOpen, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf, TOP_LEVEL } from '../gems';
+import { gemPages, inlayRefusal, isBetterThere, isOpen, isPageGem, isReached, lockItem, lockPrices, pageGems, slotOf, smallLevels, smallSlots, TIERS, tierOf, TOP_LEVEL } from '../gems';
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
 
@@ -143,9 +143,10 @@ export class ForgeGemView extends ForgeGemViewUI {
   private showGem(cell: ForgeGemViewUI['__gemIcon'], place: number): void {
     const gem = this.gems.set[place];
     // A locked slot is the item -1.
-    cell.showItem(gemItem(gem?.id ?? 0), { notClickTips: true, ...(!gem && { id: isOpen(this.gems, place) ? 0 : -1, data: undefined }) });
-    if (gem) Common.tipsManager.register(cell, CommonTips, gemText(gem, true));
-    else Common.tipsManager.unregister(cell);
+    cell.showItem(gemItem(gem?.id ?? 0), {
+      notClickTips: true, tipText: gem && !isPageGem(gem.id) ? gemText(gem, true) : undefined, ...(!gem && { id: isOpen(this.gems, place) ? 0 : -1, data: undefined }),
+    });
+    if (!gem) Common.tipsManager.unregister(cell);
   }
 
   /** Each tier shows when the one before is reached, grey until it is itself. */

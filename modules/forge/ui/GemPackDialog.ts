@@ -4,7 +4,7 @@ import { GemPackDialogUI } from '#layouts/forge/GemPackDialogUI';
 import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { gemTypes, isPageGem, kindAt, kindOf, upgradeRefusal } from '../gems';
-import { gemItem, getGemTypeTipsStr } from './gemText';
+import { gemItem, gemText, getGemTypeTipsStr } from './gemText';
 
 /** All loose gems; or for a slot, whose number it is opened with, those that fit: a press sets one. */
 export class GemPackDialog extends GemPackDialogUI<number | undefined> {
@@ -38,7 +38,7 @@ export class GemPackDialog extends GemPackDialogUI<number | undefined> {
     const { gemIds, place } = this;
     const own = gems.set[place];
     RenderData.releaseList(this.__list);
-    this.__list.array = gemIds.map((id) => Object.assign(RenderData.request(), { id: gemTypes.row(id)!.showid, data: gemItem(id, gems.pack[id]), notClickTips: true }));
+    this.__list.array = gemIds.map((id) => Object.assign(RenderData.request(), { id: gemTypes.row(id)!.showid, data: gemItem(id, gems.pack[id]), notClickTips: true, tipText: gemText({ id, level: id % 10_000 }, false) }));
     this.__txtDesc.text = gemIds.length || own ? (place ? StringUtils.format(T.goesTo, getGemTypeTipsStr(kindAt(place))) : '') : T.none;
     this.__btnTake.visible = this.__btnUp.visible = own !== undefined;
     this.__btnUp.gray = own !== undefined && upgradeRefusal(gems, place) !== undefined;

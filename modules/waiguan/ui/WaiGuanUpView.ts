@@ -129,7 +129,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
     } else this.raising.came();
     const place = LUCK.indexOf(points);
     const text = place > 0 ? StringUtils.format(TRIED[1], COLOURS[place], points, points) : `<font color='${COLOURS[0]}'>${StringUtils.format(TRIED[0], points)}</font>`;
-    const at = this.__upstarbtn.localToGlobal({ x: 0, y: -30 });
+    const at = this.__upstarbtn.localToGlobal({ x: 110, y: -30 });
     if (place >= 0) Logics.messageLogic.showMultiLineTips(text, at.x, at.y, 50, 50);
   }
 
