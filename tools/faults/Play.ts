@@ -31,7 +31,7 @@ const PATIENCE_MS = 300_000;
 const ARRIVAL_MS = 100_000;
 const LAST_BLOWS_MS = 5000;
 /** So long a new page goes on asking. */
-const SETTLE_MS = 30_000;
+const SETTLE_MS = 60_000;
 
 const PAID_WITH_JADE = `${Commands.MSG_ACTION}:${Buffer.from([ActionId.toDaBaoBi, 0]).toString('hex')}`;
 
@@ -448,7 +448,8 @@ export class Play {
       });
     }
     if (!(await this.play(weather, forMs))) return;
-    await this.clock.run(ARRIVAL_MS, () => this.isSecond() && this.isInGame && !this.differences().length);
+    // A change of map may have waited for a file all that time: then he is still on his way.
+    await this.clock.run(2 * ARRIVAL_MS, () => this.isSecond() && this.isInGame && !this.differences().length);
     this.compare();
     for (const page of this.otherPages.splice(0)) this.close(page);
     this.needsNewPage = false;

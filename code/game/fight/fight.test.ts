@@ -26,6 +26,7 @@ const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * typ
 const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
+    skill(109, { action: 'run', premode: 1 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
     skill(2700, { action: 'magic2', usetype: 1 }),
     skill(5781, { action: 'magic0', usetype: 1 }),
@@ -85,6 +86,18 @@ function played(roleId: number, victims: readonly number[], type = 101, damageTy
   effect.init();
   Logics.magicLogic.onSplitMagicEffect(effect);
 }
+
+test('whom the server places elsewhere while he dashes stays there', () => {
+  const effect = Object.assign(MagicEffect.request(), { type: 109, roleId: OWN_ID, isFirstDamage: true, dwParam: 18_010 });
+  effect.init();
+  Logics.magicLogic.onSplitMagicEffect(effect);
+  game.world.run(550);
+  Logics.walkLogic.locateOnChangeMap(OWN_ID, 5, 10, 0);
+  console.log('MID', own().nodeX, own().position.x, own().fighter);
+  //LOC
+  game.world.run(1000);
+  expect([own().nodeX, own().nodeY]).toEqual([5, 10]);
+});
 
 describe('a blow', () => {
   test.each([

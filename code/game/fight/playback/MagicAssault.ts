@@ -41,14 +41,33 @@ export class MagicAssault extends MagicAttackBase {
     this.strike();
     this.oppositeWithPosition(to.column, to.row);
     this.way = 0;
+    let isOwnStep = false;
+    // Whom the server places elsewhere meanwhile stays there.
+    const onPlaced = (): void => {
+      if (isOwnStep || this.slide !== slide) return;
+      this.endSlide();
+      this.playEnd();
+    };
     // The view goes along with the own role.
-    this.slide = Tween.to(this, { way: 1 }, DASH_MS, Ease.linear, () => {
+    const slide = Tween.to(this, { way: 1 }, DASH_MS, Ease.linear, () => {
       this.slide = null;
       actor.nodeX = to.column;
       actor.nodeY = to.row;
       if (isOwn) runHandler(actor.movingHandler, actor.position);
       this.playEnd();
-    }, START_MS, () => actor.flashTo(place.lerpVectors(from, goal, this.way)));
+    }, START_MS, () => {
+      isOwnStep = true;
+      actor.flashTo(place.lerpVectors(from, goal, this.way));
+      isOwnStep = false;
+      actor.untilPlaced(onPlaced);
+    });
+    this.slide = slide;
+    actor.untilPlaced(onPlaced);
+  }
+
+  private endSlide(): void {
+    this.slide?.clear();
+    this.slide = null;
   }
 
   /** All that a blow shows, without an end of its own: that is where the slide ends. */
@@ -60,8 +79,7 @@ export class MagicAssault extends MagicAttackBase {
   }
 
   override reset(): void {
-    this.slide?.clear();
-    this.slide = null;
+    this.endSlide();
     super.reset();
   }
 }
