@@ -9,7 +9,7 @@ import { TextInput } from './TextInput';
 const DOUBLE_CLICK_MS = 300;
 /** How often to look whether what lies under the resting pointer has changed. */
 const LOOK_MS = 50;
-const MOUSE = 0;
+export const MOUSE = 0;
 /** A pointer that moved no further, in stage pixels, still means what it pressed. */
 const RESTS = 8;
 /** A finger hits a small button up to so many page pixels from its middle. */

@@ -19,7 +19,8 @@ test('the player on the dragon\'s map learns that it is back, and one press lead
   const { host: { world }, there } = play;
   const room = world.room(firstField);
   world.bring(there, room);
-  const dragon = room.monsters.find(({ table }) => table.id === DRAGON)!;
+  const [dragon, ...others] = room.monsters.filter(({ table }) => table.id === DRAGON);
+  expect(others).toEqual([]);
   const reminds = vi.spyOn(Logics.notifyLogic, 'showRemind').mockImplementation(() => undefined);
   dragon.hurt(dragon.life, there);
   await play.until(() => Logics.commonLogic.killBossTime[DRAGON] > 0);

@@ -208,7 +208,7 @@ export const pictures: Record<string, PictureRecipe> = {
   // Tabs of events
   ...Object.fromEntries(['btn_ggan_hdyq_g', 'btn_ggan_hdyq_b', 'btn_czhl_yqd'].map((name) => [`common/${name}.png`, { w: 204, h: 180, states: 3, slice: '16,34,16,40', piece: 'tab-vertical' }])),
   // Corner marks of the main screen's icons
-  ...captions('common/', { w: 52, h: 22 }, { img_tag_tj: 'Nên', img_tag_hot: 'Hot', img_tag_xs: 'Có hạn', img_tag_new: 'Mới', img_tag_kf: 'Liên SV' }),
+  ...captions('common/', { w: 52, h: 22 }, { img_tag_tj: 'Nên', img_tag_hot: 'Hot', img_tag_xs: 'Có hạn', img_tag_new: 'Mới', img_tag_kf: 'Liên SV', img_tag_cj: 'Cực phẩm', img_tag_yy: 'Ưu đãi' }),
   // The light that runs round the best gear
   ...Object.fromEntries(['cai', 'hei', 'heijin'].flatMap((quality) => Array.from({ length: 12 }, (_, i) => [`items/${quality}_0000${i}.png`, { w: 64, h: 64 }]))),
 };

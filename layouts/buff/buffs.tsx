@@ -1,17 +1,17 @@
 /** All statuses one below the other, where no pointer rests on icons. Its screen sizes it by their number. */
 export const BuffListDialog = (
-  <dialog size={[320, 350]} autoDestroyAtClosed>
-    <image var="__imgbg" skin="tipPlain" size={[320, 350]} />
-    <list var="__list" x={0} y={0} size={[320, 350]} columns={1} gap={0} scroll="hidden" shows="buff.BuffListRender" cell={[320, 70]} />
+  <dialog size={[390, 350]} autoDestroyAtClosed>
+    <image var="__imgbg" skin="tipPlain" size={[390, 350]} />
+    <list var="__list" x={0} y={0} size={[390, 350]} columns={1} gap={0} scroll="hidden" shows="buff.BuffListRender" cell={[390, 70]} />
   </dialog>
 );
 
 export const BuffListRender = (
-  <cell size={[320, 70]}>
+  <cell size={[390, 70]}>
     <image var="__imgHead" x={14} y={16} size={[38, 38]} />
     <text var="__txtName" kind="heading" fontSize={16} x={64} y={8} size={[130, 24]} />
-    <text var="__txtTime" kind="note" x={194} y={10} size={[114, 22]} align="right" color="#6bff1b" />
-    <text var="__txtDesc" kind="dim" fontSize={15} x={64} y={32} size={[244, 36]} wordWrap />
+    <text var="__txtTime" kind="note" x={198} y={10} size={[180, 22]} align="right" color="#6bff1b" overflow="shrink" />
+    <text var="__txtDesc" kind="dim" fontSize={15} x={64} y={32} size={[314, 36]} wordWrap />
   </cell>
 );
 

@@ -14,6 +14,17 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
+test('the award of a function that a task opens is refused until then', async () => {
+  const entry = previews.rows().find(({ disid }) => disid === GameFunNumber.FRIENDS)!;
+  const { world } = play.host;
+  play.cheat('story 4208');
+  const tips = vi.spyOn(play.there, 'tip');
+  module.proxy.toAward(entry.id);
+  await play.until(() => tips.mock.calls.length);
+  expect([tips.mock.lastCall, module.hasAward(entry.id)]).toEqual([[world.rows<{ error: string }>('distribute')[GameFunNumber.FRIENDS].error], false]);
+  tips.mockRestore();
+});
+
 test('the award of an open function is taken once, and a full pack loses none', async () => {
   play.cheat('level 30');
   const entry = previews.rows().find(({ disid }) => disid === GameFunNumber.FORGE_BASE)!;

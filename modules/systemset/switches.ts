@@ -44,18 +44,21 @@ const pictures: readonly Setting[] = [
   },
 ];
 
-/** A page of settings, and what one button does to many of them. */
+/** A page of settings, and what one button does to many of them: all at once, and back when all are so. */
 export interface SettingsPage {
   settings: readonly Setting[];
-  /** The boxes that the button ticks together, its two labels, and what it does. */
-  all: readonly Setting[];
-  labels: readonly [tick: string, untick: string];
-  setAll(isTicked: boolean): void;
+  isAll(): boolean;
+  setAll(isAll: boolean): void;
+  labels: readonly [all: string, none: string];
 }
 
 export const picturePage: SettingsPage = {
-  settings: [...hiding, ...pictures], all: hiding, labels: ['Ẩn tất cả', 'Hiện tất cả'], setAll: (hide) => Logics.systemSetLogic.hidedAllView(hide),
+  settings: [...hiding, ...pictures], labels: ['Ẩn tất cả', 'Hiện tất cả'],
+  isAll: () => hiding.every((box) => box.get()),
+  setAll: (hide) => Logics.systemSetLogic.hidedAllView(hide),
 };
 export const soundPage: SettingsPage = {
-  settings: sounds, all: sounds, labels: ['Tắt tất cả', 'Bật tất cả'], setAll: (off) => Logics.systemSetLogic.hideAllSound(!off),
+  settings: sounds, labels: ['Bật tất cả', 'Tắt tất cả'],
+  isAll: () => !sounds.some((box) => box.get()),
+  setAll: (on) => Logics.systemSetLogic.hideAllSound(on),
 };

@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
+import { activities } from '#sandbox/server/activities';
 import { TestClient } from '#sandbox/TestClient';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
 
@@ -69,11 +70,17 @@ test('an event begins while one plays; once it is over, a late claim is refused'
   expect(runs()).toBe(0);
   play.cheat('event 390000 10');
   await play.until(() => runs() === 1);
+  activities.counted(play.there, DEVILS).myvalue = 3;
+  gain(DEVILS, 1);
+  await play.until(() => activity(DEVILS).rowAt(1)!.hasNum === 1);
   play.cheat('event 390000 0');
   await play.until(() => runs() === 0 && !play.iconOf(GameFunNumber.CSMYACT).isShow);
   gain(DEVILS, 1);
   await play.until(() => told.length);
   expect(told).toEqual(['Hoạt động đã kết thúc']);
+  // It comes back, and all can be had once more.
+  play.cheat('event 390000 10');
+  await play.until(() => runs() === 1 && activity(DEVILS).rowAt(1)!.hasNum === 0);
 });
 
 test('a paid spin brings its prize once: when the wheel stands still, when its page is closed, and after a lost line', async () => {

@@ -3,10 +3,8 @@ import { int64 } from '#game/net/record';
 import { awardWords, FunOpenAct, isSet, set } from '#modules/foreshow/FunOpenRecords';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { closedReason } from '../server/functions';
 import { asks, byAct } from '../server/requests';
-import type { FunctionRow } from '../tables/distribute';
-
-const byLevel = 1;
 
 /** Awards for functions that have opened, each once. */
 export const feature: Feature = {
@@ -23,8 +21,8 @@ const taken = (player: Player): number[] => player.memory('foreshow', () => ({ w
 function award(player: Player, entry: number): void {
   const preview = player.world.rows<{ disid: number; award1: string }>('openreward')[entry];
   if (!preview) return;
-  const { opentype, openparam, error } = player.world.rows<FunctionRow>('distribute')[preview.disid];
-  if (opentype === byLevel && player.level < openparam) return player.tip(error);
+  const reason = closedReason(player, preview.disid);
+  if (reason) return player.tip(reason);
   if (isSet(taken(player), entry)) return player.tip('Đã nhận quà này');
   const [type, amount] = preview.award1.split('*').map(Number);
   if (!player.bag.give(type, amount)) return player.tip('Ba lô đã đầy');

@@ -32,7 +32,7 @@ const realmSet = gearSets[1021];
 export const feature: Feature = {
   pictures: {
     ...Object.fromEntries(grades.map((text, i) => [`forgebless/img_dz_name${i + 1}.png`, { w: 200, h: 48, text }])),
-    ...Object.fromEntries(['', ...grades].map((_, i) => [`forgeblessneed/btn_dz_dj_${i}.png`, { w: 88, h: 88, emblem: 'lotus-flower', tone: tones[Math.min(i, tones.length - 1)] }])),
+    ...Object.fromEntries(['', ...grades].map((_, i) => [`forgeblessneed/btn_dz_dj_${i}.png`, { w: 88, h: 88, states: 1, emblem: 'lotus-flower', tone: tones[Math.min(i, tones.length - 1)] }])),
   },
 
   commands: {

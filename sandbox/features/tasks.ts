@@ -1,12 +1,12 @@
 import { wordsOf } from '#game/actors/actorTables';
 import { Commands } from '#game/net/Commands';
-import { dialogAnswer, dialogRequest, TaskAct, taskAction, type taskInfo } from '#game/net/TaskRecords';
-import type { ValueOf } from '#game/net/record';
+import { dialogAnswer, dialogRequest, TaskAct, taskAction } from '#game/net/TaskRecords';
 import { FAR_AWAY, targetsOf, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
+import { type TaskInfo, tasksOf } from '../server/functions';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import { Plant } from '../server/Plant';
@@ -17,9 +17,6 @@ import type { PlantRow } from '../tables/monstertype.plants';
 import type { NpcRow } from '../tables/npc';
 import { handedOut } from '../tables/itemtype.tasks';
 import type { TaskRow } from '../tables/task';
-
-type TaskInfo = ValueOf<typeof taskInfo>;
-type Book = Record<number, TaskInfo>;
 
 /** People on further lines of a map have numbers of their own: this, ten times theirs, and the line. */
 const lineNpcs = 1_200_000;
@@ -36,9 +33,8 @@ const perPacket = 30;
 
 const reportedAtMs = new WeakMap<Player, number>();
 
-const bookOf = (player: Player): Book => player.memory<Book>('tasks', () => ({}));
 const rowsOf = (player: Player) => player.world.rows<TaskRow>('task');
-const stateOf = (player: Player, id: number): number => bookOf(player)[id]?.state ?? 0;
+const stateOf = (player: Player, id: number): number => tasksOf(player)[id]?.state ?? 0;
 const isDone = (player: Player, id: number): boolean => stateOf(player, id) === TaskState.complete;
 
 /** The tasks of the story and beside it: who may begin them, how far they are, and what they bring. */
@@ -58,7 +54,7 @@ export const feature: Feature = {
   commands: {
     [Commands.MSG_TASK]: (player, body) => {
       const { id, data } = taskAction.read(body);
-      if (id === TaskAct.all) tell(player, TaskAct.all, Object.values(bookOf(player)));
+      if (id === TaskAct.all) tell(player, TaskAct.all, Object.values(tasksOf(player)));
       else if (id === TaskAct.drop) drop(player, data);
       else if (id === TaskAct.failed) fail(player, data);
       else if (id === TaskAct.state) report(player, data);
@@ -143,7 +139,7 @@ function talk(player: Player, task: TaskRow, npc: number): void {
 
 /** Why a task cannot be begun; nothing when it can. */
 function refusal(player: Player, { id, pretask, minlev, maxlev, times }: TaskRow): string | undefined {
-  const known = bookOf(player)[id];
+  const known = tasksOf(player)[id];
   if (known && (known.state !== TaskState.complete || known.times >= times)) return 'Nhiệm vụ này đã nhận rồi';
   if (pretask && !isDone(player, pretask)) return `Hãy hoàn thành ${rowsOf(player)[pretask]?.name} trước`;
   if (player.level < minlev || player.level > maxlev) return `Cấp ${minlev} mới có thể nhận nhiệm vụ này`;
@@ -156,7 +152,7 @@ function accept(player: Player, task: TaskRow, npc: number): void {
   if (stateOf(player, task.id) === TaskState.accepted) return;
   const reason = refusal(player, task);
   if (reason) return player.tip(reason);
-  const book = bookOf(player);
+  const book = tasksOf(player);
   if (Object.values(book).filter(({ state }) => state !== TaskState.complete).length >= mostInHand) return tell(player, TaskAct.full);
   if (!handOut(player, task)) return player.tip(packIsFull);
   change(player, { id: task.id, state: TaskState.accepted, progress1: 0, progress2: 0, progress3: 0, times: book[task.id]?.times ?? 0, remain: 0 });
@@ -168,7 +164,7 @@ function handOut({ bag }: Player, { type, item1 }: TaskRow): boolean {
 }
 
 function handIn(player: Player, task: TaskRow, npc: number): void {
-  const info = bookOf(player)[task.id];
+  const info = tasksOf(player)[task.id];
   if (npc !== task.finishnpc || !info) return;
   if (info.state !== TaskState.finishable) return player.tip('Nhiệm vụ này chưa xong');
   const prize = prizeOf(player, task);
@@ -198,7 +194,7 @@ function fail(player: Player, id: number): void {
 }
 
 function forget(player: Player, id: number, act: number): void {
-  const book = bookOf(player);
+  const book = tasksOf(player);
   // What was done before stays done.
   if (book[id].times) book[id].state = TaskState.complete;
   else delete book[id];
@@ -212,7 +208,7 @@ function forget(player: Player, id: number, act: number): void {
 function report(player: Player, id: number): void {
   const { world } = player;
   const task = rowsOf(player)[id];
-  const info = bookOf(player)[id];
+  const info = tasksOf(player)[id];
   if (!task || info?.state !== TaskState.accepted) return;
   const { nowMs } = world;
   const isTimely = nowMs - (reportedAtMs.get(player) ?? 0) >= gatherMs;
@@ -228,7 +224,7 @@ function report(player: Player, id: number): void {
 }
 
 function count(player: Player, monster: number): void {
-  for (const info of Object.values(bookOf(player))) {
+  for (const info of Object.values(tasksOf(player))) {
     const task = rowsOf(player)[info.id];
     if (info.state !== TaskState.accepted || !task || !isHunt(task.type)) continue;
     const target = targetsOf(task).find(({ kind, amount, progress }) => kind === monster && info[progress] < amount);
@@ -245,7 +241,7 @@ function progress(player: Player, task: TaskRow, info: TaskInfo, count: 'progres
 }
 
 function finish(player: Player, id: number, progress1 = 1): void {
-  change(player, { ...bookOf(player)[id], state: TaskState.finishable, progress1 });
+  change(player, { ...tasksOf(player)[id], state: TaskState.finishable, progress1 });
 }
 
 /** What a task has handed out is used. Answers why it is not the time or the place for it. */
@@ -284,7 +280,7 @@ function pick(plant: Plant): void {
 // ---- telling ----
 
 function change(player: Player, info: TaskInfo): void {
-  bookOf(player)[info.id] = info;
+  tasksOf(player)[info.id] = info;
   player.changed();
   tell(player, TaskAct.update, [info]);
 }
@@ -297,7 +293,7 @@ function tell(player: Player, id: number, infos: TaskInfo[] = [], data = 0): voi
 
 /** Where the story goes on for a player: all before this task is done; 0 for all of it. */
 function place(player: Player, id: number): void {
-  const book = bookOf(player);
+  const book = tasksOf(player);
   for (const key of Object.keys(book)) delete book[Number(key)];
   for (const row of Object.values(rowsOf(player))) {
     if (row.sort !== TaskSort.main || (id && row.id >= id)) continue;
@@ -308,7 +304,7 @@ function place(player: Player, id: number): void {
 
 function leap(player: Player, id: number): void {
   place(player, id);
-  tell(player, TaskAct.all, Object.values(bookOf(player)));
+  tell(player, TaskAct.all, Object.values(tasksOf(player)));
   const giver = player.world.rows<NpcRow>('npc')[rowsOf(player)[id]?.startnpc];
   if (giver?.mapid) player.world.move(player, giver.mapid, giver.posx, giver.posy + 3);
 }

@@ -8,7 +8,6 @@ import type { Player } from '../server/Player';
 import type { LevelRow } from '../tables/levupexp';
 import type { MapRow } from '../tables/map';
 import type { Camp } from '../tables/monstersInMap';
-import type { MonsterRow } from '../tables/monstertype';
 
 /** A client reports every node it passes; what lies further away was not walked. */
 const longestStep = 12;
@@ -60,10 +59,8 @@ export const feature: Feature = {
 
   opened(room) {
     if (room.copy) return;
-    const types = room.world.rows<MonsterRow>('monstertype');
     for (const { monster, x, y, radius, count } of room.world.rows<Camp[]>('monstersInMap')[room.id] ?? []) {
-      const respawnMs = types[monster].sort === 3 ? 60_000 : 8000;
-      for (let i = 0; i < count; i++) room.addMonster({ type: monster, column: x, row: y, radius, respawnMs });
+      for (let i = 0; i < count; i++) room.addMonster({ type: monster, column: x, row: y, radius, respawnMs: 8000 });
     }
   },
 };

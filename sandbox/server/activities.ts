@@ -95,10 +95,11 @@ export const activities = {
     return window !== undefined && window.from <= world.nowMs && world.nowMs < window.to;
   },
 
-  /** Lets an activity run, from now or later on; players learn of it. */
+  /** Lets an activity run, from now or later on; players learn of it. One that runs already goes on for so long. */
   begin(world: World, activity: number, ms: number, inMs = 0): void {
-    const from = world.nowMs + inMs;
-    begunBy(world).set(activity, { from, to: from + ms });
+    const start = world.nowMs + inMs;
+    const from = !inMs && activities.runs(world, activity) ? activities.window(world, activity)!.from : start;
+    begunBy(world).set(activity, { from, to: start + ms });
   },
 
   /** What a player has done in it. What counts by day begins anew at midnight, all else with the activity. */

@@ -7,6 +7,7 @@ import type { Rows } from './Tables';
 export interface Camp extends MonsterInMapRow {
   /** How far they stray, in nodes. */
   radius: number;
+  /** None where a boss of `configboss` stands, which sees to itself. */
   count: number;
 }
 
@@ -16,7 +17,7 @@ export function rows(maps: MapFacts[]): Rows<Camp[]> {
   return {
     [firstField]: camps.map(({ column, row, radius }, i) => {
       const isLast = i === camps.length - 1;
-      return { monster: isLast ? 20_010 : 20_001 + Math.min(8, i), mapid: firstField, x: column, y: row, radius: isLast ? 2 : radius, count: isLast ? 1 : 6 };
+      return { monster: isLast ? 20_010 : 20_001 + Math.min(8, i), mapid: firstField, x: column, y: row, radius: isLast ? 2 : radius, count: isLast ? 0 : 6 };
     }),
   };
 }

@@ -5,6 +5,8 @@ import { lookStone } from './skinunreal';
 /** The season's seals, which are handed in for looks. */
 const seal = 980_007_013;
 const traces = 9;
+/** Of the first turn; others stand for it later. */
+const firstMount = 100;
 const loop: readonly (readonly [look: number, price: number, full?: number])[] = [[230, 40], [330, 40], [430, 40, 60], [131, 60, 90], [103, 30], [202, 30]];
 
 /** The carnival of looks: what older looks still lack, and looks for seals. */
@@ -18,10 +20,13 @@ export const rows = {
   }, [
     { items: `${lookStone(130)}*1`, items1: `${seal}*2`, desc: 'Một mảnh, hai ấn' }, { items: `${lookStone(231)}*1`, items1: `${seal}*1`, items2: '5*20', desc: 'Một ấn và ít KNB' },
     { items: '980000715*20', items1: `${seal}*1`, desc: 'Cường hóa thạch' },
+    { items: `${lookStone(firstMount)}*1`, items1: `${seal}*3`, desc: 'Thú cưỡi của lượt này' },
   ].map((row) => ({ num: -1, ...row }))),
 
+  ...activity('HXCARNIVAL', 290, { contenttype: ShopContent.carnivalDay, opentype: 1 }, []),
+
   ...activity('HXCARNIVAL', 286, {
-    name: 'Nhặt Ấn Mùa', desc: 'Yêu thú ngoài thành tha mất Ấn Mùa. Hạ chúng để lấy lại.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', opentype: 1,
+    name: 'Nhặt Ấn Mùa', tag: 1, desc: 'Yêu thú ngoài thành tha mất Ấn Mùa. Hạ chúng để lấy lại.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', opentype: 1,
   }, [[5, 2], [20, 4], [60, 8]].map(([condition, num]) => ({ condition: String(condition), items: `${seal}*${num}`, desc: `Hạ ${condition} yêu thú` }))),
 
   ...activity('HXCARNIVAL', 289, {

@@ -1,6 +1,7 @@
 import { FestivalContent } from '#game/activity/festivals';
 import { HourContent } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activity } from './sevendaylateron';
 
 const byDay = '1';
@@ -15,6 +16,7 @@ export const rows = {
   }, [0, 8, 12, 16, 20].map((hour, i) => ({ condition: String(hour), items: `5*${20 * (i + 1)},980000715*10`, limittype: byDay, desc: `Mở từ ${hour}:00 đến ${hour + 4}:00` }))),
   ...activity('LSZLACT', 657, {
     name: 'Săn Bản Đồ', desc: 'Hạ yêu thú mỗi ngày để lấy bản đồ.', contenttype: 1, contentvalue: 'killed', infotype: 1, infomodel: 'Đã hạ: %1', limittype: byDay, opentype: 1,
+    param1: `button|${GameFunNumber.LSZLACT},655|Đào kho báu`,
   }, [3, 10, 30, 80].map((condition, i) => ({ condition: String(condition), items: `990000300*${[1, 3, 8, 20][i]}`, limittype: byDay, desc: `Hạ ${condition} yêu thú hôm nay` }))),
   ...activity('LSZLACT', 658, {
     name: 'Đầu Tư Bảy Ngày', desc: 'Đầu tư một lần, mỗi ngày nhận một phần.', contenttype: TargetContent.invest, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1 KNB', param1: '600', opentype: 1,

@@ -121,6 +121,8 @@ function counts(): Record<string, number> {
 /** Windows, and the offers beside them that wait for the player's word. */
 function closeAll(): void {
   Common.dlgMgr.closeAll();
+  Common.tipsManager.closeAll();
+  Logics.commonLogic['bubble'].close();
   const look = (node: Sprite): void => {
     for (const name of ['__btnClose', '__closeBtn', '__close']) {
       const button = (node as unknown as Record<string, Sprite | undefined>)[name];
@@ -176,10 +178,15 @@ async function openAndClose(name: string): Promise<void> {
     await run(400);
     return;
   }
+  if (Class.prototype instanceof TipsBase) {
+    const tips = Class as new () => TipsBase;
+    Common.tipsManager.directShow(tips, stage, data?.());
+    await run(50 * random(10) + 50);
+    return Common.tipsManager.directClose(tips);
+  }
   const screen = new Class();
   if (screen instanceof RenderBase) screen.dataSource = data?.() ?? sampleItem(random(9));
   else if (data) Object.assign(screen, data());
-  if (screen instanceof TipsBase) Object.assign(screen, { _target: stage, _content: data?.() });
   Game.uiSprite.addChild(screen);
   if (screen instanceof RenderBase) screen.refresh(0);
   await run(50 * random(10) + 50);

@@ -48,13 +48,13 @@ test('whoever walks, opens everything, changes maps, hides the page and reconnec
     after = await left('least');
     if (steps > ROUND) console.log(`${steps - ROUND} steps to go`, JSON.stringify(after));
   }
-  let more = Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
-  // A panel may stand open just then. What is left behind by each round goes on growing.
+  const grown = (): string[] => Object.keys(after).filter((what) => after[what] > before[what] + (comeAndGo[what] ?? 0));
+  let more = grown();
+  // A panel may stand open just then. What was left behind is still there after another round.
   for (let round = 0; more.length && round < 3; round++) {
-    const last = after;
     await bot.evaluate((module) => module.play(100));
     after = await left('least');
-    more = more.filter((what) => after[what] > last[what]);
+    more = grown();
   }
   if (more.length) {
     const now = await bot.evaluate((module) => module.holders());

@@ -2,6 +2,8 @@ import * as crypto from 'node:crypto';
 import type { IncomingMessage, Server } from 'node:http';
 import type { HostPage } from '#core/page';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ActionId } from '#game/net/ActionId';
+import { Commands } from '#game/net/Commands';
 import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Clock, Program, randomOf } from './Clock';
@@ -30,6 +32,8 @@ const ARRIVAL_MS = 100_000;
 const LAST_BLOWS_MS = 5000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 30_000;
+
+const PAID_WITH_JADE = `${Commands.MSG_ACTION}:${Buffer.from([ActionId.toDaBaoBi, 0]).toString('hex')}`;
 
 /** How wrong the device's clock may be. */
 const skews = [0, 0, 86_400_000, -86_400_000];
@@ -517,7 +521,8 @@ export class Play {
     this.compareDeals();
     for (const difference of this.differences()) this.fail(difference);
     const arrived = Object.values(this.sold('products')).reduce((sum, count) => sum + count, 0);
-    if (arrived !== this.payments) this.fail(`${this.payments} payments made, ${arrived} arrived`);
+    const payments = this.payments + this.boughtWithJade();
+    if (arrived !== payments) this.fail(`${payments} payments made, ${arrived} arrived`);
     const version = Number(this.page!.script.player.figures().version);
     if (this.areRequestsSafe && version < this.leastVersion) this.fail(`he plays version ${version}, ${this.version} is out`);
   }
@@ -527,6 +532,12 @@ export class Play {
     const deals = Object.entries(this.network.host?.running.deals ?? {});
     for (const [request, made] of deals) for (const { price, isFair } of made) if (!isFair) this.fail(`${price} paid for nothing, asked by ${request}`);
     return Object.fromEntries(deals.map(([request, { length }]) => [request, length]));
+  }
+
+  /** What the shop sells can be had for spirit jade too. */
+  private boughtWithJade(): number {
+    const deals = Object.entries(add({ ...this.deals }, this.dealsNow()));
+    return deals.reduce((sum, [request, times]) => (request.startsWith(PAID_WITH_JADE) ? sum + times : sum), 0);
   }
 
   /** Nobody pays twice for one request. */

@@ -39,7 +39,11 @@ export function figures(): Record<string, unknown> {
   };
 }
 
-export const stopFighting = (): void => Logics.autoFightLogic.stop();
+export function stopFighting(): void {
+  Logics.autoFightLogic.stop();
+  // A fight there would go on, and be won on another page.
+  Game.commander.duplicate.toExit();
+}
 
 /** Some are asked for when their window opens. */
 export const askDungeons = (): void => { for (const dungeon of dungeons()) dungeon.query(); };

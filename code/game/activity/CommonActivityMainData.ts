@@ -73,10 +73,13 @@ export class CommonActivityMainData extends Described implements Follower {
   /** When it runs by the list of all times. An answer may know better, until the list says something else. */
   setWindow(window: { startTime: number; endTime: number }): void {
     const { startTime, endTime } = window;
-    if (this.listed?.startTime === startTime && this.listed.endTime === endTime) return;
+    const before = this.listed;
+    if (before?.startTime === startTime && before.endTime === endTime) return;
     this.listed = { startTime, endTime };
     this.openTime = startTime;
     this.endTime = endTime;
+    // It runs once more, and begins anew.
+    if (before && before.startTime !== startTime && before.endTime <= Common.timMgr.serverTime) this.forget();
   }
 
   /** Who works with values of another activity than his own hears of its answers too. */

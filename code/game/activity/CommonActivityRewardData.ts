@@ -212,7 +212,7 @@ export class CommonActivityRewardData extends Described {
     const [low, high] = rangeOf(viewvalue);
     switch (this.viewType) {
       case VIEWTYPE.OPENDAY: {
-        const day = Math.ceil((Common.timMgr.serverTime - maindata.openTime) / DAY_MS);
+        const day = Math.floor((Common.timMgr.serverTime - maindata.openTime) / DAY_MS) + 1;
         return low <= day && (high < 0 || day <= high);
       }
       case VIEWTYPE.TITLEACTIVE: return !commonLogic.isTitleMaxStar(low);

@@ -197,7 +197,7 @@ export class FunnyActLogic extends LogicBase {
   /** "activity|values…", mostly with a field before it. */
   onQueryInfo(text: string): void {
     const fields = text.split('|');
-    const at = this.targetOf(Number(fields[0])) ? 0 : 1;
+    const at = this.isActivity(Number(fields[0])) ? 0 : 1;
     const record = this.targetOf(Number(fields[at]));
     if (Number(fields[at]) === THEMED_EVENT) this.setThemedEvent(Number(fields[at + 1]) - 1, Number(fields[at + 2]) - 1);
     record?.onServerInfo(fields.slice(at + 1), Number(fields[at]));
@@ -309,7 +309,7 @@ export class FunnyActLogic extends LogicBase {
 
   /** The activity runs: its record is there, knows its window and has been asked for. */
   private begin(activity: number, rows: readonly ActivityRow[]): void {
-    if (activity === ISLAND_EVENT && !Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIISLAND)) return;
+    if (!this.mayRun(activity)) return;
     const target = operations.row(activity)?.activity ?? activity;
     let record = this.byId.get(target);
     if (!record) {
@@ -345,7 +345,7 @@ export class FunnyActLogic extends LogicBase {
   private runsNow(funId: number): boolean {
     return (this.ofFunction.get(funId) ?? []).some((activity) => {
       const record = this.byId.get(activity);
-      return record ? this.isRunning(record) : this.isInAct(this.getTime(funId, activity));
+      return record ? this.isRunning(record) : this.mayRun(activity) && this.isInAct(this.getTime(funId, activity));
     });
   }
 
@@ -384,6 +384,15 @@ export class FunnyActLogic extends LogicBase {
     for (const record of this.byId.values()) if (record.content.row?.pick) record.refresh();
   }
 
+  private isActivity(id: number): boolean {
+    return operations.row(id) !== undefined || this.plan?.has(id) === true;
+  }
+
+  /** One of them lies on an island that opens late. */
+  private mayRun(activity: number): boolean {
+    return activity !== ISLAND_EVENT || Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIISLAND);
+  }
+
   private mainRow(activity: number): ActivityRow | undefined {
     const first = this.plan?.get(activity)?.[0];
     return first && indexOf(first.id) === 0 ? first : undefined;
@@ -413,7 +422,7 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private updateIcon(funId: number): void {
-    if (this.groups[funId]) this.update((fun) => fun === funId);
+    if (this.groups[funId] || funId === GameFunNumber.SHANHAIISLAND) this.update((fun) => fun === funId || funId === GameFunNumber.SHANHAIISLAND);
   }
 
   /** Under the icons stands how long the last of their activities still runs. */

@@ -85,6 +85,14 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
 });
 
+test('an activity that runs once more begins anew and is asked for again', async () => {
+  times([304, now(), now() + 5000]);
+  tell('3188|304|25|1');
+  await waitFor(6000);
+  times([304, now(), now() + 5000]);
+  expect([record(304).myvalue, record(304).rowAt(1)!.hasNum, asked.filter(([name]) => name === 'toQueryCommonActInfo').length]).toEqual([0, 0, 2]);
+});
+
 test('answers: what is missing or empty changes nothing, masks reach beyond row 32, the same answer tells nobody twice', () => {
   times([304, now(), now() + DAY_MS]);
   const { rewards } = record(304);
@@ -103,6 +111,9 @@ test('answers: what is missing or empty changes nothing, masks reach beyond row 
   tell('304|0|0|0');
   expect([record(304).myvalue, taken(), record(304).myvalue2]).toEqual([30, [], 0]);
   tell('999|5|1');
+  // Nobody knows what 306 is about; its value is no activity.
+  tell('306|304|50');
+  expect(record(304).myvalue).toBe(30);
 });
 
 test('what can be taken lights the icon; a claim needs room, and only for the row it names', () => {

@@ -15,8 +15,8 @@ import { isMet, NOT_YET } from './gates';
 import { forItems, inKnb, sells } from './sales';
 import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
 
-/** Content types of shops that events open. */
-export const ShopContent = { carnival: 180, traces: 181, treasures: 182, loop: 183, tokens: 184, union: 185, unlocked: 186, paired: 187 } as const;
+/** Content types of shops that events open; `carnivalDay` has no page, its answers tell the day. */
+export const ShopContent = { carnival: 180, traces: 181, treasures: 182, loop: 183, tokens: 184, union: 185, unlocked: 186, paired: 187, carnivalDay: 179 } as const;
 
 const KNB = (): number => ItemResource.SPECIAL_EMONEY;
 

@@ -26,13 +26,14 @@ export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly
     const entries = this.data?.[0] ?? [];
     this.__list.release();
     this.lines.array = entries.map((entry, i) => Object.assign(RenderData.request(), { id: entry ? i : 0, param2: entry?.param2 }));
-    const height = ROW * entries.length;
+    // What has no room scrolls.
+    const height = Math.min(ROW * entries.length, Game.scaleHeight);
     this.height = this.__imgbg.height = this.__list.height = height;
     if (!this.isFirstOpen) return;
     this.isFirstOpen = false;
     if (stage.onMobile) return;
     const scale = Common.GLOBAL_UI_SCALE;
     const y = stage.mouseY / scale;
-    this.pos(Math.min(stage.mouseX / scale, Game.scaleWidth - this.width), y + height > Game.scaleHeight ? y - height : y);
+    this.pos(Math.min(stage.mouseX / scale, Game.scaleWidth - this.width), y + height > Game.scaleHeight ? Math.max(0, y - height) : y);
   }
 }

@@ -1,4 +1,5 @@
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { BuffStringTable } from './BuffStringTable';
@@ -17,7 +18,7 @@ export class Bufftips extends CommonTips {
     const line = this.lineOf();
     if (!line) return '';
     const left = secondsLeft(line);
-    const texts = [StringUtils.format(NAME, line.nick), StringUtils.format(TEXT, describe(line))];
+    const texts = [StringUtils.format(NAME, MessageUtils.formatString(line.nick)), StringUtils.format(TEXT, describe(line))];
     if (left > 0) texts.push(StringUtils.format(LEFT, TimeUtils.timeSecTostring(left)));
     return texts.filter(Boolean).join('<br/>');
   }

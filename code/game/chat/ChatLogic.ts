@@ -72,7 +72,7 @@ export class ChatLogic extends LogicBase {
   /** The whole line as the chat box shows it: channel, marks, name, words. */
   formatPattern(line: ChatLine, words: string): string {
     const isChat = channels[line.channel]?.isChat;
-    const tag = channelTag(words.includes('event:team,') ? Channel.team : line.channel);
+    const tag = channelTag(isChat && words.includes('event:team,') ? Channel.team : line.channel);
     const marks = isChat && line.titleLevel ? `<font color='#ffe81f'>GM${line.titleLevel}</font>&nbsp;` : '';
     return `${tag}&nbsp;${marks}${isChat ? platformBadge(line) + speaker(line) : ''}${words}`;
   }

@@ -78,7 +78,7 @@ export class ChatSender {
   /** Whether the player says nearly the same over and over. */
   private repeats(text: string): boolean {
     if (text.length < LONG_LINE) return false;
-    if (this.lastLong) this.alike = Math.max(0, this.alike + (StringUtils.matchString(this.lastLong, text) > ALIKE ? 1 : -1));
+    if (this.lastLong) this.alike = Math.max(0, Math.min(MOST_ALIKE, this.alike + (StringUtils.matchString(this.lastLong, text) > ALIKE ? 1 : -1)));
     this.lastLong = text;
     return this.alike >= MOST_ALIKE;
   }

@@ -1,10 +1,14 @@
+import { Events, type PointerEvent } from '#engine/Events';
+import { MOUSE } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import type { TipClass } from '#game/managers/TipsManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
@@ -23,13 +27,30 @@ export function followLink(link: string, text: Sprite | null = null): void {
   if (Object.hasOwn(followers, fields[0])) followers[fields[0]](fields, text);
 }
 
+/** The mouse may tremble so far on a line. */
+const STILL = 10;
+
+/** The tip is over once the mouse leaves the text, or goes on to its other lines. */
+function closeWithMouse(Tips: TipClass, text: Sprite): void {
+  const pressedY = stage.mouseY;
+  const onMouse = ({ type, stageY, touchId }: PointerEvent): void => {
+    if (touchId !== MOUSE || (type === Events.mouseMove && Math.abs(stageY - pressedY) <= STILL)) return;
+    for (const event of [Events.mouseMove, Events.mouseOut]) text.off(event, Tips, onMouse);
+    Common.tipsManager.directClose(Tips, text);
+  };
+  for (const event of [Events.mouseMove, Events.mouseOut]) text.on(event, Tips, onMouse);
+}
+
 const isOpen = (functionId: number, tell = true): boolean => Logics.distributeLogic.isFunctionOpen(functionId, tell);
 
 const followers: Readonly<Record<string, (fields: readonly string[], text: Sprite | null) => void>> = {
   item({ 3: code = '' }, text) {
     const item = ItemUtils.Decoder(code);
     const Tips = itemTips();
-    if (Tips && item.itemTypeId) Common.tipsManager.directShow(Tips, text, item);
+    if (!Tips || !item.itemTypeId) return;
+    Common.tipsManager.directShow(Tips, text, item);
+    // A gift is read at leisure: it has a button to close it.
+    if (text && !item.isOptionalGift()) closeWithMouse(Tips, text);
   },
 
   dlg({ 2: id, 3: page = '0' }) {

@@ -29,10 +29,19 @@ const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, ite
 export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
 const collections = table('equipcollectnum', { id: num });
-/** Turns of the carnival of looks: ten looks and titles each. */
+/** Turns of the carnival of looks: ten looks and titles each, and its day with which each ends. */
 export const carnivalTurns = table('skinevents', {
-  id: num, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
+  id: num, endday: maybeNum, item1: maybeNum, item2: maybeNum, item3: maybeNum, item4: maybeNum, item5: maybeNum, item6: maybeNum, item7: maybeNum, item8: maybeNum, item9: maybeNum, item10: maybeNum,
 });
+
+/** The carnival's turn on one of its days; 0 after the last. */
+export const carnivalTurn = (day: number): number => carnivalTurns.rows().find(({ endday = 0 }) => day <= endday)?.id ?? 0;
+
+/** What stands in a turn for an item of the first one; other items stand for themselves. */
+export function carnivalItem(typeId: number, turn: number): number {
+  const column = Object.entries(carnivalTurns.row(1) ?? {}).find(([name, item]) => name.startsWith('item') && item === typeId)?.[0];
+  return (column && Number((carnivalTurns.row(turn) as Record<string, unknown> | undefined)?.[column])) || typeId;
+}
 
 /** Whether a group of rare beasts can be looked into. */
 export const KERUN_CLICKTYPE = { CANSEE: 0, NOTCANSEETIPS1: 1, NOTCANSEETIPS2: 2, NOTCANSEE: 3 } as const;
@@ -386,11 +395,9 @@ export class CommonLogic extends CommonConditions {
     return this.ybRedPacketUseCount > 0;
   }
 
-  /** What stands for a carnival item in the present turn; other items stand for themselves. */
+  /** What stands for a carnival item in the present turn. */
   hxkh_getItem(typeId: number): number {
-    const column = this.hxkh_itemMap[typeId];
-    const row = carnivalTurns.row(this.hxkh_turn) as Record<string, unknown> | undefined;
-    return (column && Number(row?.[column])) || typeId;
+    return carnivalItem(typeId, this.hxkh_turn);
   }
 
   /** The one hint bubble of the main screen; the lowest type wins. */

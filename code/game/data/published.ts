@@ -396,8 +396,6 @@ export const published = {
   bwbag: flag(),
   carshop: list<number>(),
   hxkh_turn: number(),
-  /** Carnival items and the column of the present turn that stands for each. */
-  hxkh_itemMap: map<string>(),
   huiminGiftBubble: flag(),
   mrscBubble: flag(),
   qmzzGiftIsBuy: flag(),

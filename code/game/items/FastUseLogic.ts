@@ -65,5 +65,5 @@ export class FastUseLogic extends LogicBase {
 
 function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
-  return itemLogic.itemPack.has(item.id) && !itemLogic.isActiveAlready(item.itemTypeId);
+  return itemLogic.itemPack.has(item.id) && !itemLogic.isActiveAlready(item.itemTypeId) && !(item.isExpMedecine() && itemLogic.getExpUseOverLimit());
 }

@@ -229,9 +229,12 @@ export class ItemLogic extends SpecialItems {
 
   /** Takes as many EXP medicines of a stack as the day still allows. */
   useItemMedecine(item: Item): void {
-    const left = this.getMaxExpUseNum() - this.expUseNum;
-    if (left > 0) this.useItem(item, 0, 0, Math.min(item.amount, left));
-    else Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.EXP_MEDICINES_OVER, this.getMaxExpUseNum()));
+    const count = Math.min(item.amount, this.getMaxExpUseNum() - this.expUseNum);
+    if (count > 0) {
+      this.useItem(item, 0, 0, count);
+      // Until the server answers, another stack must not ask for the same.
+      this.expUseNum += count;
+    } else Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.EXP_MEDICINES_OVER, this.getMaxExpUseNum()));
   }
 
   /** Uses `count` of a type, over as many stacks as it takes; without a count all of them. */

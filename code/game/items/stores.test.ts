@@ -148,6 +148,10 @@ test('EXP medicines wait until a login has told how many were taken today, and a
   expect([before, offers()]).toEqual([[], []]);
   taken(0);
   expect(offers()).toEqual([1]);
+  // Two stacks ask for ten in all.
+  tell(2, PILL, { amount: 8 });
+  for (const id of [1, 2]) stores().useItemMedecine(stores().itemPack.get(id)!);
+  expect(requests('batchUse')).toEqual([[1, PILL, 5], [2, PILL, 5]]);
 });
 
 test('what comes is offered for use from its least amount on, and no more when it is gone', () => {

@@ -1,11 +1,13 @@
 import type { Picture } from '#engine/Picture';
 import { buffs } from '#game/actors/actorTables';
+import { Bufftips } from '#game/buff/Bufftips';
 import { SarnetTequanTips } from '#game/buff/SarnetTequanTips';
 import { SpecialElixirBuffTips } from '#game/buff/SpecialElixirBuffTips';
+import type { StatusLine } from '#game/buff/statusLine';
 import { YbRedPacketBuffTips } from '#game/buff/YbRedPacketBuffTips';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import type { TipClass } from '#game/managers/TipsManager';
-import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { TipTarget } from '#game/ui/TipsBase';
 import { BuffImgRenderUI } from '#layouts/profle/BuffImgRenderUI';
 
@@ -24,7 +26,9 @@ export class BuffImgRender extends BuffImgRenderUI {
     this.setIconSkin(id);
     (this as TipTarget).inRow = true;
     const row = buffs.row(id);
-    if (tips[id] || row) Common.tipsManager.register(this, tips[id] ?? CommonTips, row && `<span style='color:#f0d596'>${row.name}</span><br/>${row.desc}`);
+    const line: StatusLine | undefined = row && { id, value: 0, nick: row.name ?? '' };
+    const { tip, content } = Logics.buffLogic.tipOf(id) ?? { tip: tips[id] ?? Bufftips, content: line };
+    if (tip !== Bufftips || line) Common.tipsManager.register(this, tip, content);
     else Common.tipsManager.unregister(this);
   }
 

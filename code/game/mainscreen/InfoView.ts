@@ -107,7 +107,7 @@ export class InfoView extends InfoViewUI {
   /** The buffs that are always listed, and those that are while they work. */
   _updateList(): void {
     if (!this.isPopup) return;
-    const shown = [...StatusCell.CONST_BUFF, THUNDER_BUFF].map((id) => ({ id, isOn: this.isActive(id) })).filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
+    const shown = [...new Set([...StatusCell.CONST_BUFF, THUNDER_BUFF, ...Logics.profileLogic.buffs])].map((id) => ({ id, isOn: this.isActive(id) })).filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
     this.__list.release();
     this.buffs.array = shown.map(({ id, isOn }) => Object.assign(RenderData.request(), { id, param0: Number(isOn) }));
     if (shown.length) this.__list.width = ICON * shown.length + GAP * (shown.length - 1);

@@ -26,7 +26,7 @@ export interface HubPage {
   refusal?(): Refusal | undefined;
   /** In place of what waits in the function. */
   dot?(): boolean;
-  /** On the window's own page: whether its growth hint shows, where that is less than the dot tells. */
+  /** Whether the window's growth hint shows, where that is less than the dots tell. */
   hint?(): boolean;
   /** What the page finds in its member `data`, unless it was opened with something else. */
   data?: unknown;
@@ -51,7 +51,6 @@ export function hub(fun: number, pages: Pages | ((lent: Pages) => Pages)): Hub {
   return new Hub(fun, typeof pages === 'function' ? pages : (lent) => [...pages, ...lent]);
 }
 
-/** The pages' functions have growth hints of their own. */
 class HubDots extends Dots<'pages' | 'hint'> {
   override get hint(): boolean {
     return this.has('hint');
@@ -70,7 +69,11 @@ export class Hub {
     const waits = (page: HubPage): boolean => isShown(page) && (page.fun !== fun || page.dot !== undefined) && waitsIn(page);
     this.dots = new HubDots(fun, {
       pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])),
-      hint: () => withInner(this.pages).some((page) => page.fun === fun && !page.pages && (page.hint?.() ?? waits(page))),
+      hint: () => {
+        const all = withInner(this.pages);
+        const hints = all.filter(({ hint }) => hint);
+        return hints.length ? hints.some((page) => page.hint!()) : all.some((page) => !page.pages && waits(page));
+      },
     }, this.changed);
   }
 

@@ -20,7 +20,7 @@ export class ProfileLogic extends OtherPlayers {
   readonly interesting = WorldEvent.loginOk;
 
   /** Buffs that are no statuses: elixirs, red packets, the platform's. */
-  private readonly buffs = new Set<number>();
+  readonly buffs = new Set<number>();
   infoView: InfoView | null = null;
 
   execute(): void {

@@ -12,6 +12,8 @@ import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
 
 const FEATURE = 'notify';
+/** In nodes. */
+const IN_VIEW = 25;
 
 interface Look {
   view: string;
@@ -173,7 +175,9 @@ export class NotifyLogic extends LogicBase {
 
 /** Who stands before the boss sees that he is back. */
 function isElsewhere({ params }: RemindData): boolean {
-  return Game.jsons.getMonsterLocation(Number(params))?.mapid !== Logics.mapLogic.mapId;
+  const place = Game.jsons.getMonsterLocation(Number(params));
+  const { player } = Logics.storyLogic;
+  return !place || !player || place.mapid !== Logics.mapLogic.mapId || Math.hypot(player.nodeX - place.posx, player.nodeY - place.posy) > IN_VIEW;
 }
 
 const familyOf = ({ params }: RemindData): number => monstertype.row(Number(params))?.sort ?? 0;

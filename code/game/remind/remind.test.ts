@@ -20,9 +20,10 @@ const sword = 100_000_001;
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({ monstertype: bosses, itemtype: { [sword]: { id: sword, name: 'Kiếm', color: 1 } } });
-  // He stands where the fourth lives.
+  // He stands where the fourth lives; the first lives on the same map, far away.
   setLogic('mapLogic', { mapId: 7 });
-  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === 4 ? 7 : 8 }) });
+  setLogic('storyLogic', { player: { nodeX: 10, nodeY: 10 } });
+  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === 4 || id === 1 ? 7 : 8, posx: id === 1 ? 90 : 12, posy: 10 }) });
   Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
   Logics.mainScreenLogic.addViewClean = (view) => void Common.tipsManager.container.addChild(view);
 });

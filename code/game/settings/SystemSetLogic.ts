@@ -166,6 +166,8 @@ export class SystemSetLogic extends LogicBase {
   /** The server's text has come. What it lacks, or tells in a way that makes no sense, stays as it is. */
   updateSystemSetting(text: string): void {
     if (!text) return;
+    // A choice made while the line was lost never arrived: made again, it must be sent.
+    this.lastSaved = undefined;
     const values = text.split('-').map((value) => (value.trim() ? Number(value) : NaN));
     const read = (index: number, use: (value: number) => void): void => { if (Number.isFinite(values[index])) use(values[index]); };
     read(0, (on) => this.soundManager(on !== 0, false));

@@ -55,7 +55,7 @@ export class StatusCell {
     const isSame = type === this.type && value === this.value && keep === this.keep && level === this.level && param === this.param
       && (times === this.times || times >= ENDLESS);
     Object.assign(this, { type, value, keep, times, level, param, duration: times > 0 ? times * keep : keep });
-    this.endsAt = this.duration > 0 ? Common.timMgr.serverTime + this.duration : 0;
+    this.endsAt = this.duration > 0 && times < ENDLESS ? Common.timMgr.serverTime + this.duration : 0;
     return !isSame;
   }
 

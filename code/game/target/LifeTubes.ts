@@ -21,10 +21,10 @@ interface Bars {
   __front: Image;
 }
 
-/** How many bars a life fills or begins. */
-export const tubesOf = (life: number, perTube: number): number => Math.ceil(life / perTube);
+/** How many bars a life fills or begins. Bars need not hold whole numbers. */
+export const tubesOf = (life: number, perTube: number): number => (life > 0 ? Math.floor((life - 1) / perTube) + 1 : 0);
 /** How full the last of them is. */
-export const fillOf = (life: number, perTube: number): number => (life > 0 ? (((life - 1) % perTube) + 1) / perTube : 0);
+export const fillOf = (life: number, perTube: number): number => (life > 0 ? Math.min(1, (((life - 1) % perTube) + 1) / perTube) : 0);
 
 /** A life that stands in several bars, one under the other. What is lost slides away behind what is left. */
 export class LifeTubes {

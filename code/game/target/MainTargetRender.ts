@@ -45,6 +45,9 @@ export class MainTargetRender extends MainTargetRenderUI {
   private attack(): void {
     const actor = Logics.storyLogic.getActorById(this.targetId);
     if (actor instanceof PlayerRole) attackPlayer(actor);
-    else if (actor instanceof NpcMonster) clickActor(actor);
+    else if (actor instanceof NpcMonster) {
+      clickActor(actor);
+      if (!Logics.fightersLogic.checkFighter(actor)) Logics.autoFightLogic.stop();
+    }
   }
 }

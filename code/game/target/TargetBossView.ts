@@ -64,7 +64,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.onClick(this.__labowner, this.fightOwner);
     this.onClick(this.__imgarrow, this.fightOwner);
     this.listen(ModuleEvent.gameResizeChange, this.arrange);
-    this.listen(FightBossNotify.OWNERCHANGE, this.showOwner);
+    for (const reason of [FightBossNotify.OWNERCHANGE, ModuleEvent.pkModeChange]) this.listen(reason, this.showOwner);
     this.whileShown(() => this.tubes.stop());
     Common.tipsManager.register(this.__btndrop, BossTips, () => this.dropRow());
     this.whileShown(() => Common.tipsManager.unregister(this.__btndrop));
@@ -103,6 +103,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.ownerId = playerId;
     const whole = name.includes('.') ? name : `S${serverOf(playerId)}.${name}`;
     this.__labowner.text = StringUtils.format(StringTable.STONEBOSS_STRING, whole);
+    this.__labowner.visible = true;
     this.__imgarrow.visible = this.ownerNearby() !== undefined;
   }
 
@@ -158,8 +159,8 @@ export class TargetBossView extends TargetBossViewUI {
 
   private showOwner(): void {
     const { actor } = this;
-    this.__labowner.text = '';
-    this.__imgarrow.visible = false;
+    this.ownerId = 0;
+    this.__labowner.visible = this.__imgarrow.visible = false;
     if (!(actor instanceof NpcMonster)) return;
     const { commonLogic, targetLogic } = Logics;
     const told = commonLogic.ownerInfo[actor.typeId];

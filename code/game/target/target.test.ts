@@ -13,6 +13,10 @@ test.each([
   expect([tubesOf(life, 50_000), fillOf(life, 50_000)]).toEqual([tubes, fill]);
 });
 
+test('a life that its bars do not divide fills no bar too many', () => {
+  expect([tubesOf(20_040, 20_040 / 7), fillOf(20_040, 20_040 / 7)]).toEqual([7, expect.closeTo(1)]);
+});
+
 test('a hit that takes two bars is seen to slide, and ends at the life told last', () => {
   const seen: [life: number, tubes: number][] = [];
   const bars = { __tubes: new Sprite().size(400, 14), __under: new Image(), __trail: new Image(), __front: new Image() };

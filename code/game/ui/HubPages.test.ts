@@ -3,7 +3,7 @@ import { CoreEName } from '#core/EName';
 import { Sprite } from '#engine/Sprite';
 import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
-import { openFunctions } from '#game/data/testGame';
+import { heard, openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -11,6 +11,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { PageHost } from '#game/module/PageHost';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { HubDialogBase } from './HubDialogBase';
 import type { HubTabRender } from './HubTabRender';
 import { testScreens } from './testScreens';
@@ -146,7 +147,8 @@ test('a page that does not arrive says so, and comes when it is chosen again', a
   expect(dialog.pages.shown).toBeInstanceOf(LateView);
 });
 
-test('dots of the tabs and of the hall follow what waits in the pages\' functions', async () => {
+test('dots of the tabs and of the hall follow what waits in the pages\' functions, and the hall\'s growth hint with them', async () => {
+  const hints = heard(ModuleEvent.updateHintInfo);
   const dialog = open();
   Logics.dotLogic.mark(TREE, true);
   await passAll(200);
@@ -155,4 +157,5 @@ test('dots of the tabs and of the hall follow what waits in the pages\' function
   Logics.dotLogic.mark(TREE, false);
   await passAll(200);
   expect([Logics.dotLogic.waits(HALL), cell.__tisp.visible]).toEqual([false, false]);
+  expect(hints.filter(([fun]) => fun === HALL)).toEqual([[HALL, true], [HALL, false]]);
 });

@@ -7,6 +7,10 @@ const skins: Readonly<Record<number, string | undefined>> = {
   [GameFunNumber.TREEPLANTDAY]: 'common/btn_ggan_hdyq_g.png', [GameFunNumber.CSMYACT]: 'common/btn_ggan_hdyq_g.png', [GameFunNumber.SHANHAIZHIYUE]: 'common/btn_ggan_hdyq_b.png',
 };
 
+/** Marks that tabs of the carnival name by number. */
+const carnivalMarks = ['', 'img_tag_x.png', 'img_tag_cj.png', 'img_tag_yy.png'];
+const markOf = ({ fun, tag, stamp }: CommonActivityMainData): string => (fun === GameFunNumber.HXCARNIVAL ? (carnivalMarks[tag] ?? '') : stamp);
+
 /** An activity's tab with its name. */
 export class OpenactTableRender1 extends OpenactTableRender1UI<CommonActivityMainData> {
   private endHearing: (() => void) | undefined;
@@ -19,7 +23,8 @@ export class OpenactTableRender1 extends OpenactTableRender1UI<CommonActivityMai
     this.__btn1.skin = skins[record.fun] ?? USUAL_SKIN;
     this.__btn1.label = record.name;
     this.__imgwarning.visible = record.canGainCount > 0;
-    this.__imgtag.visible = record.stamp !== '';
-    if (record.stamp) this.__imgtag.skin = `common/${record.stamp}`;
+    const mark = markOf(record);
+    this.__imgtag.visible = mark !== '';
+    if (mark) this.__imgtag.skin = `common/${mark}`;
   }
 }

@@ -41,7 +41,9 @@ export class TipsBase extends EngineViewBase {
     this._isclick = isclick;
     this._adjustPos = !isclick;
     const { container } = Common.tipsManager;
-    if (isclick) {
+    // The chat lies above the tips of all other screens.
+    if (target && Game.uiTopSprite.contains(target)) Game.uiTopSprite.addChild(this);
+    else if (isclick) {
       container.addChild(this);
       container.mouseEnabled = true;
       container.size(5, 5);

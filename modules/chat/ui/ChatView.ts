@@ -32,7 +32,10 @@ export class ChatView extends ChatViewUI {
     this.__checkAll.selected = systemSetLogic.showFriendsMess;
     this.__showLev.text = systemSetLogic.showFriendsLev;
     this.hear(this.__checkAll, Events.change, (isOn: boolean) => systemSetLogic.hideFriendsMess(isOn));
-    this.hear(this.__showLev, Events.blur, () => systemSetLogic.hideFriendsLev(Number(this.__showLev.text) || 0));
+    this.hear(this.__showLev, Events.blur, () => {
+      systemSetLogic.hideFriendsLev(parseInt(this.__showLev.text, 10));
+      this.__showLev.text = systemSetLogic.showFriendsLev;
+    });
     this.onClick(this.__btn1, () => this.about(({ id }) => {
       if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.TEAMUP, true)) return;
       DialogUtils.openDialogBySystmeId(GameFunNumber.TEAMUP, null, false);

@@ -9,18 +9,14 @@ export class SystemSetPanel extends SystemSetPanelUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnall, () => this.data.setAll(!this.isAlloff()));
+    this.onClick(this.__btnall, () => this.data.setAll(!this.data.isAll()));
     this.listen(ModuleEvent.settingsChange, this.refreshUI);
     this.__list.of(SystemSetRender).array = [...this.data.settings];
     this.refreshUI();
   }
 
-  isAlloff(): boolean {
-    return this.data.all.every((setting) => setting.get());
-  }
-
   refreshUI(): void {
     this.__list.refresh();
-    this.__btnall.label = this.data.labels[Number(this.isAlloff())];
+    this.__btnall.label = this.data.labels[Number(this.data.isAll())];
   }
 }

@@ -88,7 +88,7 @@ export class MessageView extends MessageViewUI implements ChatView {
   }
 
   private _onChannelChange(index: number): void {
-    this._temp = 0;
+    if (CHANNELS[index] === Channel.current) this._temp = 0;
     this._btnChannelArr.forEach((button, i) => { button.selected = i === index; });
     this.tabs.choose(index);
   }

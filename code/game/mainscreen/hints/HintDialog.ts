@@ -1,4 +1,5 @@
 import { Events, type PointerEvent } from '#engine/Events';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
@@ -16,6 +17,7 @@ const MOST_HEIGHT = 291;
 const HEAD = 42;
 const FOOT = 12;
 const OFFER = 62;
+const GAP = 8;
 
 /** All that the player can improve now. */
 export class HintDialog extends hintDialogUI {
@@ -42,18 +44,22 @@ export class HintDialog extends hintDialogUI {
     const hints = Logics.hintMiniLogic.getData();
     this.__list.release();
     this.hints.array = hints.map((data, id) => Object.assign(RenderData.request(), { id, data }));
-    const height = Math.min(ROW * hints.length, MOST_HEIGHT);
-    this.__list.height = height;
     // Without the feature there is nothing to offer.
     this.__tehui.visible = !Logics.commonLogic.qmzzGiftIsBuy && Common.moduleMgr.featuresOf(Fun.SECONDRECHARGE).length > 0;
+    const edges = HEAD + FOOT + (this.__tehui.visible ? OFFER : 0);
+    const height = Math.min(ROW * hints.length, MOST_HEIGHT, roomAbove(hintAnchor()) - edges);
+    this.__list.height = height;
     this.__tehui.y = HEAD + height + FOOT;
-    this.height = this.__imgbg.height = HEAD + height + FOOT + (this.__tehui.visible ? OFFER : 0);
+    this.height = this.__imgbg.height = height + edges;
     this.place();
   }
 
   /** Above its button, whole on the screen. */
   private place(): void {
     const anchor = hintAnchor();
-    if (anchor) Common.layoutMgr.register(this, { x: 0, y: -8 }, 'abs', 'b', 't', anchor);
+    if (anchor) Common.layoutMgr.register(this, { x: 0, y: -GAP }, 'abs', 'b', 't', anchor);
   }
 }
+
+/** On phones the button stands high. */
+const roomAbove = (anchor: Sprite | undefined): number => (anchor ? anchor.localToGlobal({ x: 0, y: 0 }).y / Common.GLOBAL_UI_SCALE - GAP : Infinity);

@@ -47,6 +47,8 @@ export class HintMiniLogic extends LogicBase {
   override loginOk(): void {
     super.loginOk();
     if (this._isLoginOk) return;
+    // The button was not there yet for what has been told before.
+    this.refreshSoon();
     const { evtMgr } = Common;
     evtMgr.listen(ModuleEvent.shouChongHaoLiFinish, this, this.onGiftFinished);
     evtMgr.listen(ModuleEvent.hintDialogPositionChange, this, this.onPlaced);

@@ -1,0 +1,20 @@
+import type { taskInfo } from '#game/net/TaskRecords';
+import type { ValueOf } from '#game/net/record';
+import { TaskState } from '#game/task/taskTables';
+import type { FunctionRow } from '../tables/distribute';
+import type { Player } from './Player';
+
+const byLevel = 1;
+const byTask = 6;
+
+export type TaskInfo = ValueOf<typeof taskInfo>;
+
+/** How far the player is with each task that he has had. */
+export const tasksOf = (player: Player): Record<number, TaskInfo> => player.memory('tasks', () => ({}));
+
+/** Why a function is still closed to the player. */
+export function closedReason(player: Player, id: number): string | undefined {
+  const row = player.world.rows<FunctionRow>('distribute')[id];
+  const isClosed = row?.opentype === byLevel ? player.level < row.openparam : row?.opentype === byTask && tasksOf(player)[row.openparam]?.state !== TaskState.complete;
+  return isClosed ? row.error : undefined;
+}
