@@ -83,6 +83,7 @@ const quietLogics = {
   statusLogic: { hasStatus: no },
   commonLogic: { rid3dInfo: {}, factionid: 0 },
   changeBodyLogic: { hasyuanshenBuff: () => -1 },
+  progressLogic: { afterFirstSteps: (run: () => void) => run() },
   mapLogic: { isinCampWarfareMap: no, isinDunmereMap: no, isAbilitiesBossMap: no, isInshanhai: no, frontflag: 0 },
   messageLogic: { platform: 0 },
 };

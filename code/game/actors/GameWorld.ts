@@ -6,7 +6,7 @@ import { whenIdle } from '#engine/whenIdle';
 import { EffectLayer, effectShapes } from '#engine/world/effects/EffectLayer';
 import { planarShadow } from '#engine/world/planarShadow';
 import { UIScene3D } from '#engine/world/UIScene3D';
-import { usualShapes } from '#engine/world/usualShapes';
+import { openFigure, usualShapes } from '#engine/world/usualShapes';
 import { World } from '#engine/world/World';
 import { WorldRenderer } from '#engine/world/WorldRenderer';
 import { Common } from '#game/Common';
@@ -65,7 +65,7 @@ export class GameWorld extends World {
     await renderer.prepare(usualShapes(), this.marks.mesh, this.overlay.scene);
     this.isAwaited = false;
     await new Promise<void>(whenCalm);
-    await renderer.prepare(effectShapes());
+    await renderer.prepare(effectShapes(), openFigure());
     EffectLayer.isAwaited = false;
   }
 

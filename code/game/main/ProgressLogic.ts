@@ -14,7 +14,7 @@ import { showWorld } from './showWorld';
 
 /** Who has come in and stands still looks around for so long, and on a slow device until its pictures come smoothly. */
 const LOOK_AROUND_MS = 3000;
-const MOST_LOOK_MS = 12_000;
+const MOST_LOOK_MS = 5000;
 const SMOOTH_FPS = 20;
 /** Where the game goes on meanwhile, the ground of the next map is not waited for long. */
 const MOST_WAIT_MS = 4000;
