@@ -259,6 +259,7 @@ export class Play {
   }
 
   private close(page: OpenPage): void {
+    if (page.isGameLoaded) page.program.guard(() => page.script.player.leaveHere());
     page.program.kill();
     this.network.left(page.program);
     add(this.requests, requestsOf(page));
@@ -461,7 +462,8 @@ export class Play {
     this.isTired = true;
     this.page!.frameMs = QUIET_FRAME_MS;
     await this.clock.run(ARRIVAL_MS);
-    if (!this.isInGame) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
+    // His tasks may lead him through a gate just then.
+    if (!(await this.clock.run(30_000, () => this.isInGame))) return this.fail(`he is out of the game again: ${this.page?.script.state()}`);
     // Who fights by himself goes on meanwhile, and hears of it a moment later.
     await this.clock.run(30_000, () => this.isSecond() && !this.differences().length);
     this.compare();

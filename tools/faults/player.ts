@@ -6,6 +6,7 @@ import { TcpClient } from '#game/net/TcpClient';
 import { emailModule } from '#modules/email/EmailModule';
 import { activities, collections, dungeons, steps } from './families';
 
+export { leaveHere } from '#game/main/otherWindows';
 export { deeds } from './plays';
 export { windowDeeds } from './windows';
 

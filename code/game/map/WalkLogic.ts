@@ -26,6 +26,8 @@ const CROWDED = 180;
 
 /** Who is in view is looked at again so long after a step. */
 const CHECK_MS = 300;
+/** All steps have been answered by then. */
+const ANSWERED_MS = 1000;
 /** Shorter ways, in nodes, are not worth mounting for: all that one can click is nearer. */
 const LEAST_RIDE = 40;
 /** How long an NPC's leaving action is shown. */
@@ -50,6 +52,7 @@ export class WalkLogic extends LogicBase {
   private cached: { mapX: number; mapY: number; isCheckMount: boolean } | null = null;
   private _checkingId = -1;
   private _delayCheck = -1;
+  private placeTask = -1;
   private readonly node = new MapNode();
 
   /** The own role; the actors in view hand it over. */
@@ -167,6 +170,18 @@ export class WalkLogic extends LogicBase {
     if (nodeX !== this._lastSentX || nodeY !== this._lastSentY) this.onOverNode(nodeX, nodeY, direction, false);
   }
 
+  /** A dash and a step that met on the line may leave the role elsewhere than the server has it: it learns where he stands. */
+  private checkPlaceLater(): void {
+    const { timMgr } = Common;
+    timMgr.clearTask(this.placeTask);
+    this.placeTask = timMgr.setTimeout(this, () => {
+      const role = this._player;
+      if (!role || role.moving || Logics.mapLogic.jumping || Logics.mapLogic.changeMaping) return;
+      const { posX, posY } = Game.player;
+      if (role.nodeX !== posX || role.nodeY !== posY) this.onOverNode(role.nodeX, role.nodeY, role.direction, true);
+    }, ANSWERED_MS);
+  }
+
   /** Calls the mount for a longer way. Tells whether it comes. */
   private checkMount(isCheckMount: boolean, startX: number, startY: number, endX: number, endY: number): boolean {
     const role = this._player!;
@@ -220,6 +235,7 @@ export class WalkLogic extends LogicBase {
       // The server took a step from before the last change of map for one after it: it learns where the role is.
       if (!this._lastSentX && !this._lastSentY && (column !== actor.nodeX || row !== actor.nodeY)) this.runBackToServer();
       else this.keepPosition(column, row);
+      if (!this._player!.moving) this.checkPlaceLater();
       this.delayCheckActorOut();
       Common.evtMgr.dispatch(ModuleEvent.player_walking);
       return;
