@@ -147,8 +147,8 @@ describe('long absences', () => {
   });
 });
 
-/** A tip that shows just then, somebody who passes by, what the role carries for a time. A leak would be larger after so many steps. */
-const comeAndGo: Readonly<Record<string, number>> = { timers: 8, 'frame calls': 4, tweens: 4, 'stage listeners': 2, nodes: 20, records: 4, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4, 'script MiB': 8 };
+/** A tip that shows just then, somebody who passes by, what the role carries for a time, code that was translated meanwhile. A leak would be larger after so many steps. */
+const comeAndGo: Readonly<Record<string, number>> = { timers: 8, 'frame calls': 4, tweens: 4, 'stage listeners': 2, nodes: 20, records: 4, elements: 40, actors: 4, figures: 4, geometries: 8, textures: 16, programs: 4, 'script MiB': 12 };
 
 /** Runs on the page before all else: from `start` on its time stands still until the bot moves it. */
 function ownClock(): void {
