@@ -13,7 +13,7 @@ import { ProgressView } from './ProgressView';
 import { showWorld } from './showWorld';
 
 /** Who has come in and stands still looks around for so long, and on a slow device until its pictures come smoothly. */
-const LOOK_AROUND_MS = 3000;
+const LOOK_AROUND_MS = 1000;
 const MOST_LOOK_MS = 5000;
 const SMOOTH_FPS = 20;
 /** Where the game goes on meanwhile, the ground of the next map is not waited for long. */
