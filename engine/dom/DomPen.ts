@@ -37,7 +37,7 @@ export interface Drawing {
   worn: string;
   written: string;
   placed: string;
-  /** The frame in which it last moved. */
+  /** The drawing in which it last moved. */
   movedAt: number;
 }
 

@@ -15,6 +15,7 @@ export class DomRenderer implements TreeWatcher {
   private changedNodes: Sprite[] = [];
   private spareNodes: Sprite[] = [];
   private readonly pen = new DomPen();
+  private drawings = 0;
 
   /** Elements are put into `parent`; the stage's own comes first. */
   constructor(private readonly root: Sprite, parent: HTMLElement) {
@@ -40,6 +41,7 @@ export class DomRenderer implements TreeWatcher {
 
   /** Writes all changes now. Typing needs it: a field must stand on the page before it can take the keys. */
   draw(): void {
+    this.drawings += 1;
     while (this.changedNodes.length) {
       const nodes = this.changedNodes;
       this.changedNodes = this.spareNodes;
@@ -110,8 +112,8 @@ export class DomRenderer implements TreeWatcher {
   private writeRest(view: NodeView, rest: string): void {
     const moves = view.transform !== view.placed;
     if (!moves && rest === view.written) return;
-    const isMoving = moves && frames.count - view.movedAt <= 1;
-    if (moves) view.movedAt = frames.count;
+    const isMoving = moves && this.drawings - view.movedAt <= 1;
+    if (moves) view.movedAt = this.drawings;
     view.placed = view.transform;
     if (isMoving && rest === view.written) view.element.style.transform = view.transform;
     else view.element.setAttribute('style', stylesOf(view.transform, rest));

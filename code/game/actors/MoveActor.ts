@@ -36,6 +36,7 @@ interface RangeTrigger {
 export const RUN_SPEED = 3.6;
 
 /** A jump takes this long a map unit, within limits, and rises by a part of its length. */
+const LONGEST_STEP_MS = 250;
 const JUMP_MS_PER_UNIT = 110;
 const JUMP_LEAST_MS = 450;
 const JUMP_MOST_MS = 1400;
@@ -116,7 +117,12 @@ export class MoveActor extends MotionActor {
     this.matchFeet();
   }
 
+  /** In a long frame the way is walked in pieces: the server takes no leaps. */
   private step(elapsedMs: number): void {
+    for (let ms = elapsedMs; ms > 0 && this.moving; ms -= LONGEST_STEP_MS) this.advance(Math.min(ms, LONGEST_STEP_MS));
+  }
+
+  private advance(elapsedMs: number): void {
     let left = ((this.runSpeed + this.addSpeed) * elapsedMs) / 1000;
     const at = Common.mapCamera.projectXZToMap(this._lcposV3, mapPoint);
     let { x, y } = at;

@@ -93,8 +93,6 @@ test('whom the server places elsewhere while he dashes stays there', () => {
   Logics.magicLogic.onSplitMagicEffect(effect);
   game.world.run(550);
   Logics.walkLogic.locateOnChangeMap(OWN_ID, 5, 10, 0);
-  console.log('MID', own().nodeX, own().position.x, own().fighter);
-  //LOC
   game.world.run(1000);
   expect([own().nodeX, own().nodeY]).toEqual([5, 10]);
 });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { frames } from '#engine/frames';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
 import { OWN_ID, TestMap } from './testMap';
@@ -29,6 +30,16 @@ test('the role enters, walks round a wall and tells the server of its nodes, the
   // Blocked ground is refused silently.
   game.walkTo(8, 2);
   expect(game.role.moving).toBe(false);
+});
+
+test('in frames of a second the server still hears of no leap', () => {
+  game.enter(1104, 0, 0);
+  game.role.addSpeed = 4;
+  game.walkTo(22, 0);
+  for (let frame = 0; frame < 5; frame++) frames.step(1000);
+  expect(game.node).toEqual([22, 0]);
+  const columns = (game.take('walk') as [number, number][]).map(([, column]) => column);
+  expect(Math.max(...columns.map((column, i) => column - (columns[i - 1] ?? 0)))).toBeLessThan(12);
 });
 
 test('behind a jump: to the take-off, over it when the server agrees, and on', () => {
