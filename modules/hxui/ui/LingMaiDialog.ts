@@ -53,10 +53,11 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
       this.after(PAUSE_MS, () => this.step(false));
     });
     this.fill();
-    this.callLater(this.glow);
   }
 
-  private glow(): void {
+  /** While the window opens, nothing in it has its place yet. */
+  override onOpened(look?: number): void {
+    super.onOpened(look);
     if (!this._scene3D) return;
     const light = playOver(this._scene3D, 'u_lingmaijuexing_faguang', this.__skill, GLOW);
     this.whileShown(() => light.destroy());
