@@ -1,6 +1,7 @@
 import { Common } from '#game/Common';
 import { realms } from '#game/actors/actorTables';
 import { BaseAttribute } from '#game/data/BaseAttribute';
+import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
@@ -25,20 +26,13 @@ export class GemLogic implements GemState {
   private packageGems: Record<number, number> = {};
   private maskArr: readonly number[] = [];
   private readonly followed = new Followed<'gems'>();
+  private readonly loose = new Derived(() => this.readLoose());
 
   get set(): GemState['set'] { return this.read().equipGems; }
   get masks(): GemState['masks'] { return this.read().maskArr; }
 
   /** Loose gems; a page's own may still lie in the bag as an item. */
-  get pack(): GemState['pack'] {
-    const pack = { ...this.read().packageGems };
-    for (const { gemtype } of gemPages.rows()) {
-      const gem = firstOf(gemtype);
-      const inBag = gem ? Logics.itemLogic.checkItemCountInPackage(gem.showid) : 0;
-      if (inBag) pack[gem!.id] = (pack[gem!.id] ?? 0) + inBag;
-    }
-    return pack;
-  }
+  get pack(): GemState['pack'] { return this.loose.value; }
 
   /** Each login asks anew, and believes the answer. */
   query(): void {
@@ -145,6 +139,16 @@ export class GemLogic implements GemState {
 
   onUnLoicslot(place: number): void {
     this.onQueryLock(this.maskArr.map((mask, i) => (i === pieceOf(place) - 1 ? mask | (1 << (slotOf(place) - 1)) : mask)));
+  }
+
+  private readLoose(): Record<number, number> {
+    const pack = { ...this.read().packageGems };
+    for (const { gemtype } of gemPages.rows()) {
+      const gem = firstOf(gemtype);
+      const inBag = gem ? Logics.itemLogic.checkItemCountInPackage(gem.showid) : 0;
+      if (inBag) pack[gem!.id] = (pack[gem!.id] ?? 0) + inBag;
+    }
+    return pack;
   }
 
   private read(): this {
