@@ -1,8 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { promisify } from 'node:util';
-import { brotliCompress, constants } from 'node:zlib';
 import { strToU8, zipSync } from 'fflate';
 import { firstAtlases } from '#core/firstAtlases';
 import { TILE_PIXELS } from '#engine/world/units';
@@ -14,6 +12,7 @@ import { groundFolder } from './groundFolder';
 import { json, text, type Answer } from './http/exchange';
 import { coins, iconOf } from './icons';
 import { groundOf, grounds } from './maps';
+import { pack } from './pack';
 import { type PictureRecipe, pictures as shared } from './pictures';
 import type { Feature } from './server/Feature';
 import type { FunctionRow } from './tables/distribute';
@@ -31,6 +30,8 @@ export class HostFiles {
   /** Of all programs and tables that files are made from. */
   private readonly programs: string;
   private current = '';
+  /** Those of the current version. */
+  private readonly packages = new Map<string, Promise<Answer>>();
   private readonly pictures: Readonly<Record<string, PictureRecipe>>;
   private readonly icons: NonNullable<Feature['icons']>;
 
@@ -129,6 +130,7 @@ export class HostFiles {
       this.listed = changedMs ? readList(file) : {};
       const state = createHash('sha1').update(this.programs).update(JSON.stringify(this.listed)).digest();
       this.current = String(state.readUIntBE(0, 5));
+      this.packages.clear();
     }
     return this.listed;
   }
@@ -180,15 +182,10 @@ export class HostFiles {
   }
 
   /** A package's text is packed on its way and not in it: so it is a third smaller. */
-  private package(name: string): Promise<Answer | undefined> {
-    const key = `${name} ${this.version}`;
-    let answer = this.packages.get(key);
-    if (!answer) this.packages.set(key, (answer = this.makePackage(name)));
-    return answer;
-  }
-  private readonly packages = new Map<string, Promise<Answer | undefined>>();
-
-  private async makePackage(name: string): Promise<Answer | undefined> {
+  private package(name: string): Promise<Answer> | undefined {
+    this.list();
+    const kept = this.packages.get(name);
+    if (kept) return kept;
     const contents: Record<string, () => unknown> = {
       version: () => this.versions(),
       fileconfig: () => this.atlasMap(),
@@ -199,11 +196,11 @@ export class HostFiles {
     const content = contents[name];
     if (!content) return undefined;
     const body = zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, { level: 0 });
-    return { type: 'application/zip', body, packed: await pack(body, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }) };
+    const answer = pack(body, 5).then((packed) => ({ type: 'application/zip', body, packed }));
+    this.packages.set(name, answer);
+    return answer;
   }
 }
-
-const pack = promisify(brotliCompress);
 
 function readList(file: string): Record<string, PictureRecipe> {
   try {

@@ -3,13 +3,10 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { readFile, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { promisify } from 'node:util';
-import { brotliCompress, constants } from 'node:zlib';
 import { takeTurn } from '../../tools/takeTurn.mjs';
+import { pack } from '../pack';
 import { writeWhole } from '../writeWhole';
 import { Maker, type ArtKind } from './Maker';
-
-const brotli = promisify(brotliCompress);
 
 const programs: Record<ArtKind, string> = { pictures: 'look', figures: 'figures', maps: 'maps', sounds: 'sounds' };
 
@@ -40,7 +37,7 @@ export class Art {
     const file = join(this.folder(kind), `${name}.br`);
     const kept = await readFile(file).catch(() => undefined);
     if (kept) return kept;
-    const packed = await brotli(piece, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } });
+    const packed = await pack(piece, 10);
     keep(file, packed);
     return packed;
   }

@@ -9,9 +9,8 @@ import type { World } from '../server/World';
 /** The turns whose looks are back on sale. */
 const turns = { turn1: 1, turn2: 2, turn3: 3 };
 
-const dayMs = 86_400_000;
 /** The carnival's day, by which its turn goes. */
-const dayOf = (world: World): number => Math.floor((world.nowMs - (activities.window(world, 290)?.from ?? world.nowMs)) / dayMs) + 1;
+const dayOf = (world: World): number => activities.day(world, 290);
 
 export const feature: Feature = {
   functions: { HXCARNIVAL: { name: 'Hội Hóa Hình', place: 'festivals', level: 35, icon: ['robe', 'violet'], activitytime: 1 } },

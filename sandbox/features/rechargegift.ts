@@ -4,10 +4,8 @@ import { TargetContent, weekdayTimes } from '#game/activity/targets';
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { DAY_MS } from '#game/utils/TimeUtils';
 import { activities, type Deeds } from '../server/activities';
 import type { Feature } from '../server/Feature';
-import type { World } from '../server/World';
 import { gain } from './activities';
 
 const inARow = 261;
@@ -15,9 +13,6 @@ const inARow = 261;
 const amounts = [800, 3800, 9800];
 
 const daysOf = ({ days = {} }: Deeds, track: number): number => Object.values(days as Record<number, number>).filter((amount) => amount >= amounts[track]).length;
-
-/** How many days an activity runs, the first included. */
-const dayOf = (world: World, activity: number): number => Math.ceil((world.nowMs - (activities.window(world, activity)?.from ?? world.nowMs)) / DAY_MS);
 
 /** Recharging on several days. */
 export const feature: Feature = {
@@ -39,7 +34,7 @@ export const feature: Feature = {
       gives: ({ looks }, { id, items = '' }) => rewardsOf(items).map(({ item, num }) => ({ item, num: num * weekdayTimes(activityOf(id), looks.realmLev ?? 0) })),
     },
     [RechargeContent.fromDay]: {
-      refuses: (player, row) => (activities.isReached(player, row) && dayOf(player.world, activityOf(row.id)) >= Number(row.condition2) ? undefined : 'Chưa đủ tiền nạp hoặc chưa đến ngày'),
+      refuses: (player, row) => (activities.isReached(player, row) && activities.day(player.world, activityOf(row.id)) >= Number(row.condition2) ? undefined : 'Chưa đủ tiền nạp hoặc chưa đến ngày'),
       gives: ({ level }, { items = '' }) => rewardsOf(forLevel(items, level)),
     },
     [RechargeContent.inARow]: {

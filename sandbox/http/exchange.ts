@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
-import { brotliCompress, constants, gzip as zip } from 'node:zlib';
+import { gzip as zip } from 'node:zlib';
+import { pack } from '../pack';
 
 export interface Question {
   method: string;
@@ -48,15 +49,14 @@ export async function sendAnswer(request: IncomingMessage, response: ServerRespo
   }
   const known = String(request.headers['accept-encoding']);
   const encoding = plain.length > 1000 && (packed || packable.test(type)) && ['br', 'gzip'].find((name) => known.includes(name));
-  const bytes = !encoding ? plain : encoding === 'gzip' ? await gzip(plain) : (packed ?? (await brotli(plain, quick)));
+  const bytes = !encoding ? plain : encoding === 'gzip' ? await gzip(plain) : (packed ?? (await pack(plain, quick)));
   response.writeHead(status, { ...headers, 'content-type': type, 'content-length': bytes.length, ...(encoding && { 'content-encoding': encoding }) });
   response.end(request.method === 'HEAD' ? undefined : bytes);
 }
 
 const gzip = promisify(zip);
-const brotli = promisify(brotliCompress);
 /** Packed while somebody waits. */
-const quick = { params: { [constants.BROTLI_PARAM_QUALITY]: 7 } };
+const quick = 7;
 /** Pictures and sounds are packed already. */
 const packable = /^(text|application\/(json|octet-stream)|model)/;
 

@@ -1,5 +1,6 @@
 import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
+import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
 import { type Asked, prices } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
@@ -60,8 +61,6 @@ const weekDays = 7;
 /** Main rows with this `opentype` run all the time, from one week to the next. */
 const weekly = 1;
 const byDay = '1';
-/** Targets in money count its hundredths. */
-const inMoney = 7;
 const leadingField = 3188;
 const perTrack = 100;
 
@@ -94,6 +93,9 @@ export const activities = {
     const window = activities.window(world, activity);
     return window !== undefined && window.from <= world.nowMs && world.nowMs < window.to;
   },
+
+  /** The day of an activity, from 1; each begins at the hour when the activity began. */
+  day: (world: World, activity: number): number => Math.floor((world.nowMs - (activities.window(world, activity)?.from ?? world.nowMs)) / dayMs) + 1,
 
   /** Lets an activity run, from now or later on; players learn of it. One that runs already goes on for so long. */
   begin(world: World, activity: number, ms: number, inMs = 0): void {
@@ -141,9 +143,10 @@ export const activities = {
   /** What a row gives: the first gift is free, others belong to a pass or to higher amounts. */
   gifts: ({ items, items1, items2 }: ActivityRow, track = 0): string => [items, items1, items2][track] ?? '',
 
+  /** Targets in money count its hundredths. */
   isReached(player: Player, row: ActivityRow): boolean {
     const target = Number(row.condition?.split('-')[0]) || 0;
-    return activities.counted(player, activityOf(row.id)).myvalue >= (row.conditiontype === inMoney ? 100 : 1) * target;
+    return activities.counted(player, activityOf(row.id)).myvalue >= (row.conditiontype === OTHERSYSTEMTYPE.RMB ? 100 : 1) * target;
   },
 
   /** Tells a player when everything runs. */

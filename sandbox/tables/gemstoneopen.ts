@@ -1,5 +1,5 @@
 import type { gemPages } from '#modules/forge/gems';
-import { pageNames } from './gemstonetype';
+import { pageNames } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';
 
 /** The pages of gems: each shows one small gem more. */

@@ -1,10 +1,9 @@
 import type { gemTypes } from '#modules/forge/gems';
-import { gemWorth, pageGemItem, pageGemWorth, smallGemItem, smallGems } from './itemtype.forge';
+import { gemWorth, pageGemItem, pageGemWorth, pageNames, smallGemItem, smallGems } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';
 
 type Row = RowFor<typeof gemTypes>;
 const LEVELS = 15;
-export const pageNames = ['Thái Dương', 'Thái Âm', 'Tinh Thần'];
 
 /** Gems: 10000 x kind + level. Three of a level make the next. */
 export const rows: Rows<Row> = Object.fromEntries([

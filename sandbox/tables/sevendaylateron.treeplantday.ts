@@ -1,9 +1,9 @@
+import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { FestivalContent } from '#game/activity/festivals';
 import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { activity } from './sevendaylateron';
 
-const recharged = 7;
 const byDay = '1';
 const plain = 1;
 const gifts = 2;
@@ -22,7 +22,7 @@ export const rows = {
     name: 'Tích Lũy Nạp', desc: 'Nạp đủ mỗi mốc trong lễ hội là nhận quà. Quà giữ đến hết lễ hội.', contenttype: plain, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã nạp: %1K Xu', opentype: 1,
   }, [
     [5, '980000715*20,960000601*20'], [10, '980000761*5,980000715*50,980000299*2'], [30, '980000761*15,980000930*3,980000299*5'], [100, '980000930*12,980000761*50,146705000*1'],
-  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), conditiontype: recharged, desc: `Nạp đủ ${condition}K Xu` }))),
+  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), conditiontype: OTHERSYSTEMTYPE.RMB, desc: `Nạp đủ ${condition}K Xu` }))),
 
   ...activity('TREEPLANTDAY', 305, {
     name: 'Quà Vườn Mỗi Ngày', desc: 'Mỗi ngày một món, qua nửa đêm lại có.', contenttype: gifts, infotype: 1, param1: `button|${GameFunNumber.VIP_CARD}|Xem thẻ`, opentype: 1,

@@ -422,7 +422,9 @@ export class FunnyActLogic extends LogicBase {
   }
 
   private updateIcon(funId: number): void {
-    if (this.groups[funId] || funId === GameFunNumber.SHANHAIISLAND) this.update((fun) => fun === funId || funId === GameFunNumber.SHANHAIISLAND);
+    // What lies on the island has its icon elsewhere.
+    const isIsland = funId === GameFunNumber.SHANHAIISLAND;
+    if (this.groups[funId] || isIsland) this.update((fun) => isIsland || fun === funId);
   }
 
   /** Under the icons stands how long the last of their activities still runs. */

@@ -61,8 +61,10 @@ export class ItemLogic extends SpecialItems {
   readonly flyProxy = new ItemFlyProxy(GameFunNumber.PACKAGE_BASE);
   /** Better gear is offered once; these pieces were. */
   readonly hasCheckNotifyEquip = new Set<number>();
-  /** EXP medicines taken today. */
+  /** EXP medicines taken today, with those that have just been asked for. */
   expUseNum = 0;
+  /** The same as the server told it last. */
+  private toldExpUseNum = 0;
   /** The revelation piece that belongs to each piece on the body, by position. */
   readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]));
 
@@ -340,8 +342,8 @@ export class ItemLogic extends SpecialItems {
 
   private _onExpItemUseNum({ param1 }: ActionAnswer): void {
     // After a login, and with a new day, what lies in the pack can be of use again.
-    const isAnew = this.isTelling || param1 < this.expUseNum;
-    this.expUseNum = param1;
+    const isAnew = this.isTelling || param1 < this.toldExpUseNum;
+    this.expUseNum = this.toldExpUseNum = param1;
     this.allTold();
     if (isAnew) this.checkPacketageMedecineFastUseItem();
   }

@@ -152,6 +152,10 @@ test('EXP medicines wait until a login has told how many were taken today, and a
   tell(2, PILL, { amount: 8 });
   for (const id of [1, 2]) stores().useItemMedecine(stores().itemPack.get(id)!);
   expect(requests('batchUse')).toEqual([[1, PILL, 5], [2, PILL, 5]]);
+  // The answer to the first of them is no new day.
+  Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
+  taken(5);
+  expect(offers()).toEqual([]);
 });
 
 test('what comes is offered for use from its least amount on, and no more when it is gone', () => {

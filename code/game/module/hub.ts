@@ -69,10 +69,10 @@ export class Hub {
     const waits = (page: HubPage): boolean => isShown(page) && (page.fun !== fun || page.dot !== undefined) && waitsIn(page);
     this.dots = new HubDots(fun, {
       pages: () => withInner(this.pages).flatMap((page, i) => (!page.pages && waits(page) ? [i] : [])),
+      // The pages have just been counted.
       hint: () => {
-        const all = withInner(this.pages);
-        const hints = all.filter(({ hint }) => hint);
-        return hints.length ? hints.some((page) => page.hint!()) : all.some((page) => !page.pages && waits(page));
+        const hints = withInner(this.pages).filter(({ hint }) => hint);
+        return hints.length ? hints.some((page) => page.hint!()) : this.dots.has('pages');
       },
     }, this.changed);
   }

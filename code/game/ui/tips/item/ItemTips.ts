@@ -12,7 +12,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemTipsUI } from '#layouts/item/ItemTipsUI';
 import { rivalOf } from './rival';
-import { isOthers, type Showing } from './said';
+import type { Showing } from './said';
 import { fetchBook, shelf } from './shelf';
 import { TipColumn } from './TipColumn';
 import { TipHead } from './TipHead';
@@ -70,7 +70,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
   gearOf(item: Item): ItemEquipContainer {
     const { itemEquip, otherItemEquip } = Logics.itemLogic;
     const { ownerid } = item;
-    if (!isOthers(item)) return itemEquip;
+    if (!item.isOthers) return itemEquip;
     const line = lineAt(item.equipposition);
     const asked = `${ownerid}-${line?.first}`;
     if (line && this.asked !== asked) {

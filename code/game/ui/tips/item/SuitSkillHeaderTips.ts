@@ -3,7 +3,6 @@ import { suits } from '#game/items/suits';
 import { suitPieces } from '#game/items/suitPieces';
 import { Logics } from '#game/Logics';
 import { SuitSkilTipsUI } from '#layouts/tips/suitSkill/SuitSkilTipsUI';
-import { isOthers } from './said';
 import { SuitSkillMainTips } from './SuitSkillMainTips';
 
 /** From the item tip beside which it stands. */
@@ -20,7 +19,7 @@ export class SuitSkillHeaderTips extends SuitSkilTipsUI {
     const row = suits.row(item?.equipsetid1 ?? 0);
     if (!item || !row) return;
     const { itemEquip, otherItemEquip } = Logics.itemLogic;
-    const equipedCount = suitPieces(row.part, isOthers(item) ? otherItemEquip[item.ownerid] : itemEquip).filter(({ isWorn }) => isWorn).length;
+    const equipedCount = suitPieces(row.part, item.isOthers ? otherItemEquip[item.ownerid] : itemEquip).filter(({ isWorn }) => isWorn).length;
     const needs = Array.from({ length: 31 }, (_, i) => i + 1).filter((count) => (row.flag ?? 0) & (1 << (count - 1)));
     let y = 0;
     [row.magic1_1, row.magic2_1, row.magic3_1].filter(Boolean).forEach((magicId, i) => {

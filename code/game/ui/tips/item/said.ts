@@ -95,5 +95,3 @@ export function valueLines(values: object | undefined): Line[] {
 
 /** Nothing to say leaves the part out. */
 export const unlessEmpty = (said: Said): Said | undefined => (said.lines?.length || said.words?.length || said.text || said.skill ? said : undefined);
-
-export const isOthers = (item: Item): boolean => item.isOthers;

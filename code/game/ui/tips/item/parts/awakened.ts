@@ -9,7 +9,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { worth } from '../power';
-import { amountOf, attributeLine, basics, coloured, digits, isOthers, type Line, lit, nameOf, type Part, percent, plus, tone, unlessEmpty, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, digits, type Line, lit, nameOf, type Part, percent, plus, tone, unlessEmpty, valueOf } from '../said';
 
 const TOP = 4;
 /** How many levels ahead of the present one an awakening item shows. */
@@ -38,23 +38,21 @@ export function awakeningOf(item: Item): State | undefined {
   if (material) return { kind: Math.floor(material.id / 10), level: Math.min(TOP, logic.getTypeActLev(material.equipposition ?? 0) + AHEAD) };
   if (!isOnBody(item)) return undefined;
   const kind = logic.getPositionType[item.equipposition] ?? 0;
-  const row = isOthers(item) ? undefined : shownRow(item);
+  const row = item.isOthers ? undefined : shownRow(item);
   if (row) return { kind: Math.floor(row.id / 10), level: row.id % 10 };
   // Another piece of the same type has no part in what the place has grown.
-  if (!isOthers(item) && Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
-  const level = isOthers(item) ? logic.getActLev(logic.recordOf(item)) : logic.getTypeActLev(item.equipposition);
+  if (!item.isOthers && Logics.itemLogic.itemEquip.get(item.equipposition) !== item) return undefined;
+  const level = item.isOthers ? logic.getActLev(logic.recordOf(item)) : logic.getTypeActLev(item.equipposition);
   return level > 0 ? { kind, level } : undefined;
 }
-
-const rowsUpTo = ({ kind, level }: State): Awakening[] => levelsUpTo(kind, level);
 
 /** What all levels so far have brought the player. */
 const gained: Part = (item) => {
   const state = awakeningOf(item);
-  const rows = state && rowsUpTo(state);
+  const rows = state && levelsUpTo(state.kind, state.level);
   const type = rows?.[0]?.attrtype2;
   if (!state || !type) return undefined;
-  const record = isOthers(item)
+  const record = item.isOthers
     ? Logics.gEquipActLogic.recordOf(item)?.attr
     : item.isEquipActivation() || shownRow(item) ? undefined : Logics.gEquipActLogic.activationInfoAttr[state.kind]?.sum;
   return { title: 'Thức tỉnh', lines: [attributeLine(type, sumOf(rows, 'attrvalue2')), ...(record ? [[`${nameOf(type)} tích lũy`, plus(record)] as const] : [])] };
@@ -62,7 +60,7 @@ const gained: Part = (item) => {
 
 const gainedShare: Part = (item) => {
   const state = awakeningOf(item);
-  const share = state ? sumOf(rowsUpTo(state), 'param1') : 0;
+  const share = state ? sumOf(levelsUpTo(state.kind, state.level), 'param1') : 0;
   return share ? { lines: [[`Thuộc tính ${slotName(item.equipposition)}`, `+${percent(share)}`]] } : undefined;
 };
 
@@ -100,8 +98,7 @@ const awakenedBody: Part = (item, tip) => {
   const places = Array.from({ length: ItemConst.PLAYER_EQUIP_NUM }, (_, i) => P.ITEMPOSITION_WRISTBANDS + i);
   const done = places.map((place) => {
     const piece = gear.get(place);
-    const theirs = piece && isOthers(piece);
-    return (theirs ? Logics.gEquipActLogic.getActLev(Logics.gEquipActLogic.recordOf(piece)) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
+    return (piece?.isOthers ? Logics.gEquipActLogic.getActLev(Logics.gEquipActLogic.recordOf(piece)) : Logics.gEquipActLogic.getTypeActLev(place)) >= state.level;
   });
   const count = done.filter(Boolean).length;
   return { title: `Bộ ${levelNames[state.level - 1]}`, mark: `${count}/${places.length}`, words: places.map((place, i) => lit(slotName(place), done[i])) };
@@ -119,7 +116,8 @@ export function awakeningPower(position: number, type: number, flat: number, ofP
 export function activationPower(item: Item): number | undefined {
   const state = awakeningOf(item);
   if (!state) return undefined;
-  const rows = item.isEquipActivation() || shownRow(item) ? rowsUpTo(state).slice(-1) : rowsUpTo(state);
+  const levels = levelsUpTo(state.kind, state.level);
+  const rows = item.isEquipActivation() || shownRow(item) ? levels.slice(-1) : levels;
   return rows.reduce((power, { equipposition = 0, attrvalue = 0, attrvalue2 = 0, param1 = 0 }) => power + awakeningPower(equipposition, mainAttribute(equipposition), attrvalue2, param1, attrvalue), 0);
 }
 
@@ -136,7 +134,7 @@ interface RealmState {
 }
 
 function realmOf(item: Item): RealmState | undefined {
-  const shown = realmMaterials().get(item.itemTypeId) ?? (isOthers(item) ? undefined : (item.param0 as RealmState['row'] | undefined));
+  const shown = realmMaterials().get(item.itemTypeId) ?? (item.isOthers ? undefined : (item.param0 as RealmState['row'] | undefined));
   const row = realmAwakenings.row(shown?.id ?? item.equipposition);
   return row && { row, times: shown ? 1 : item.bless };
 }

@@ -5,7 +5,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { attributeLine, basics, isOthers, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty } from '../said';
+import { attributeLine, basics, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty } from '../said';
 
 const TABS = 9;
 /** The attribute of each place's gems, in the gems' own order of the places. */
@@ -17,7 +17,7 @@ const gems: Part = (item) => {
   const place = equipPositionOr(item.equipposition);
   const values = item.getGemAttribute();
   let level = item.getGemsLevel();
-  const theirs = isOthers(item) ? profileLogic.equipGemInfo[item.ownerid] : undefined;
+  const theirs = item.isOthers ? profileLogic.equipGemInfo[item.ownerid] : undefined;
   if (theirs) {
     level = theirs.gemlev[place - 1] ?? 0;
     values[gemKinds[place - 1]] = theirs.gemattr[place - 1] ?? 0;

@@ -6,7 +6,7 @@ import { divineWeaponSteps, holyBeastForging } from '#game/items/itemSums';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
-import { amountOf, coloured, isOthers, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';
+import { amountOf, coloured, type Line, lit, nameOf, type Part, percent, shares, tone, valueLines } from '../said';
 
 const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
 /** Primordial spirits: 1000 x place + degree. */
@@ -45,13 +45,13 @@ export const ringRecord = (item: Item) => (item.isDragonRingUpStar() ? undefined
 
 /** Of another player only the first spirit's degree is known. */
 function degreeOf(item: Item): number {
-  if (isOthers(item)) return Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.yuanshenInfo[0] ?? 0;
+  if (item.isOthers) return Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.yuanshenInfo[0] ?? 0;
   return Logics.commonLogic.yuanshenInfo[item.equipposition]?.degree ?? 0;
 }
 const spiritRow = (item: Item, degree: number) => spirits.row(1000 * item.equipposition + degree);
 
 function bodyStar(item: Item): number {
-  const record = isOthers(item) ? Logics.profileLogic.getOhterJinShenEquipInfo(item.ownerid) : Logics.commonLogic.jinShenInfo;
+  const record = item.isOthers ? Logics.profileLogic.getOhterJinShenEquipInfo(item.ownerid) : Logics.commonLogic.jinShenInfo;
   return record?.info?.[item.position] ?? 0;
 }
 
