@@ -31,6 +31,8 @@ export class Dialog<Data = unknown> extends EngineViewBase {
     this.#data = value;
   }
 
+  override get comesBack(): boolean { return !this.autoDestroyAtClosed; }
+
   /** False as soon as the dialog begins to close. */
   override get isPopup(): boolean {
     return super.isPopup && !popupManager.isClosing(this);

@@ -11,6 +11,8 @@ export type Decoder = (bytes: ArrayBuffer, url: string) => unknown;
 /** When nothing has come for so long, from anywhere, a transfer is given up: who needs the file asks again. */
 const SILENCE_MS = 30_000;
 
+const MOST_AHEAD = 40;
+
 interface Waiter {
   done: (content: unknown) => void;
   progress: ((part: number) => void) | undefined;
@@ -34,6 +36,8 @@ const endings: Readonly<Record<string, ResourceKind>> = {
  */
 class ResourceLoader {
   private readonly entries = new Map<string, Entry>();
+  /** By short address, the oldest first. */
+  private readonly ahead = new Map<string, Promise<ArrayBuffer | null>>();
   /** How meshes are read; the world's side puts its reader here. */
   readonly decoders: Partial<Record<ResourceKind, Decoder>> = {};
 
@@ -79,10 +83,13 @@ class ResourceLoader {
     };
   }
 
-  /** Brings a file into the browser's own store: whoever loads it soon finds it there, or on its way. */
+  /** Whoever loads the file soon finds it there, or on its way. As a picture it comes out of the browser's own store. */
   fetchAhead(url: string): void {
-    if (!hasPage || this.entries.has(url)) return;
-    fetch(this.formatURL(url), { priority: priorityOf(url) }).then((answer) => answer.arrayBuffer()).catch(() => undefined);
+    const { ahead } = this;
+    if (!hasPage || this.entries.has(url) || ahead.has(url)) return;
+    ahead.set(url, transfer(this.formatURL(url), new AbortController().signal, nobody, priorityOf(url)).catch(() => null));
+    // Not all are loaded.
+    if (ahead.size > MOST_AHEAD) ahead.delete(ahead.keys().next().value!);
   }
 
   /** All of them; a file that cannot be had counts as done. */
@@ -143,7 +150,9 @@ class ResourceLoader {
   private async fetch(url: string, kind: ResourceKind, signal: AbortSignal, progress: (part: number) => void): Promise<unknown> {
     const address = this.formatURL(url);
     if (kind === 'image') return loadPicture(url, address);
-    const bytes = await transfer(address, signal, progress, priorityOf(url));
+    const ahead = this.ahead.get(url);
+    this.ahead.delete(url);
+    const bytes = (await ahead) ?? await transfer(address, signal, progress, priorityOf(url));
     if (kind === 'text') return new TextDecoder().decode(bytes);
     if (kind === 'json' || kind === 'scene') return readJson(bytes);
     if (kind === 'atlas') return readAtlas(readJson(bytes));

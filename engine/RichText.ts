@@ -9,6 +9,10 @@ import { widthBetween } from './text/measure';
 
 /** Shrunk letters keep at least this part of their size. */
 const LEAST_PART = 0.65;
+const MOST_KEPT = 3000;
+
+/** By style, room and content: names, attributes and prices come again and again. */
+const kept = new Map<string, TextBlock>();
 
 /**
  * Text with colours, sizes, links and small pictures, from a short list of tags. Anything else is shown as written.
@@ -110,6 +114,17 @@ export class RichText extends Sprite {
     const [, right, , left] = style.padding;
     const set = this.hasWidth ? this.width : style.width;
     const boxWidth = set === undefined ? undefined : Math.max(0, set - left - right);
+    const key = `${style.key}${boxWidth}|${this.markup}`;
+    let block = kept.get(key);
+    if (block) return block;
+    block = this.layOutIn(boxWidth);
+    if (kept.size >= MOST_KEPT) kept.clear();
+    kept.set(key, block);
+    return block;
+  }
+
+  private layOutIn(boxWidth: number | undefined): TextBlock {
+    const { style } = this;
     const runs = parseMarkup(this.markup, { size: style.fontSize, weight: style.weight, color: style.color, italic: style.italic, underline: style.underline });
     const room = { wrapWidth: style.wordWrap && boxWidth ? boxWidth : Infinity, boxWidth, align: style.align, leading: style.leading };
     const block = layOut(runs, room);

@@ -23,7 +23,19 @@ export class RichTextStyle {
   private _stroke = 0;
   private _strokeColor = '#000000';
 
-  constructor(private readonly changed: () => void) {}
+  private _key = '';
+
+  constructor(private readonly tell: () => void) {}
+
+  /** All that lines are broken by. */
+  get key(): string {
+    return (this._key ||= `${this._fontSize}|${this._weight}|${this._color}|${this._italic}|${this._underline}|${this._wordWrap}|${this._shrink}|${this._align}|${this._leading}|`);
+  }
+
+  private changed(): void {
+    this._key = '';
+    this.tell();
+  }
 
   get color(): string { return this._color; }
   set color(value: string) { if (value !== this._color) { this._color = value; this.changed(); } }

@@ -24,10 +24,11 @@ export const Changed = {
   /** Place, scale, rotation, pivot. */
   place: 1,
   size: 2,
-  /** Visibility, alpha, grey, filters, clip rectangle. */
+  /** Alpha, grey, filters, clip rectangle. */
   look: 4,
   /** What the widget itself shows. */
   content: 8,
+  /** Which of them are seen, and their order. */
   children: 16,
   all: 31,
 } as const;
@@ -383,6 +384,7 @@ export class Sprite extends EventDispatcher {
     if (next === this._visible) return;
     this._visible = next;
     this.invalidate(Changed.look);
+    this._parent?.invalidate(Changed.children);
     this._parent?.raiseResize();
   }
 

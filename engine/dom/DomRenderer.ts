@@ -16,6 +16,10 @@ export class DomRenderer implements TreeWatcher {
   private spareNodes: Sprite[] = [];
   private readonly pen = new DomPen();
   private drawings = 0;
+  /** Hides what comes back. The first keeps all that was worked out, without a look at it in the meantime. */
+  private readonly away = CSS.supports('content-visibility', 'hidden') ? 'content-visibility:hidden' : 'visibility:hidden';
+  /** Of nodes that come back, the last that left last. */
+  private readonly waiting: ViewElement[] = [];
 
   /** Elements are put into `parent`; the stage's own comes first. */
   constructor(private readonly root: Sprite, parent: HTMLElement) {
@@ -35,7 +39,10 @@ export class DomRenderer implements TreeWatcher {
     DomPen.reuse(view);
     // Cells that go back to a pool would hold the whole window.
     view.element.replaceChildren();
-    if (node.comesBack) view.element.remove();
+    if (node.comesBack) {
+      view.element.remove();
+      this.forget(view.element as ViewElement);
+    }
     node.rendered = null;
   }
 
@@ -56,15 +63,8 @@ export class DomRenderer implements TreeWatcher {
 
   private write(node: Sprite): void {
     const view = node.rendered as NodeView | null;
+    // One that has none comes with the node above.
     if (view) this.update(node, view);
-    else if (node.visible) {
-      // Seen for the first time. Below one that is not seen it waits until that one is: its pictures would come for nothing.
-      const { parent } = node;
-      const above = parent?.rendered as NodeView | null | undefined;
-      if (!parent || !above) return;
-      if (parent.visible) this.place(parent, above);
-      else parent.dirty |= Changed.children;
-    }
   }
 
   private mount(node: Sprite): NodeView {
@@ -86,12 +86,8 @@ export class DomRenderer implements TreeWatcher {
 
   private update(node: Sprite, view: NodeView): void {
     const { dirty } = node;
-    // Out of sight nothing but the switch itself is written; the rest waits until it is seen again.
-    if (!node.visible) {
-      node.dirty = dirty & ~Changed.look;
-      this.writeRest(view, HIDDEN);
-      return;
-    }
+    // What is not seen has left the page: all waits until it is seen again.
+    if (!node.visible) return;
     node.dirty = 0;
     if (dirty & (Changed.place | Changed.size)) view.transform = transformOf(node);
     // A mask may stay where it is while the node moves.
@@ -125,10 +121,10 @@ export class DomRenderer implements TreeWatcher {
     const { element } = view;
     let next: ChildNode | null = view.own ? view.own.nextSibling : element.firstChild;
     for (const child of node.children) {
+      if (!child.visible) continue;
       const known = child.rendered as NodeView | null;
-      if (!known && !child.visible) continue;
       const childView = known ?? this.mount(child);
-      if (known && (child.dirty || known.written === AWAY)) this.update(child, known);
+      if (known && (child.dirty || known.written === this.away)) this.update(child, known);
       next = this.dropGone(next, node);
       const childElement = childView.element;
       if (next === childElement) {
@@ -152,11 +148,11 @@ export class DomRenderer implements TreeWatcher {
   }
 
   private dropGone(from: ChildNode | null, parent: Sprite): ChildNode | null {
-    let next = from;
-    while (next && (next as ViewElement).view?.node.parent !== parent) {
+    let next = from as ViewElement | null;
+    while (next && (next.view?.node.parent !== parent || !next.view.node.visible)) {
       const gone = next;
-      next = next.nextSibling;
-      this.takeOff(gone as ViewElement);
+      next = next.nextSibling as ViewElement | null;
+      this.takeOff(gone);
     }
     return next;
   }
@@ -164,13 +160,26 @@ export class DomRenderer implements TreeWatcher {
   /** Whoever comes back waits in his place: the browser keeps all that it has worked out for him. */
   private takeOff(element: ViewElement): void {
     const { view } = element;
-    if (view?.node.comesBack && !view.node.destroyed) this.writeRest(view, AWAY);
-    else element.remove();
+    if (!view?.node.comesBack || view.node.destroyed) {
+      element.remove();
+      return;
+    }
+    if (view.written === this.away) return;
+    this.writeRest(view, this.away);
+    this.forget(element);
+    if (this.waiting.push(element) <= MOST_WAITING) return;
+    const longest = this.waiting.shift()!;
+    if (longest.view?.written === this.away) longest.remove();
+  }
+
+  private forget(element: ViewElement): void {
+    const at = this.waiting.indexOf(element);
+    if (at >= 0) this.waiting.splice(at, 1);
   }
 }
 
-const HIDDEN = 'display:none';
-const AWAY = 'visibility:hidden';
+/** The page is slower for each element on it, hidden ones too. */
+const MOST_WAITING = 8;
 
 const stylesOf = (transform: string, rest: string): string => (transform ? `transform:${transform};${rest}` : rest);
 

@@ -9,40 +9,62 @@ import { styledElement } from './styledElement';
 
 const WIDTH_STEP = 128;
 
+/** How a text is written wherever it stands. */
+interface Written {
+  outline: Outline | null;
+  width: number;
+  /** Of its box, from the text's own place. */
+  left: number;
+  top: number;
+  /** Class of a text in one style; null where every run has its own. */
+  type: string | null;
+  css: string;
+  content: string;
+}
+
+/** Blocks that come again and again are worked out once. */
+const known = new WeakMap<TextBlock, Written>();
+
 /**
  * Lines stand as the tree broke them: the page only draws them. `part` gives the element with these styles, the second
  * ones being common to many texts.
  */
 export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, part: (css: string, type: string) => Part): void {
-  const first = block.lines.find((line) => line.runs.length)?.runs[0];
-  if (!first) return;
+  let written = known.get(block);
+  if (!written || written.outline?.width !== outline?.width || written.outline?.color !== outline?.color) {
+    const first = block.lines.find((line) => line.runs.length)?.runs[0];
+    if (!first) return;
+    known.set(block, (written = workOut(block, first.style, outline)));
+  }
+  const { left, top, width, type, css, content } = written;
+  const text = part(`left:${x + left}px;top:${Math.round(y + top)}px;width:${width}px${css}`, type ?? '');
+  if (type === null) {
+    if (text.content === block) return;
+    text.content = block;
+    text.element.replaceChildren(...block.lines.map(lineElement));
+  } else if (text.content !== content) {
+    // Another text in the same node is laid out sooner than a new node.
+    const node = typeof text.content === 'string' ? text.element.firstChild : null;
+    if (node) node.nodeValue = content;
+    else text.element.textContent = content;
+    text.content = content;
+  }
+}
+
+function workOut(block: TextBlock, first: TextStyle, outline: Outline | null): Written {
   // A line wider than its box sticks out at both sides when centred; the page would only let it stick out at the right.
   const needed = Math.max(block.boxWidth, block.width + 1);
   // On the left it ends where it ends: in steps, so that another text seldom needs another box.
   const width = block.align === 'left' ? Math.ceil(needed / WIDTH_STEP) * WIDTH_STEP : Math.ceil(needed);
   const spare = width - block.boxWidth;
-  const left = x - (block.align === 'center' ? spare / 2 : block.align === 'right' ? spare : 0);
+  const left = block.align === 'center' ? -spare / 2 : block.align === 'right' ? -spare : 0;
   const align = block.align === 'left' ? '' : `text-align:${block.align};`;
-  const edge = outline ? outlineCss(outline) : isDark(first.style.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
-  const plain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first.style)));
-  if (plain) {
-    const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
-    const type = cssClass(`${align}${edge}${styleCss(first.style)}line-height:${lineHeight(first.style.size) + gap}px`);
-    const text = part(`left:${left}px;top:${Math.round(y - gap / 2)}px;width:${width}px`, type);
-    const content = block.lines.map((line) => lineText(line)).join('\n');
-    if (text.content !== content) {
-      // Another text in the same node is laid out sooner than a new node.
-      const node = typeof text.content === 'string' ? text.element.firstChild : null;
-      if (node) node.nodeValue = content;
-      else text.element.textContent = content;
-      text.content = content;
-    }
-    return;
-  }
-  const text = part(`left:${left}px;top:${Math.round(y)}px;width:${width}px;${align}${edge}`, '');
-  if (text.content === block) return;
-  text.content = block;
-  text.element.replaceChildren(...block.lines.map(lineElement));
+  const edge = outline ? outlineCss(outline) : isDark(first.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
+  const isPlain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first)));
+  if (!isPlain) return { outline, width, left, top: 0, type: null, css: `;${align}${edge}`, content: '' };
+  const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
+  const type = cssClass(`${align}${edge}${styleCss(first)}line-height:${lineHeight(first.size) + gap}px`);
+  return { outline, width, left, top: -gap / 2, type, css: '', content: block.lines.map((line) => lineText(line)).join('\n') };
 }
 
 /** Each tag makes a style of its own, often for all of a text. */

@@ -1,4 +1,5 @@
 import { BufferAttribute, BufferGeometry, Camera, FramebufferTexture, Mesh, NoColorSpace, ShaderMaterial, Vector4, type WebGLRenderer } from 'three';
+import type { SmoothEdges } from './SmoothEdges';
 
 /** Tints the finished picture of the world, or takes its colours away. What is drawn later keeps its own. */
 export class ScreenColorEffect {
@@ -39,14 +40,16 @@ export class ScreenColorEffect {
   }
 
   /** Paints over what has been drawn so far, which is as large as this in device pixels. */
-  render(gl: WebGLRenderer, width: number, height: number): void {
+  render(gl: WebGLRenderer, width: number, height: number, edges: SmoothEdges | null): void {
     if (this.frame?.image.width !== width || this.frame.image.height !== height) {
       this.frame?.dispose();
       this.frame = new FramebufferTexture(width, height);
       this.frame.colorSpace = NoColorSpace;
       this.material.uniforms.u_MainTex.value = this.frame;
     }
-    gl.copyFramebufferToTexture(this.frame);
+    const { frame } = this;
+    if (edges) edges.show(() => gl.copyFramebufferToTexture(frame));
+    else gl.copyFramebufferToTexture(frame);
     gl.render(this.sheet, this.camera);
   }
 

@@ -1,5 +1,6 @@
 import { CanvasTexture, Color, LinearFilter, Mesh, NoColorSpace, Vector2, Vector4, WebGLRenderer, type InstancedBufferGeometry, type Object3D, type Texture } from 'three';
 import { ScreenColorEffect } from './ScreenColorEffect';
+import { SmoothEdges } from './SmoothEdges';
 import type { Sheet } from './Sheet';
 import { surfaces, type Surface3D } from './Surface3D';
 import type { World } from './World';
@@ -22,6 +23,7 @@ export class WorldRenderer {
   private ratio = 1;
   /** What colours the world, while something does. */
   private screenColor: ScreenColorEffect | null = null;
+  private edges: SmoothEdges | null = null;
   /** Page pixels of one stage pixel: phones show the stage scaled as a whole. */
   stageScale = 1;
 
@@ -29,7 +31,7 @@ export class WorldRenderer {
     // Given its size afterwards, it would wait for the graphics card once more.
     canvas.width = Math.floor(innerWidth * this.finest);
     canvas.height = Math.floor(innerHeight * this.finest);
-    this.gl = new WebGLRenderer({ canvas, antialias: true, alpha: true, stencil: true, powerPreference: 'high-performance' });
+    this.gl = new WebGLRenderer({ canvas, antialias: false, alpha: true, stencil: true, powerPreference: 'high-performance' });
     this.gl.autoClear = false;
     this.gl.info.autoReset = false;
     // Reading a shader's messages waits for the graphics card, a second at the start: only developers do.
@@ -40,7 +42,15 @@ export class WorldRenderer {
     for (const name of ['UNPACK_ROW_LENGTH', 'UNPACK_IMAGE_HEIGHT', 'UNPACK_SKIP_PIXELS', 'UNPACK_SKIP_ROWS', 'UNPACK_SKIP_IMAGES'] as const) state.pixelStorei(context[name], 0);
     this.scratch = document.createElement('canvas');
     this.scratchTexture = new CanvasTexture(this.scratch);
-    canvas.addEventListener('webglcontextrestored', () => this.world.overlay.sheet.rebuild());
+    canvas.addEventListener('webglcontextrestored', () => {
+      this.world.overlay.sheet.rebuild();
+      if (this.edges) this.smoothEdges();
+    });
+  }
+
+  /** From now on edges are smooth. */
+  smoothEdges(): void {
+    this.edges = new SmoothEdges(this.gl.getContext() as WebGL2RenderingContext);
   }
 
   /** 1 to 3. Lower levels draw fewer pixels. */
@@ -69,7 +79,10 @@ export class WorldRenderer {
     const across = Math.floor(width * ratio);
     const down = Math.floor(height * ratio);
     // A canvas that is given its size, even the same again, waits for the graphics card.
-    if (across !== this.canvas.width || down !== this.canvas.height) this.gl.setDrawingBufferSize(across, down, 1);
+    if (across !== this.canvas.width || down !== this.canvas.height) {
+      this.gl.setDrawingBufferSize(across, down, 1);
+      this.edges?.fit();
+    }
     this.width = width;
     this.height = height;
     this.ratio = ratio;
@@ -136,8 +149,9 @@ export class WorldRenderer {
     this.gl.setClearColor(SKY, 1);
     this.gl.clear();
     this.gl.render(world.scene3D.stage, world.mapCamera.lens);
-    this.screenColor?.render(this.gl, this.canvas.width, this.canvas.height);
+    if (this.screenColor) this.screenColor.render(this.gl, this.canvas.width, this.canvas.height, this.edges);
     this.gl.render(world.overlay.scene, world.overlay.camera);
+    this.edges?.show();
   }
 
   /** Panel figures are drawn side by side first and copied together: every switch between drawing and copying waits. */
@@ -183,6 +197,11 @@ export class WorldRenderer {
   }
 
   private copySurfaces(): void {
+    if (drawn.length && this.edges) {
+      this.gl.setScissorTest(false);
+      this.edges.show();
+      this.gl.setScissorTest(true);
+    }
     for (const surface of drawn) surface.copyFrom(this.canvas, this.ratio);
     drawn.length = 0;
   }

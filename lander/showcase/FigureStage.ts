@@ -43,6 +43,7 @@ export class FigureStage extends UIScene3D {
     const canvas = document.createElement('canvas');
     Page.open().worldCanvas = canvas;
     this.renderer = new WorldRenderer(canvas, this.world);
+    this.renderer.smoothEdges();
     frames.loop(this, this.drawFrame);
   }
 

@@ -42,7 +42,7 @@ test('elements stand in the order of the tree, however it changes', async () => 
     // Some wait on the page while they are away.
     class Guest extends parts.Text { override get comesBack(): boolean { return true; } }
     const make = (i: number): InstanceType<typeof parts.Text> => new (i % 3 ? parts.Text : Guest)(String(i));
-    const nodes = Array.from({ length: 12 }, (_, i) => make(i));
+    const nodes = Array.from({ length: 30 }, (_, i) => make(i));
     const boxes = [parts.stage.addChild(new parts.Sprite()), parts.stage.addChild(new parts.Sprite())];
     let seed = 7;
     const random = (below: number): number => (seed = (seed * 48271) % 2147483647) % below;

@@ -32,5 +32,6 @@ export function drawnWidth(node: Sprite): number {
 
 /** Texts of the children that can be seen, in the order of the page. */
 export function drawnTexts(node: Sprite): string[] {
-  return [...elementOf(node).children].filter((child) => child.checkVisibility({ visibilityProperty: true })).map((child) => child.textContent ?? '');
+  const isSeen = (child: Element): boolean => child.checkVisibility({ visibilityProperty: true }) && getComputedStyle(child).contentVisibility !== 'hidden';
+  return [...elementOf(node).children].filter(isSeen).map((child) => child.textContent ?? '');
 }

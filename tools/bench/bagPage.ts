@@ -1,4 +1,3 @@
-import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
 import { popupManager } from '#engine/PopupManager';
 import { Page } from '#engine/dom/Page';
@@ -11,7 +10,7 @@ import '#layouts/sharedPictures';
 import { PackageDialog } from '#modules/package/ui/PackageDialog';
 import { rows as things } from '#sandbox/tables/itemtype';
 import { rows as gear } from '#sandbox/tables/itemtype.gear';
-import { copyOf } from './copyOf';
+import { byHand } from './byHandPage';
 
 // Runs on a page of its own: a full pack opened by the game, and the same elements written by hand.
 
@@ -32,56 +31,22 @@ function fillPack(): void {
   }
 }
 
-/** Reading a size makes the browser lay out what was changed. */
-const layOut = (element: Element): number => element.getBoundingClientRect().height;
-
-/** Milliseconds of the middle opening, for the game and by hand, measured in turns. */
-export async function measure(rounds: number): Promise<{ game: number; hand: number; elements: number }> {
+/** `anew`: the window is made each time. */
+export async function measure(rounds: number, anew = false): Promise<{ game: number; hand: number; elements: number }> {
   pictures.format = (url) => `/${url}`;
-  const page = Page.open();
+  Page.open();
   fillPack();
   await new Promise((done) => setTimeout(done, 200));
-  const times: Record<'game' | 'hand', number[]> = { game: [], hand: [] };
-  const host = document.createElement('div');
-  host.style.cssText = 'position:absolute;inset:0;overflow:hidden';
-  // Beside the game's own, so that the same style sheet counts.
-  const layer = page.element.querySelector('#ui')!;
-  layer.append(host);
-  let html = '';
-  let drawn: HTMLCanvasElement[] | undefined;
-  let elements = 0;
-
-  const game = (): void => {
-    const start = performance.now();
-    const bag = new PackageDialog();
-    bag._isneedEffect = false;
-    bag.popup();
-    frames.step(16);
-    layOut(page.element);
-    times.game.push(performance.now() - start);
-    const shown = [...layer.querySelectorAll('*')].find((element) => element.textContent?.includes('Ba Lô') && element.childElementCount > 3)!;
-    html = shown.innerHTML;
-    // Drawn once and for all, as the game keeps its own.
-    drawn ??= [...shown.querySelectorAll('canvas')].map(copyOf);
-    elements = shown.querySelectorAll('*').length;
-    popupManager.close(bag, undefined, true);
-    bag.destroy();
-    frames.step(16);
-  };
-  const hand = (): void => {
-    const start = performance.now();
-    host.innerHTML = html;
-    host.querySelectorAll('canvas').forEach((canvas, i) => canvas.replaceWith(drawn![i]));
-    layOut(host);
-    times.hand.push(performance.now() - start);
-    host.textContent = '';
-  };
-  for (let round = 0; round < rounds + 10; round++) {
-    game();
-    await new Promise((done) => setTimeout(done));
-    hand();
-    await new Promise((done) => setTimeout(done));
-  }
-  const middle = (list: number[]): number => list.slice(10).sort((a, b) => a - b)[rounds >> 1];
-  return { game: middle(times.game), hand: middle(times.hand), elements };
+  const bag = (): PackageDialog => Common.dlgMgr.getDialog(PackageDialog, true);
+  return byHand([{
+    open() {
+      bag()._isneedEffect = false;
+      Common.dlgMgr.open(PackageDialog);
+    },
+    element: () => (bag().rendered as { element: Element }).element,
+    close() {
+      popupManager.close(bag(), undefined, true);
+      if (anew) bag().destroy();
+    },
+  }], rounds);
 }

@@ -26,7 +26,7 @@ export interface Way {
 
 /** What a new player's browser fetches of the built game, role creation included, until he takes his first step. */
 export function untilFirstStep(): Promise<Way> {
-  return (newcomer ??= withGame((host) => play(host.url, 'first')));
+  return (newcomer ??= withGame((host) => play(host.url, 'first', true)));
 }
 
 /** The quickest of three ways over such a line, for who has a role and an empty browser. */
@@ -58,14 +58,15 @@ async function withGame<T>(measure: (host: Host) => Promise<T>): Promise<T> {
   }
 }
 
-async function play(url: string, account: string): Promise<Way> {
+async function play(url: string, account: string, isCounted = false): Promise<Way> {
   const browser = await openBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     const way: Way = { scripts: 0, all: 0, seconds: 0 };
     const files: [string, number][] = [];
     const counted: Promise<void>[] = [];
-    page.on('requestfinished', (request) => counted.push((async () => {
+    // Host and line work in this process too: counting would hold them up.
+    if (isCounted) page.on('requestfinished', (request) => counted.push((async () => {
       const { responseBodySize } = await request.sizes();
       way.all += responseBodySize;
       if (/\.js$/.test(new URL(request.url()).pathname)) way.scripts += responseBodySize;

@@ -16,6 +16,7 @@ import { itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { rows as things } from '../../sandbox/tables/itemtype';
 import { gearType, rows as gear } from '../../sandbox/tables/itemtype.gear';
+import { quickest } from './quickest';
 
 export const name = 'items';
 
@@ -49,8 +50,8 @@ export function run(): number {
       if (Object.keys(stored).length !== IN_PACK + WORN) throw new Error('the plain loop has lost items');
     }));
   }
-  if (process.env.BENCH_DETAILS) console.log({ login: quick(login), plain: quick(plain) });
-  return quick(login) / quick(plain);
+  if (process.env.BENCH_DETAILS) console.log({ login: quickest(login), plain: quickest(plain) });
+  return quickest(login) / quickest(plain);
 }
 
 function startLogin(): void {
@@ -80,10 +81,4 @@ function time(work: () => void): number {
   const start = performance.now();
   work();
   return performance.now() - start;
-}
-
-/** The mean of the quickest tenth: other programs only ever slow a round down. */
-function quick(times: readonly number[]): number {
-  const best = [...times].sort((a, b) => a - b).slice(0, Math.ceil(times.length / 10));
-  return best.reduce((all, one) => all + one) / best.length;
 }

@@ -12,6 +12,7 @@ import type { Field } from '#game/net/record';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
 import { playerInView, roleAttributes, statusRecord, walkAnswer } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
+import { quickest } from './quickest';
 
 const ROUNDS = 200;
 const PACKETS = 20_000;
@@ -27,7 +28,6 @@ export function measure(): number {
   const messages: Uint8Array[] = [];
   for (let at = 0; at < scrambled.length; at += MESSAGE) messages.push(scrambled.slice(at, at + MESSAGE));
 
-  // Other programs only ever slow a round down, so the quickest ones are compared.
   const handled: number[] = [];
   const bare: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
@@ -41,19 +41,13 @@ export function measure(): number {
     bare.push(time(() => bareRead(plain)));
     if (sum !== handledSum) throw new Error(`the client read ${handledSum}, the bare loop ${sum}`);
   }
-  return quick(handled) / quick(bare);
+  return quickest(handled) / quickest(bare);
 }
 
 function time(work: () => void): number {
   const start = performance.now();
   work();
   return performance.now() - start;
-}
-
-/** The mean of the quickest tenth. */
-function quick(times: number[]): number {
-  const tenth = times.sort((a, b) => a - b).slice(0, Math.ceil(times.length / 10));
-  return tenth.reduce((all, one) => all + one) / tenth.length;
 }
 
 /** Both ways end here, so both must read everything. */

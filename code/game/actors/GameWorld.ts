@@ -65,6 +65,7 @@ export class GameWorld extends World {
     await renderer.prepare(usualShapes(), this.marks.mesh, this.overlay.scene);
     this.isAwaited = false;
     await new Promise<void>(whenCalm);
+    renderer.smoothEdges();
     await renderer.prepare(effectShapes(), openFigure());
     EffectLayer.isAwaited = false;
   }

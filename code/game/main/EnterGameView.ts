@@ -2,6 +2,7 @@ import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
 import { Loader } from '#engine/Loader';
 import { stage } from '#engine/Stage';
@@ -28,6 +29,8 @@ const MAP = 0.95;
 const FIRST_TALK = ['commonuncompress/btn_ggaj_yellow_m.png', 'common/img_ggdk_thin.png'];
 /** The first window would stand without its frame for a moment. */
 const FIRST_WINDOW = ['common/img_ggdk_window.png', 'common/img_ggdk_title.png', 'common/img_ggdk_panel.png', 'common/img_ggdk_row.png'];
+/** Pictures of the world before the main screen comes. */
+const WORLD_ALONE = 3;
 /** Whoever cannot see himself after so long is let in all the same. */
 const MOST_WAIT_MS = 25_000;
 
@@ -75,7 +78,7 @@ export class EnterGameView extends EnterGameViewUI {
   protected override onEnable(): void {
     super.onEnable();
     // Pictures of the main screen would delay what the player waits for.
-    Game.uiSprite.visible = false;
+    mainScreen.hide();
     this.__imgBar.skin = LoadManager.addVersion('loading/jz1_img_jd.png');
     this.__imgBarBg.skin = LoadManager.addVersion('loading/jz1_img_jdbg.png');
     this.__imgFlower.skin = 'loading/jz1_img_lh.png';
@@ -89,7 +92,7 @@ export class EnterGameView extends EnterGameViewUI {
   protected override onDisable(): void {
     super.onDisable();
     this.stopPicture?.();
-    Game.uiSprite.visible = true;
+    mainScreen.show();
     if (Common.world) Common.world.pictureMs = 0;
     Common.evtMgr.cancel(ModuleEvent.shaderloading, this);
     Common.evtMgr.cancel(ModuleEvent.gameResizeChange, this);
@@ -149,6 +152,25 @@ export class EnterGameView extends EnterGameViewUI {
     }, MOST_WAIT_MS);
   }
 }
+
+/** The first picture of the main screen takes long on slow devices: before it he sees the world, and can walk. */
+const mainScreen = {
+  pictures: 0,
+  hide(): void {
+    frames.clear(mainScreen, mainScreen.await);
+    Game.uiSprite.visible = false;
+  },
+  show(): void {
+    mainScreen.pictures = 0;
+    frames.loop(mainScreen, mainScreen.await);
+  },
+  await(): void {
+    if (frames.isDrawn) mainScreen.pictures += 1;
+    if (mainScreen.pictures < WORLD_ALONE) return;
+    frames.clear(mainScreen, mainScreen.await);
+    Game.uiSprite.visible = true;
+  },
+};
 
 const fetchAhead = (picture: string): void => Loader.fetchAhead(picture);
 

@@ -154,6 +154,7 @@ export class ItemIconRender extends CellPartsBase {
     const record = this.dataSource;
     if (!record) {
       this.hide('icon', '__lockedIconSkin');
+      this._removeEffect();
       return;
     }
     if (this._isBig || this._isSmall) this.size(this._isBig ? 88 : 48, this._isBig ? 88 : 48);
@@ -269,6 +270,8 @@ export class ItemIconRender extends CellPartsBase {
   protected _createLockItemEffect(item: Item | null): void {
     const name = item ? effectOf(item) : undefined;
     if (this.movie?.effectname !== name) this._removeEffect();
+    // Off the stage it waits: the cell often shows the same item again.
+    this.movie?.size(this.width, this.height);
     if (!name || this.movie) return;
     this.movie = makeEffect(name, this.width, this.height);
     if (!this.movie) return;
@@ -482,7 +485,6 @@ export class ItemIconRender extends CellPartsBase {
     this.stopCooldown?.();
     this.stopCooldown = null;
     this._clearTween();
-    this._removeEffect();
     this.destroyParts('packLock', 'stars');
     super.onDisable();
   }

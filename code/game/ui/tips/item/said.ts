@@ -5,7 +5,6 @@ import type { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import type { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { StringUtils } from '#game/utils/StringUtils';
 
 /** A name, its value, and what stands apart at its side. Each may hold markup. */
 export type Line = readonly [name: string, value?: string, more?: string];
@@ -52,7 +51,7 @@ export const tone = {
 } as const;
 
 export function coloured(text: string | number, colour: string): string {
-  return StringUtils.format(StringTable.COLOR_STRING_MODEL, colour, text);
+  return `<font color='${colour}'>${text}</font>`;
 }
 
 /** What has been reached, and what has not. */
