@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MagicAction } from '#game/net/MagicAction';
@@ -24,6 +25,12 @@ async function refused(type: number): Promise<string> {
   tip.mockRestore();
   return text;
 }
+
+test('with the level that opens them skills that can be learned wait for the player, though their icon comes later', async () => {
+  play.cheat('level 3');
+  await play.until(() => Logics.skillLogic.isCan);
+  expect(Logics.dotLogic.waits(GameFunNumber.SKILL_BASE)).toBe(true);
+});
 
 test('a skill is learned for books and raised for more, up to its top and the realm; too few are not taken', async () => {
   const { skillLogic } = Logics;

@@ -559,16 +559,20 @@ export class Play {
     // The last of them may have won one.
     this.page!.script.player.askDungeons();
     await this.clock.run(LAST_BLOWS_MS);
-    const before = this.page!.script.player.holdings();
+    const { player: older } = this.page!.script;
+    const [before, features] = [older.holdings(), older.openFeatures().map(([name]) => name)];
     this.openPage();
     if (!(await this.comesBack())) return;
-    this.page!.script.player.askDungeons();
+    const { player } = this.page!.script;
+    player.loadClosed(features);
+    await this.clock.run(SETTLE_MS, player.hasFeatures);
+    player.askDungeons();
     await this.clock.run(SETTLE_MS);
-    const now = this.page!.script.player.holdings();
+    const now = player.holdings();
     const isDressedAnew = JSON.stringify(before.worn) !== JSON.stringify(now.worn);
     for (const name in { ...before, ...now }) {
       // The page puts better pieces on by itself, and he may strike back at once. An event may end between the two.
-      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && name.startsWith('strength')) || (/^event \d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
+      if ((name.startsWith('event ') && !(name in now)) || name === 'worn' || (isDressedAnew && /^(strength|dot) /.test(name)) || (/^event (dot )?\d+$/.test(name) && Number(before[name]) < Number(now[name]))) continue;
       const [old, fresh] = [JSON.stringify(before[name]), JSON.stringify(now[name])];
       if (old !== fresh) this.fail(`${name}: the old page shows ${old}, a new one ${fresh}`);
     }

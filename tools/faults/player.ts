@@ -2,10 +2,13 @@ import { LoadManager } from '#core/LoadManager';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { features } from '#game/module/features';
 import { TcpClient } from '#game/net/TcpClient';
 import { emailModule } from '#modules/email/EmailModule';
 import { activities, collections, dungeons, steps } from './families';
 
+export { openFeatures } from './families';
 export { leaveHere } from '#game/main/otherWindows';
 export { deeds } from './plays';
 export { windowDeeds } from './windows';
@@ -46,6 +49,13 @@ export function stopFighting(): void {
   Game.commander.duplicate.toExit();
 }
 
+/** Older pages still have features that were open until the host forgot the last second, and a level with it: a new one loads them too. */
+export function loadClosed(names: readonly string[]): void {
+  for (const name of names) if (features[name].opens?.functions?.every((id) => !Logics.distributeLogic.isFunctionOpen(id))) Common.moduleMgr.loadModule(name);
+}
+
+export const hasFeatures = (): boolean => Logics.distributeLogic.hasLoaded && !Common.moduleMgr.isLoading();
+
 /** Some are asked for when their window opens. */
 export const askDungeons = (): void => { for (const dungeon of dungeons()) dungeon.query(); };
 
@@ -58,7 +68,12 @@ export function holdings(): Record<string, unknown> {
   const stages = dungeons().map(({ type, cleared }) => [`dungeon ${type}`, cleared]);
   const drawn = Logics.xunBaoLogic.hunt.store!.list.map(({ id, amount }) => [`drawn ${id}`, amount]);
   const totals = Array.from(Game.player.playerBaseAttribute['all'], ([name, total]) => [`strength of function ${name}`, [total.fightPower, total.life]]);
-  return Object.fromEntries([...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn]]) as Record<string, unknown>;
+  const shown = [...(Logics.mainScreenLogic['records'] as Map<number, NotifyData>).values()].filter(({ isShow, isOpen }) => isShow && isOpen);
+  const icons = shown.flatMap(({ funID, bubble }) => {
+    const kind = Common.moduleMgr.isActivity(funID) ? 'event ' : '';
+    return [[`${kind}icon ${funID}`, true], [`${kind}dot ${funID}`, bubble]];
+  });
+  return Object.fromEntries([...icons, ...looks, ...places, ...events, ...stages, ...drawn, ...totals, ['worn', figures().worn]]) as Record<string, unknown>;
 }
 
 export const isReady = (): boolean => Boolean(Common.world) && emailModule.getEmailInfoPart().length > 0;

@@ -9,7 +9,6 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
-import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { MagicAction } from '#game/net/MagicAction';
 import type { MagicInfo } from '#game/net/MagicInfo';
@@ -72,6 +71,7 @@ export class SkillLogic extends LogicBase {
     evtMgr.listen(ModuleEvent.magic_info, this, this.onMagicInfo);
     evtMgr.listen(ModuleEvent.magic_drop, this, this.onMagicDrop);
     evtMgr.listen(ItemEvents.ITEM_COUNT_CHANGE, this, this.askCheck);
+    evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this.askCheck);
     evtMgr.listen(ModuleEvent.realmchange, this, this._initSkillData);
   }
 
@@ -250,17 +250,14 @@ export class SkillLogic extends LogicBase {
     Common.timMgr.setTimeout(this, this._checkNotifyData, 100);
   }
 
-  /** Marks the skill page's icon, once there is one, when something can be learned. */
+  /** Marks the skill page's icon, which comes long after the login, when something can be learned. */
   private _checkNotifyData(): void {
     this.isCheckAsked = false;
     if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.SKILL_BASE)) return;
     this._init = true;
     this.isCan = this.ownTypes.some((type) => canLearn(type, false) || canRaise(type, false));
     Common.evtMgr.dispatch(ModuleEvent.skillsChecked);
-    const icon = Logics.mainScreenLogic.getRegisterNotifyData(GameFunNumber.SKILL_BASE);
-    if (!icon) return;
-    icon.bubble = this.isCan || this.xinFaWarning ? NotifyBubbleType.Notice : NotifyBubbleType.None;
-    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, GameFunNumber.SKILL_BASE, this.isCan);
+    Logics.dotLogic.mark(GameFunNumber.SKILL_BASE, this.isCan || this.xinFaWarning);
   }
 
   // ---- new skills ----
