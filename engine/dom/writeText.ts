@@ -22,19 +22,16 @@ interface Written {
   content: string;
 }
 
-/** Blocks that come again and again are worked out once. */
-const known = new WeakMap<TextBlock, Written>();
-
 /**
  * Lines stand as the tree broke them: the page only draws them. `part` gives the element with these styles, the second
  * ones being common to many texts.
  */
 export function writeText(block: TextBlock, x: number, y: number, outline: Outline | null, part: (css: string, type: string) => Part): void {
-  let written = known.get(block);
+  let written = block.written as Written | null;
   if (!written || written.outline?.width !== outline?.width || written.outline?.color !== outline?.color) {
     const first = block.lines.find((line) => line.runs.length)?.runs[0];
     if (!first) return;
-    known.set(block, (written = workOut(block, first.style, outline)));
+    block.written = written = workOut(block, first.style, outline);
   }
   const { left, top, width, type, css, content } = written;
   const text = part(`left:${x + left}px;top:${Math.round(y + top)}px;width:${width}px${css}`, type ?? '');
@@ -61,9 +58,9 @@ function workOut(block: TextBlock, first: TextStyle, outline: Outline | null): W
   const align = block.align === 'left' ? '' : `text-align:${block.align};`;
   const edge = outline ? outlineCss(outline) : isDark(first.color) ? 'text-shadow:0 1px 0 #fff6;' : '';
   const isPlain = block.lines.every((line) => line.runs.every((run) => !run.picture && looksAlike(run.style, first)));
-  if (!isPlain) return { outline, width, left, top: 0, type: null, css: `;${align}${edge}`, content: '' };
+  if (!isPlain) return { outline, width, left, top: 0, type: null, css: `;height:auto;${align}${edge}`, content: '' };
   const gap = block.lines.length > 1 ? block.lines[1].y - block.lines[0].height : 0;
-  const type = cssClass(`${align}${edge}${styleCss(first)}line-height:${lineHeight(first.size) + gap}px`);
+  const type = cssClass(`height:auto;${align}${edge}${styleCss(first)}line-height:${lineHeight(first.size) + gap}px`);
   return { outline, width, left, top: -gap / 2, type, css: '', content: block.lines.map((line) => lineText(line)).join('\n') };
 }
 

@@ -27,6 +27,8 @@ export interface TextBlock {
   /** Room in which the lines are aligned. */
   readonly boxWidth: number;
   readonly align: TextAlign;
+  /** Belongs to the renderer: blocks that come again and again are worked out once. */
+  written: unknown;
 }
 
 export type TextAlign = 'left' | 'center' | 'right';
@@ -55,7 +57,7 @@ export function layOut(runs: readonly TextRun[], options: BlockOptions): TextBlo
     y += line.height + leading;
   }
   const height = lines.length ? y - leading : 0;
-  return { lines, width, height, boxWidth: options.boxWidth ?? width, align };
+  return { lines, width, height, boxWidth: options.boxWidth ?? width, align, written: null };
 }
 
 /** Left edge of a line within its box. */
@@ -69,7 +71,7 @@ const CUT = '…';
 /** The block as it is drawn where nothing may stand out: lines wider than their room end in "…". */
 export function cutLines(block: TextBlock): TextBlock {
   const { boxWidth, lines } = block;
-  return !boxWidth || block.width <= boxWidth ? block : { ...block, width: boxWidth, lines: lines.map((line) => (line.width <= boxWidth ? line : cutLine(line, boxWidth))) };
+  return !boxWidth || block.width <= boxWidth ? block : { ...block, written: null, width: boxWidth, lines: lines.map((line) => (line.width <= boxWidth ? line : cutLine(line, boxWidth))) };
 }
 
 function cutLine(line: TextLine, room: number): TextLine {

@@ -9,7 +9,8 @@ export interface Shown {
   open(): void;
   /** What stands on the page for it. */
   element(): Element;
-  close(): void;
+  /** Left out where the next one takes its place. */
+  close?(): void;
 }
 
 /** Rounds until the game has used everything once. */
@@ -37,6 +38,7 @@ export async function byHand(all: readonly Shown[], rounds: number): Promise<{ g
       layOut(page);
       ms += performance.now() - start;
       if (round === WARM) written.push(write(shown.element()));
+      if (!shown.close) continue;
       shown.close();
       frames.step(16);
       layOut(page);
@@ -45,15 +47,16 @@ export async function byHand(all: readonly Shown[], rounds: number): Promise<{ g
   };
   const hand = (): void => {
     let ms = 0;
-    for (const { html, canvases } of written) {
+    written.forEach(({ html, canvases }, i) => {
       const start = performance.now();
       host.innerHTML = html;
-      host.querySelectorAll('canvas').forEach((canvas, i) => canvas.replaceWith(canvases[i]));
+      host.querySelectorAll('canvas').forEach((canvas, n) => canvas.replaceWith(canvases[n]));
       layOut(page);
       ms += performance.now() - start;
+      if (!all[i].close) return;
       host.textContent = '';
       layOut(page);
-    }
+    });
     times.hand.push(ms);
   };
   for (let round = 0; round < rounds + WARM; round++) {

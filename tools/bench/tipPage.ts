@@ -30,10 +30,11 @@ export async function measure(rounds: number): Promise<{ game: number; hand: num
   const tip = new ItemTips();
   return byHand(items.map((item) => ({
     open() {
+      // The pointer goes from cell to cell.
+      tip.removeSelf();
       tip._content = item;
       stage.addChild(tip);
     },
     element: () => (tip.rendered as { element: Element }).element,
-    close: () => tip.removeSelf(),
   })), rounds);
 }
