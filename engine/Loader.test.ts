@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Image } from './Image';
 import { Loader } from './Loader';
 
@@ -46,6 +46,23 @@ test('a failure reaches all who wait and is tried again next time', async () => 
   expect(await Promise.all([load('missing.json'), load('missing.json')])).toEqual([null, null]);
   expect(await load('missing.json')).toBeNull();
   expect(asked.filter((path) => path === 'missing.json')).toHaveLength(2);
+});
+
+test('what was fetched ahead is not fetched again, unless it did not come', async () => {
+  vi.resetModules();
+  vi.stubGlobal('document', {});
+  const { Loader: onPage } = await import('./Loader');
+  vi.unstubAllGlobals();
+  onPage.formatURL = Loader.formatURL;
+  const fetched = (url: string): Promise<unknown> => new Promise((done) => {
+    asked.length = 0;
+    onPage.fetchAhead(url);
+    onPage.load(url, 'buffer', done);
+  });
+  expect(new TextDecoder().decode(await fetched('tile.jpg') as ArrayBuffer)).toBe('bytes');
+  expect(asked).toEqual(['tile.jpg']);
+  expect(await fetched('missing.jpg')).toBeNull();
+  expect(asked).toEqual(['missing.jpg', 'missing.jpg']);
 });
 
 test('who gave up hears nothing; the others do', async () => {

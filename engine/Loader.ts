@@ -152,7 +152,8 @@ class ResourceLoader {
     if (kind === 'image') return loadPicture(url, address);
     const ahead = this.ahead.get(url);
     this.ahead.delete(url);
-    const bytes = (await ahead) ?? await transfer(address, signal, progress, priorityOf(url));
+    // Else asked for in this very moment: before what is asked for next.
+    const bytes = (ahead && await ahead) ?? await transfer(address, signal, progress, priorityOf(url));
     if (kind === 'text') return new TextDecoder().decode(bytes);
     if (kind === 'json' || kind === 'scene') return readJson(bytes);
     if (kind === 'atlas') return readAtlas(readJson(bytes));
