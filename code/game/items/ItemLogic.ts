@@ -300,7 +300,7 @@ export class ItemLogic extends SpecialItems {
   /** An item is in the pack now that was not there before, or there is more of it. */
   onItemAdded(item: Item, gained = item.amount): void {
     if (isGem(item.itemTypeId)) {
-      Game.commander.msgAction.batchUse(item.id, item.itemTypeId, item.amount);
+      if (!this.isTelling) useGem(item);
       return;
     }
     this.noteRelic(item.itemTypeId);
@@ -308,6 +308,13 @@ export class ItemLogic extends SpecialItems {
     if (this.isTelling) return;
     if (!item.isEquip) offerToUse(item);
     this.flyProxy.onItemAdd(item, gained);
+  }
+
+  /** A gem that still lies in the pack after a login was asked for on a line that broke. */
+  protected override allTold(): void {
+    const isAfterLogin = this.isTelling;
+    super.allTold();
+    if (isAfterLogin) for (const item of Object.values(this.itemPack.container)) if (isGem(item.itemTypeId)) useGem(item);
   }
 
   onItemDroped(item: Item): void {
@@ -353,3 +360,5 @@ export class ItemLogic extends SpecialItems {
 function isGem(typeId: number): boolean {
   return typeId >= ItemConst.GEM_START && typeId <= ItemConst.GEM_END && typeId !== ItemConst.FORGEGEM_START;
 }
+
+const useGem = ({ id, itemTypeId, amount }: Item): void => Game.commander.msgAction.batchUse(id, itemTypeId, amount);

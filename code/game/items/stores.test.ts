@@ -132,6 +132,12 @@ test('a gem is used up once as it comes; of a type as many as are wanted, over i
   tell(1, GEM, { amount: 4 });
   expect(requests('batchUse')).toEqual([[1, GEM, 4]]);
   asked.length = 0;
+  // The request was lost with the line.
+  stores().expectAll();
+  tell(1, GEM, { amount: 4 });
+  Common.evtMgr.dispatch(ModuleEvent.expitemusenum, Object.assign(new ActionAnswer(), { param1: 3 }));
+  expect(requests('batchUse')).toEqual([[1, GEM, 4]]);
+  asked.length = 0;
   for (const [id, amount] of [[2, 5], [3, 5], [4, 5]]) tell(id, POTION, { amount });
   stores().batchUseItemAllCount(POTION, 7);
   expect(requests('batchUse')).toEqual([[2, POTION, 5], [3, POTION, 2]]);
