@@ -149,7 +149,7 @@ export class WorldRenderer {
     this.gl.setClearColor(SKY, 1);
     this.gl.clear();
     this.gl.render(world.scene3D.stage, world.mapCamera.lens);
-    if (this.screenColor) this.screenColor.render(this.gl, this.canvas.width, this.canvas.height, this.edges);
+    this.screenColor?.render(this.gl, this.canvas.width, this.canvas.height, this.edges);
     this.gl.render(world.overlay.scene, world.overlay.camera);
     this.edges?.show();
   }

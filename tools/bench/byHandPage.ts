@@ -83,6 +83,5 @@ function write(shown: Element): Written {
     Object.assign(canvas, { width, height });
     if (width && height) canvas.getContext('2d')!.drawImage(sources[i], 0, 0);
   });
-  for (const hidden of copy.querySelectorAll('[style*="display:none"]')) hidden.remove();
   return { html: copy.outerHTML, canvases: [...copy.querySelectorAll('canvas')], count: copy.querySelectorAll('*').length };
 }

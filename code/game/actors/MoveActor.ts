@@ -35,8 +35,8 @@ interface RangeTrigger {
 /** Map units a second of everyone who runs on his own feet. */
 export const RUN_SPEED = 3.6;
 
-/** A jump takes this long a map unit, within limits, and rises by a part of its length. */
 const LONGEST_STEP_MS = 250;
+/** A jump takes this long a map unit, within limits, and rises by a part of its length. */
 const JUMP_MS_PER_UNIT = 110;
 const JUMP_LEAST_MS = 450;
 const JUMP_MOST_MS = 1400;
