@@ -6,6 +6,9 @@ import { firstAtlases } from '#core/firstAtlases';
 import { TILE_PIXELS } from '#engine/world/units';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
 import { stateOf, type Art } from './art/Art';
+import { type ItemFacts, itemLooks, valueLooks } from './art/look/items/itemLooks';
+import type { ItemLook } from './art/look/items/paintItem';
+import { mix } from './art/look/mix';
 import type { MapFacts } from './art/maps/makeMap';
 import { modelOf } from './figures';
 import { groundFolder } from './groundFolder';
@@ -34,6 +37,8 @@ export class HostFiles {
   private readonly packages = new Map<string, Promise<Answer>>();
   private readonly pictures: Readonly<Record<string, PictureRecipe>>;
   private readonly icons: NonNullable<Feature['icons']>;
+  /** By the items' types; chosen when the first icon is asked for. */
+  private looks?: ReadonlyMap<number, ItemLook>;
 
   constructor(
     private readonly root: string,
@@ -98,6 +103,9 @@ export class HostFiles {
   private async icon(type: string, id: string): Promise<Answer | undefined> {
     const coin = type === 'miniitem' && coins[id];
     if (coin) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'picture', path: '', piece: coin }));
+    const look = (type === 'item' || type === 'miniitem') && (valueLooks[id] ?? (this.looks ??= itemLooks(Object.values(this.tables.get<ItemFacts>('itemtype') ?? {}))).get(Number(id)));
+    // The tables choose the look: a changed one gets a picture of its own.
+    if (look) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}-${mix(JSON.stringify(look))}.png`, { what: 'icon', type, id, look }));
     return bytes('png', await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...this.iconOf(type, id) }));
   }
 

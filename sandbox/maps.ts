@@ -16,10 +16,40 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
   4: { theme: 'fire', seed: 1 },
   5: { theme: 'desert', seed: 2 },
   6: { theme: 'shade', seed: 2 },
+  // Places with a story of their own: `homes` says whose they are.
+  7: { theme: 'coast', seed: 1 },
+  8: { theme: 'terraces', seed: 1 },
+  9: { theme: 'arena', seed: 1 },
+  10: { theme: 'mine', seed: 1 },
+  11: { theme: 'thunder', seed: 1 },
+  12: { theme: 'hoard', seed: 1 },
+  13: { theme: 'pass', seed: 1 },
+  14: { theme: 'volcano', seed: 1 },
+  15: { theme: 'guild', seed: 1 },
+  16: { theme: 'isles', seed: 1 },
+  17: { theme: 'canyon', seed: 1 },
+  18: { theme: 'sunken', seed: 1 },
   // Screens tell some places of the city by their nodes; in this one all of them can be reached.
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203], [225, 207]] },
   [firstField]: { theme: 'field', seed: 3 },
   [firstMap]: { theme: 'clouds', seed: 3, width: 4608, height: 3584 },
 };
 
-export const groundOf = (map: number): number => (grounds[map] ? map : 1 + (map % 6));
+/** Maps from the first to the last number that stand on one of those places. */
+const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
+  [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
+  [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
+  [MapIdConst.XIANMENGBOSSMAP, MapIdConst.XIANMENGBOSSMAP, 15],
+  [MapIdConst.CROSSSERVER3V3, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
+  [MapIdConst.CAMPWARFARE_MAP, MapIdConst.CAMPWARFARE_MAP, 15],
+  [MapIdConst.ABATTOIR_MAP, MapIdConst.ABATTOIR_MAP, 9],
+  [MapIdConst.REALMDUJIEMAP, MapIdConst.REALMDUJIEMAP, 11],
+  [MapIdConst.LONGSHENTEMPLE_MAPID, MapIdConst.LONGSHENTEMPLE_MAPID, 8],
+  [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE, 17],
+  [MapIdConst.RIDE_SHENGDI_START, MapIdConst.FASHION_SHENGDI_END, 16],
+  [MapIdConst.SLAYTHEDRAGON_START, MapIdConst.SLAYTHEDRAGON_END, 14],
+  [MapIdConst.SHENGSHOUDIANBOSS, MapIdConst.SHENGSHOUDIANBOSS3, 8],
+  [MapIdConst.TRIALHALL_YUANBAOSTART1, MapIdConst.TRIALHALL_ZUANSHIEND2, 10],
+];
+
+export const groundOf = (map: number): number => (grounds[map] ? map : (homes.find(([first, last]) => map >= first && map <= last)?.[2] ?? 1 + (map % 6)));

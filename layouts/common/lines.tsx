@@ -1,7 +1,7 @@
 import { Dot, LinePage } from '../parts';
 
 /** The page of a collection that needs none of its own. */
-export const LineView = <LinePage members={{ __goact: { x: 546, y: 402, width: 108, height: 34 } }} />;
+export const LineView = <LinePage scene="cloudSea" members={{ __goact: { x: 546, y: 402, width: 108, height: 34 } }} />;
 
 /** A heading of its list, closed or open. */
 export const LineGroupRender = (

@@ -3,7 +3,7 @@ import { BossPage, Dot, TracePanel } from '../parts';
 /** A family of bosses: layers, the bosses of the chosen one, and what the chosen boss drops. */
 export const BossHallView = (
   <BossPage
-    layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
+    scene="dragonCave" layers="__listLayer" layerCell={[190, 84]} layerShows="fightboss.BossLayerRender" bosses="__listBoss" bossCell={[246, 84]} bossShows="fightboss.BossRender"
     drops="__listDrop" name="__txtName" desc="__labDesc" left="__labLeft" refresh="__labTime" goLabel="Khiêu Chiến" members={{ __labLeft: { width: 100 } }}
   >
     <button var="__btnAdd" look="gold" label="+" size={[34, 30]} x={356} bottom={30} />

@@ -4,7 +4,7 @@ import { Dot, HubDialog, LookPage } from '../parts';
 export const HXDialog = <HubDialog title="Hóa Hình" cell={[132, 56]} shows="common.HubTabRender" />;
 
 export const HuaXinView = (
-  <LookPage>
+  <LookPage scene="peachGarden">
     <list var="__skilllist" x={676} y={240} size={[304, 84]} cell={[60, 82]} shows="hxui.HxSkillRender" columns={5} rows={1} gap={1} />
     <list var="__veins" x={277} y={486} size={[380, 86]} cell={[92, 86]} shows="hxui.LingMaiRender" columns={4} rows={1} gap={4} />
   </LookPage>

@@ -2,8 +2,9 @@ import { Caption } from './Caption';
 import { Extras } from './Extras';
 import { Items } from './Items';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
+import { OVER_SCENE, Scene, type Scenic } from './Scene';
 
-interface BossRoles {
+interface BossRoles extends Scenic {
   /** Layers or maps to choose from. */
   layers?: Role;
   layerCell?: readonly [number, number];
@@ -23,7 +24,7 @@ interface BossRoles {
 }
 
 /** Choose a layer, choose a boss, see what it drops, go. The screen puts the boss's figure into the middle. */
-export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], layerShows, bosses, bossCell = [230, 76], bossShows, drops, left, go = '__btnEnter', goLabel = 'Khiêu Chiến', goDot, refresh, name, desc, buttons = {}, extra, children, ...rest }: BossRoles & Whole) => {
+export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], layerShows, bosses, bossCell = [230, 76], bossShows, drops, left, go = '__btnEnter', goLabel = 'Khiêu Chiến', goDot, refresh, name, desc, buttons = {}, scene, extra, children, ...rest }: BossRoles & Whole) => {
   const [width, height] = size;
   const column = layers ? layerCell[0] + 36 : 0;
   const side = bosses ? bossCell[0] + 40 : 0;
@@ -31,12 +32,13 @@ export const BossPage = ({ size = [996, 579], layers, layerCell = [180, 56], lay
   const room = middle - 60 - 180 - Object.keys(buttons).length * 144;
   return (
     <view size={size} {...rootOf(rest)}>
-      {layers ? <image skin="panel" x={8} y={12} size={[column - 8, height - 24]} /> : null}
+      {scene ? <Scene name={scene} size={size} /> : null}
+      {layers ? <image skin="panel" x={8} y={12} size={[column - 8, height - 24]} alpha={scene && OVER_SCENE} /> : null}
       {layers ? <list var={layers} x={20} y={26} size={[layerCell[0] + 8, height - 52]} cell={layerCell} shows={layerShows} columns={1} gap={6} scroll="hidden" /> : null}
-      <image skin="drum" x={column + middle / 2 - 190} y={40} size={[380, 380]} alpha={0.12} />
+      {scene ? null : <image skin="drum" x={column + middle / 2 - 190} y={40} size={[380, 380]} alpha={0.12} />}
       {name ? <text var={name} kind="name" x={column + 20} y={24} width={middle - 40} align="center" /> : null}
       {desc ? <text var={desc} kind="dim" x={column + 20} y={56} width={middle - 40} align="center" wordWrap /> : null}
-      {bosses ? <image skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} /> : null}
+      {bosses ? <image skin="panel" x={width - side + 8} y={12} size={[side - 16, height - 24]} alpha={scene && OVER_SCENE} /> : null}
       {bosses ? <list var={bosses} x={width - side + 20} y={26} size={[bossCell[0], height - 52]} cell={bossCell} shows={bossShows} columns={1} gap={6} scroll="hidden" /> : null}
       {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={156} width={260} /> : null}
       {drops ? <Items name={drops} columns={Math.floor((middle - 40) / 72)} x={column + 20} bottom={84} /> : null}

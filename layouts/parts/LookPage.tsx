@@ -1,6 +1,7 @@
 import { Dot } from './Dot';
 import { GrowthPage } from './GrowthPage';
 import type { Role, Whole } from './roles';
+import type { Scenic } from './Scene';
 
 /** The middle of the figure on such a page. */
 const MIDDLE = 467;
@@ -9,7 +10,7 @@ const MIDDLE = 467;
  * The page of a collection: its members in a tree, the figure of the chosen one between them and what it costs and brings.
  * Its members are those that `lookPage` (`#game/looks/ui/lookPage`) fills; `children` stand beside them.
  */
-export const LookPage = ({ children, ...rest }: Whole & { stars?: Role }) => (
+export const LookPage = ({ children, ...rest }: Whole & Scenic & { stars?: Role }) => (
   <GrowthPage
     tree choices="__tree" name="__name" power="__fightnum" stars="__star1..9"
     values="__labAtk __labDef __labLife" gains="__labAtkAdd __labDefAdd __labLifeAdd" arrows="__imgUp1..3"
@@ -32,7 +33,7 @@ export const LookPage = ({ children, ...rest }: Whole & { stars?: Role }) => (
 );
 
 /** With skills beside it, and below the figure what it eats and wears: `linePage` (`#game/looks/ui/LineView`) fills them. */
-export const LinePage = ({ children, ...rest }: Whole & { stars?: Role }) => (
+export const LinePage = ({ children, ...rest }: Whole & Scenic & { stars?: Role }) => (
   <LookPage {...rest}>
     <list var="__skills" x={676} y={252} size={[304, 84]} cell={[60, 82]} shows="common.LineSkillRender" columns={5} rows={1} gap={1} />
     <list var="__items" x={279} y={488} size={[376, 82]} cell={[52, 82]} shows="common.LineItemRender" columns={7} rows={1} gap={2} />

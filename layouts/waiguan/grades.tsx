@@ -2,7 +2,7 @@ import { LinePage } from '../parts';
 
 /** Grades of mount, weapon, wings and clothes; the gear of the chosen one stands below their names. */
 export const WaiGuanUpView = (
-  <LinePage stars="__star1..10" members={{ __tree: { size: [234, 290] }, __liftbtn: { x: 311 }, __rightbtn: { x: 622 } }}>
+  <LinePage scene="temple" stars="__star1..10" members={{ __tree: { size: [234, 290] }, __liftbtn: { x: 311 }, __rightbtn: { x: 622 } }}>
     <text var="__labProcess" kind="note" x={766} y={436} width={206} align="center" />
   </LinePage>
 );

@@ -86,11 +86,12 @@ export class DivinityModule extends ModuleBase {
   private tabOf(kind: number, fun: number, stars: number): HubPage {
     const { name } = kinds[kind - 1];
     const ids = (): number[] => this.skins.listed().map(({ id }) => id).filter((id) => partOf(id) === kind);
+    const scene = kind === MOUNT ? 'heavenGate' : 'altar';
     const level: LookLine = {
-      name, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
+      name, scene, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
-    const skins: LookLine = { name, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, aboutOf: (look) => this.aboutSkin(look), skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
+    const skins: LookLine = { name, scene, collected: this.skins, groups: () => [{ name, ids: ids() }], figureOf: figureOfLook, aboutOf: (look) => this.aboutSkin(look), skillsOf: (look) => this.skillsOf(look), riddenOf: kind === MOUNT ? inSaddle : undefined };
     return {
       name, fun,
       pages: [

@@ -45,6 +45,7 @@ export class FlySwordModule extends ModuleBase {
 
   private readonly page: LookLine = {
     name: 'Phi Kiếm',
+    scene: 'swordPeak',
     collected: this.swords,
     groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => members.includes(id)) })),
     figureOf: (sword) => ({ code: 2, id: lookOf(sword) }),

@@ -59,6 +59,7 @@ export class GodAnimalModule extends ModuleBase {
     const ids = (): number[] => this.beasts.listed().map(({ id }) => id).filter(has);
     const line: LookLine = {
       name,
+      scene: 'beastGrove',
       collected: this.beasts,
       groups: () => [{ name, ids: ids() }],
       // The highest one that he has.

@@ -40,13 +40,13 @@ export class RideModule extends ModuleBase {
   readonly charge = new MountCharge();
 
   private readonly stepPage: LookLine = {
-    name: 'Thú Cưỡi', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
+    name: 'Thú Cưỡi', scene: 'stable', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
     figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle,
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
-  private readonly starPage: LookLine = { name: 'Thú Cưỡi', beginsWithTwo: true, collected: this.stars, figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle, skillsOf: (id) => this.skillsOf(id) };
+  private readonly starPage: LookLine = { name: 'Thú Cưỡi', scene: 'stable', beginsWithTwo: true, collected: this.stars, figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle, skillsOf: (id) => this.skillsOf(id) };
 
   readonly hub = hub(EXPLICIT_RIDE, [
     { name: 'Tăng Bậc', page: 'common.LineView', data: this.stepPage, dot: () => this.pellets.ready || this.steps.ready().length > 0 || forging.waiting().length > 0 || grading.waiting().length > 0 },

@@ -51,6 +51,10 @@ export class SkinLine implements LookLine {
     return this.facts.part ? { code: this.facts.figure, id, look: { id, rid3d, ...this.facts.place } } : { code: this.facts.figure, id: `halo_${rid3d}` };
   }
 
+  get scene(): LookLine['scene'] {
+    return this.facts.scene;
+  }
+
   get beginsWithTwo(): boolean {
     return this.facts.window === HUAN_HUA;
   }

@@ -7,6 +7,7 @@ import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/d
 import { type CollectionForm, legendStar, type Owned, stepOf } from '#game/looks/collection';
 import type { Part } from '#game/looks/SkinLogic';
 import { Commands } from '#game/net/Commands';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 
 /** Skins of a line: their model, the group or colour that they have, and their last star. */
 const skin = { id: num, name: maybeText, rid3d: maybeNum, type: maybeNum, color: maybeNum, maxstar: maybeNum };
@@ -61,6 +62,7 @@ function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<Ski
 
 interface LineFacts {
   name: string;
+  scene: SceneName;
   /** Its answers and requests go by this command; the first and the second line of a kind share it. */
   command: number;
   /** The function that opens it, and the window that shows it. */
@@ -84,13 +86,13 @@ const clothes = { command: Commands.MSG_FASHION, part: 'fashion', figure: 5 } as
 
 /** All lines of skins, in the order of their tabs. */
 export const lines = {
-  wing: { ...wings, name: 'Vũ Dực', window: SKIN_BASE, form: formOf(wingtype, wingStars) },
-  godArms: { ...weapons, name: 'Thần Binh', fun: GODARMS, window: SKIN_BASE, spins: 1, form: formOf(table('godarmstype', skin), weaponStars) },
-  fashion: { ...clothes, name: 'Thời Trang', fun: FASHION, window: SKIN_BASE, form: formOf(fashiontype, clothesStars) },
-  halo: { name: 'Hào Quang', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, spins: 0, form: formOf(table('halotype', skin), haloStars) },
-  hxWing: { ...wings, name: 'Thần Dực', window: HUAN_HUA, form: formOf(table('hxwingtype', skin), wingStars) },
-  hxZhanjia: { ...clothes, name: 'Chiến Giáp', window: HUAN_HUA, form: formOf(table('hxfashiontype', skin), clothesStars) },
-  hxShenbin: { ...weapons, name: 'Thần Binh', window: HUAN_HUA, form: formOf(table('hxgodarmstype', skin), weaponStars) },
+  wing: { ...wings, name: 'Vũ Dực', scene: 'cliff', window: SKIN_BASE, form: formOf(wingtype, wingStars) },
+  godArms: { ...weapons, name: 'Thần Binh', scene: 'forge', fun: GODARMS, window: SKIN_BASE, spins: 1, form: formOf(table('godarmstype', skin), weaponStars) },
+  fashion: { ...clothes, name: 'Thời Trang', scene: 'silkRoom', fun: FASHION, window: SKIN_BASE, form: formOf(fashiontype, clothesStars) },
+  halo: { name: 'Hào Quang', scene: 'lotusPond', command: Commands.MSG_HALO, figure: 1, fun: HALO, window: SKIN_BASE, spins: 0, form: formOf(table('halotype', skin), haloStars) },
+  hxWing: { ...wings, name: 'Thần Dực', scene: 'cloudSea', window: HUAN_HUA, form: formOf(table('hxwingtype', skin), wingStars) },
+  hxZhanjia: { ...clothes, name: 'Chiến Giáp', scene: 'armoury', window: HUAN_HUA, form: formOf(table('hxfashiontype', skin), clothesStars) },
+  hxShenbin: { ...weapons, name: 'Thần Binh', scene: 'thunder', window: HUAN_HUA, form: formOf(table('hxgodarmstype', skin), weaponStars) },
 } satisfies Record<string, LineFacts>;
 export type LineName = keyof typeof lines;
 export const lineFacts: Readonly<Record<LineName, LineFacts>> = lines;

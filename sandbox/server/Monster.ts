@@ -71,6 +71,10 @@ export class Monster extends Roamer {
     return this.table.sight ?? 0;
   }
 
+  protected override get reach(): number {
+    return this.table.reach ?? super.reach;
+  }
+
   override get master(): Fighter {
     return this.world.players.get(this.facts.owner ?? 0) ?? this;
   }

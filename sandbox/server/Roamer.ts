@@ -10,7 +10,6 @@ export interface Home {
 }
 
 const nodesPerSecond = 4;
-const reach = 3;
 const strikeEveryMs = 1500;
 /** How far from home it follows whoever hurt it. */
 const leash = 25;
@@ -66,6 +65,11 @@ export abstract class Roamer extends Fighter {
     return 0;
   }
 
+  /** From so many nodes its blows land. */
+  protected get reach(): number {
+    return 3;
+  }
+
   private lookOut(nowMs: number): void {
     this.looksAtMs = nowMs + looksEveryMs;
     for (const player of this.home.players) {
@@ -113,15 +117,16 @@ export abstract class Roamer extends Fighter {
     this.stay(nowMs + strikeEveryMs);
     if (nowMs < this.strikesAtMs) return;
     this.strikesAtMs = nowMs + strikeEveryMs;
-    if (!isWithin(this, foe, reach)) return this.approach(foe, nowMs);
+    if (!isWithin(this, foe, this.reach)) return this.approach(foe, nowMs);
     const damage = damageOf(this, foe);
     this.showBlow(foe, damage);
     foe.hurt(damage, this);
   }
 
-  /** Walks towards somebody as far as the way is clear. */
+  /** Walks towards somebody as far as the way is clear, and stops before him. */
   private approach({ column, row }: Fighter, nowMs: number): void {
-    for (const part of [1, 0.6, 0.3]) {
+    const whole = 1 - (this.reach - 1) / Math.hypot(column - this.column, row - this.row);
+    for (const part of [whole, 0.6 * whole, 0.3 * whole]) {
       const to = { column: Math.round(this.column + (column - this.column) * part), row: Math.round(this.row + (row - this.row) * part) };
       if (this.go(to, nowMs)) return;
     }

@@ -44,7 +44,10 @@ export class Tables {
       }
       return tables;
     };
-    return new Tables({ res: await read(folder), modules: await read(`${folder}modules`) });
+    const res = await read(folder);
+    // Every type of item has a picture of its own.
+    for (const [id, row] of Object.entries(res.itemtype)) res.itemtype[id] = { ...row, rid: id };
+    return new Tables({ res, modules: await read(`${folder}modules`) });
   }
 
   get<Row extends object = object>(name: string): Rows<Row> | undefined {

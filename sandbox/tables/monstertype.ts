@@ -11,6 +11,8 @@ export type MonsterRow = RowFor<typeof monstertype> & {
   stunMs?: number;
   /** It attacks whoever comes within so many nodes. */
   sight?: number;
+  /** From so many nodes its blows land, if it is large. */
+  reach?: number;
   /** What it brings is told elsewhere: by its dungeon, or its row as a boss. */
   leavesNothing?: boolean;
 };

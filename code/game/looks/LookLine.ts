@@ -1,4 +1,5 @@
 import type { Item } from '#game/items/Item';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { Collected } from './Collected';
 import type { Pellets } from './Pellets';
 import type { Figure } from './Showcase';
@@ -49,6 +50,8 @@ export interface LookLine {
   /** The one to begin with; else the first that can be raised. */
   first?(): number | undefined;
   name: string;
+  /** The place behind the figure. */
+  scene?: SceneName;
   /** What raising one is called, if not by its star. */
   growing?: string;
   skillsOf?(id: number): readonly LineSkill[];

@@ -12,6 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { costs, heldColor, heldFor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
@@ -25,6 +26,8 @@ const GROUPS = [2, 3, 1];
 const RANKED = 3;
 const MOST_PARTS = 4;
 const [MOUNTS, WEAPONS] = [1, 2];
+/** Behind each part. */
+const scenes: readonly SceneName[] = ['terraces', 'swordTomb', 'moonPalace', 'peachGarden'];
 /** What has more stars shows so many at a time, each round in another colour. */
 const ROUND = 9;
 const COLOURS = 3;
@@ -44,6 +47,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.__scene.skin = `scene/${scenes[this.part - 1]}.jpg`;
     this.onClick(this.__goact, this.go);
     this.veins.selectHandler = (index: number) => {
       const vein = this.veins.array[index];
@@ -83,8 +87,12 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     return Array.from({ length: Math.min(top, ROUND) }, (_, i) => (star - ROUND * (round - 1) > i ? Math.min(round, COLOURS) : 0));
   }
 
+  private get part(): number {
+    return this.data > MOST_PARTS ? partOf(this.data) : this.data;
+  }
+
   protected groups(): LookGroup[] {
-    const part = this.data > MOST_PARTS ? partOf(this.data) : this.data;
+    const { part } = this;
     const listed = hxModule.looks.listed().filter(({ id }) => partOf(id) === part);
     return GROUPS.flatMap((group) => {
       const rows = listed.filter(({ color }) => color === group);

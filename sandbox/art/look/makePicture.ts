@@ -1,5 +1,6 @@
 import { createCanvas, type Canvas } from '@napi-rs/canvas';
 import type { Emblem } from './emblems';
+import { type ItemLook, paintItem } from './items/paintItem';
 import { drawEmblem, type Tone } from './pieces';
 import { mix } from './mix';
 import { parts, sketchOf, type Ask } from './sketches';
@@ -7,7 +8,7 @@ import { gearEmblems, iconEmblems } from './subjects';
 
 export type PictureOrder =
   | ({ what: 'picture' } & Ask)
-  | { what: 'icon'; type: string; id: string; emblem?: Emblem; tone?: Tone; text?: string }
+  | { what: 'icon'; type: string; id: string; emblem?: Emblem; tone?: Tone; text?: string; look?: ItemLook }
   | { what: 'glow'; path: string };
 
 /** How finely grounds and all other pictures are kept, of 100. Browsers read the format under any name. */
@@ -54,7 +55,7 @@ const gear = 100_000_000;
 /** The place of the wristbands, the first of the twelve on the body. */
 const wristbands = 364;
 
-async function drawIcon({ type, id, emblem, tone, text }: Extract<PictureOrder, { what: 'icon' }>): Promise<Canvas> {
+async function drawIcon({ type, id, emblem, tone, text, look }: Extract<PictureOrder, { what: 'icon' }>): Promise<Canvas> {
   // Ways to an item look like the functions they lead to.
   if (type === 'guideicon') return drawPicture({ path: 'activityicon/guide.png', w: 72, h: 222, states: 3, emblem, tone, text });
   if (text) return drawPicture({ path: `gui/${type}/title_${id}.png`, w: 300, h: 48, text });
@@ -63,6 +64,10 @@ async function drawIcon({ type, id, emblem, tone, text }: Extract<PictureOrder, 
   const size = 64;
   const canvas = createCanvas(size, size);
   const pen = canvas.getContext('2d');
+  if (look) {
+    paintItem(pen, size, look);
+    return canvas;
+  }
   const number = Number(id);
   const isGear = type === 'item' && number >= gear && number < 2 * gear;
   const slot = (Math.floor((number - gear) / 100_000) - wristbands + 1200) % gearEmblems.length;

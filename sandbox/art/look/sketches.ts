@@ -2,6 +2,7 @@ import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { PictureRecipe } from '../../pictures';
 import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone } from './pieces';
+import { paintScene, paintStrip, sceneNames, type SceneName } from './scenes';
 import { subjects, type Subject } from './subjects';
 import { mix } from './mix';
 
@@ -308,6 +309,17 @@ const eventBanner: Sketch = {
   },
 };
 
+/** A place behind a window, or the strip of an event that happens there, with its words. */
+function place(name: SceneName, isStrip: boolean): Sketch {
+  if (!isStrip) return { w: 1000, h: 560, draw: ({ pen, w, h }) => paintScene(pen, w, h, name) };
+  return { w: 600, h: 90, draw: async (scene) => {
+    const { pen, w, h, ask } = scene;
+    await paintStrip(pen, w, h, name);
+    pen.translate(h * 1.15, h * 0.15);
+    if (ask.text) await words(gold, '#0b0e14').draw({ ...scene, w: w * 0.42, h: h * 0.7 });
+  } };
+}
+
 /** News as large as an event: the emblem in its disc, the name on a plate below. */
 const opening: Sketch = {
   w: 560,
@@ -349,6 +361,7 @@ const rules: readonly Rule[] = [
       await words(gold, '#0b0e14', 700).draw({ ...scene, w: scene.w - 20, h: scene.h - 16 });
     } },
   },
+  { when: ({ ask, name }) => /^(scene|strip)\//.test(ask.path) && sceneNames.includes(name as SceneName), sketch: ({ ask, name }) => place(name as SceneName, ask.path.startsWith('strip/')) },
   { when: ({ ask }) => ask.path.startsWith('distribute2d/'), sketch: opening },
   { when: ({ ask }) => ask.path.startsWith('activity-infopanel-'), sketch: eventBanner },
   { when: ({ ask }) => ask.path.startsWith('emotion/'), sketch: ({ name }) => emotion(name) },

@@ -1,4 +1,5 @@
 import { frames } from '#engine/frames';
+import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
@@ -39,7 +40,7 @@ class LineItemRender extends LineItemRenderUI<LineThing> {
 }
 
 /** What the layout piece `LinePage` has. */
-type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList>;
+type LineLayout = LookLayout & Record<'__skills' | '__items', ItemList> & { __scene?: Image };
 
 /**
  * The page of a line, on its own layout (the piece `LinePage`) or on that of `LineView`. What it shows stands in its `LookLine`.
@@ -58,6 +59,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override onEnable(): void {
       super.onEnable();
+      if (this.__scene && this.line.scene) this.__scene.skin = `scene/${this.line.scene}.jpg`;
       this.onClick(this.__goact, () => {
         this.isRidden = !this.isRidden;
         this.keepDrawn(this.show);
