@@ -70,8 +70,8 @@ export class FightBossLogic extends LogicBase {
   /** Why a boss's layer is closed to the player. */
   refusal(row: BossRow | undefined): string | undefined {
     if (!row) return T.LAYER_CLOSED;
-    const { conditiontype: type = 0, conditionparam: param = 0, unlockid = 0 } = row;
-    for (const id of [type === Unlocking ? param : 0, unlockid]) {
+    const { conditiontype: type = 0, conditionparam: param = 0, unlockid, unlockid1, unlockid2 } = row;
+    for (const id of [type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]) {
       if (id && !Logics.commonLogic.isCompeletVL(id)) return StringUtils.format(T.UNLOCK, conditionRows.row(id)?.desc ?? '');
     }
     if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
