@@ -35,7 +35,7 @@ export class ActivityListView extends ActivityListViewUI {
 
   private fill(): void {
     const { data, rows } = this;
-    const { heads = [], steps, all, lines } = data.content;
+    const { heads = [], steps, all, lines, order } = data.content;
     const bottom = data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone;
     const actions = steps?.(data) ?? [];
     rows.y = heads.length ? HEAD : 0;
@@ -52,7 +52,8 @@ export class ActivityListView extends ActivityListViewUI {
     });
     this.__btnAll.visible = all !== undefined;
     this.__btnAll.y = bottom - FOOT + 8;
-    const shown = lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    const inRows = lines?.(data) ?? data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
+    const shown = order?.(inRows) ?? inRows;
     rows.array = [...shown];
     if (this.begun === data) return;
     this.begun = data;

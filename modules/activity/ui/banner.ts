@@ -34,6 +34,6 @@ export function fillBanner(banner: Banner): void {
 /** The time that the activity still runs; nothing once it has ended, or where its time is not told. */
 export function showTimeLeft({ data, __boxTime, __txtTime }: Banner): void {
   const seconds = Math.ceil((data.endTime - Common.timMgr.serverTime) / 1000);
-  __boxTime.visible = data.timetype !== WITHOUT_TIME && seconds > 0;
+  __boxTime.visible = data.timetype !== WITHOUT_TIME && seconds > 0 && seconds < Infinity;
   __txtTime.text = seconds > 0 ? StringUtils.format(ActivitiesStringTable.TIME_MODELS[0], TimeUtils.timeSecTostring(seconds)) : '';
 }
