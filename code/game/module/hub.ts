@@ -120,7 +120,9 @@ const offeredIn = (fun = 0): CommonActivityMainData | undefined => Logics.funnyA
 
 /** What a tab shows, and what that finds in its `data`. */
 export function contentOf({ fun, page, data, lists }: HubPage): { page?: PageSource; data?: unknown } {
-  return (lists && offeredIn(fun)?.page) || { page, data };
+  const offered = lists && offeredIn(fun);
+  if (!offered) return { page, data };
+  return offered.content.panel ? offered.page : { page: 'activity.OccasionView', data: offered };
 }
 
 /** Whether a page's tab has a dot. */
