@@ -15,9 +15,17 @@ export const guilty = 12;
  */
 export function mayHurt(attacker: Fighter, victim: Fighter): boolean {
   const { master } = attacker;
-  if (!victim.isAlive || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
+  if (!victim.isAlive || isSheltered(victim) || master === victim.master || (attacker.team && attacker.team === victim.team)) return false;
   if (master.kind !== victim.master.kind || attacker.team !== victim.team) return true;
   return isPlayer(master) && isPlayer(victim.master) && mayDuel(master, victim.master);
+}
+
+/** Safe ground of painted maps, and whose it is: a camp's, or 0 for everybody's. */
+const havens: Readonly<Record<number, number | undefined>> = { 9: 0, 12: 1, 11: 2 };
+
+function isSheltered({ column, room, row, team }: Fighter): boolean {
+  const camp = havens[room?.region(column, row) ?? 0];
+  return camp === 0 || (camp !== undefined && camp === team);
 }
 
 const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind === ActorKind.player && 'peer' in fighter;
