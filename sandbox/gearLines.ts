@@ -52,7 +52,7 @@ export const RANKS = 10;
 const names = Object.keys(growingLines) as EquipLineName[];
 const lineOf = (name: EquipLineName): EquipLine => equipLines[name];
 /** No two lines share a place, so numbers that are made from the first one never meet. */
-const numbersOf = (name: EquipLineName): { material: number; set: number } => growingLines[name]!.numbers ?? { material: 981_000_000 + 10 * lineOf(name).first, set: 1000 * lineOf(name).first };
+const numbersOf = (name: EquipLineName): { material: number; set: number } => growingLines[name]!.numbers ?? { material: 981_000_000 + 3 * lineOf(name).first, set: 1000 * lineOf(name).first };
 
 /** What raises the pieces of a line (0), and its places (1). */
 export const materialOf = (name: EquipLineName, kind: 0 | 1): number => numbersOf(name).material + kind;
@@ -107,7 +107,7 @@ export function pieceAt(position: number): number {
 
 /** What became of a piece that a line had before it grew: the one of its place and rank. */
 export function heirOf(type: number): number | undefined {
-  const [position, rank] = [Math.floor(type / 100_000) % 1000, type % 1000];
+  const [position, rank] = [Math.floor((type - 100_000_000) / 100_000), type % 1000];
   const ranks = growingPieces.filter((piece) => piece.position === position);
   return ranks[Math.min(rank, ranks.length) - 1]?.type;
 }

@@ -13,6 +13,7 @@ import { lineType, piecesOf } from '../pieces';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { askSkills, type AwakeningRow, forge, growthOf, levelsDone, strengthOfGrowth } from '../server/growth';
+import { levelsOf, setLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { notWorn } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -81,7 +82,10 @@ export const feature: Feature = {
   cheats: {
     realm: {
       about: `mặc trang bị Cảnh Giới thứ n (1-${piecesOf(realmSet).length}) và nhận đá thức tỉnh`,
-      run: ({ bag }, [n = 1]) => {
+      run: (player, [n = 1]) => {
+        const { bag } = player;
+        // He could not wear it otherwise.
+        setLevels(player, { realm: Math.max(1, levelsOf(player.saved).realm) });
         const type = piecesOf(realmSet)[n - 1];
         if (!type || !bag.give(type)) return;
         bag.wear(bag.items.find((item) => item.type === type && item.position === P.ITEMPOSITION_NORMALPACK)!, realmSet.first + n - 1);
