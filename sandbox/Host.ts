@@ -14,13 +14,13 @@ import { type ClientOrigin, HostPages } from './http/HostPages';
 import { loadFolder } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
+import { openFunctions } from './server/functions';
 import { GameServer } from './server/GameServer';
 import { redeem } from './server/giftCodes';
 import type { Ground } from './server/MapRoom';
 import { World } from './server/World';
 import { openState } from './services/openState';
 import { services, type ServiceState } from './services/services';
-import { functionRows } from './tables/distribute';
 import { Tables } from './tables/Tables';
 
 export interface HostOptions extends ClientOrigin {
@@ -104,7 +104,7 @@ export class Host {
     const tables = await Tables.load(maps.map(({ facts }) => facts));
     const found = await loadFolder<{ feature: Feature }>(join(root, 'sandbox/features'));
     const features = [...[...found.values()].map(({ feature }) => feature), ...(this.options.features ?? [])];
-    for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
+    openFunctions(tables, features);
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
