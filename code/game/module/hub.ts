@@ -27,6 +27,8 @@ export interface HubPage {
   when?(): boolean;
   /** Why its tab cannot be chosen yet, though it is there. */
   refusal?(): Refusal | undefined;
+  /** Where its tab stands among those that other features lend; without it behind them. */
+  place?: number;
   /** In place of what waits in the function. */
   dot?(): boolean;
   /** Whether the window's growth hint shows, where that is less than the dots tell. */
