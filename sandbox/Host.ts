@@ -11,7 +11,7 @@ import { groundFolder } from './groundFolder';
 import { fontFile } from './http/fonts';
 import { readQuestion, sendAnswer, sharing, text, type Answer } from './http/exchange';
 import { type ClientOrigin, HostPages } from './http/HostPages';
-import { loadFolder } from './loadFolder';
+import { loadFolder, loadParts } from './loadFolder';
 import { ferry, grounds, mainCity } from './maps';
 import type { Feature } from './server/Feature';
 import { GameServer } from './server/GameServer';
@@ -104,6 +104,7 @@ export class Host {
     for (const { functions = {} } of features) Object.assign(tables.get('distribute')!, functionRows(functions));
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
+    await loadParts(join(root, 'modules'), 'contents');
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);

@@ -1,10 +1,12 @@
 import { activityOf } from '#game/activity/activityTables';
+import { contentOf } from '#game/activity/contentTypes';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { activities, type ActivityRow, type Counted, servedBy } from '../server/activities';
 import type { Entry } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import { growingFor } from '../server/growing';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -67,13 +69,16 @@ function asked(player: Player, values: readonly number[]): void {
 export function gain(player: Player, row: ActivityRow, count = 1, track = 0): string | undefined {
   const { world, bag } = player;
   const activity = activityOf(row.id);
-  const served = servedBy(world, activities.main(world, activity)?.contenttype);
+  const contenttype = activities.main(world, activity)?.contenttype;
+  const served = servedBy(world, contenttype);
   const limit = served.limit?.(row) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
   const refusal = served.refuses ? served.refuses(player, row, activities.counted(player, activity), track) : price.length || activities.isReached(player, row) ? undefined : 'Chưa đạt điều kiện nhận';
   if (refusal) return refusal;
-  const items = (served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track))).map(({ item, num }): Entry => [item, num * count]);
+  const gift = served.gives?.(player, row, activities.counted(player, activity), track) ?? rewardsOf(activities.gifts(row, track));
+  const entries = contentOf(contenttype).grows ? growingFor(player, gift) : gift.map(({ item, num }): Entry => [item, num]);
+  const items = entries.map(([item, num]): Entry => [item, num * count]);
   if (!bag.fits(...items)) return packIsFull;
   if (price.some(([type, amount]) => bag.count(type) < amount)) return 'Không đủ để mua';
   // What is taken first is not taken again, whatever the payment sets off.

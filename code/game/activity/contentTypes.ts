@@ -92,6 +92,8 @@ export interface Content<State extends object = object> {
   shown?(record: CommonActivityMainData & State): boolean;
   /** After an answer was stored, before anybody hears of it. */
   told?(record: CommonActivityMainData & State, fields: readonly string[]): void;
+  /** Experience and cultivation among its prizes count what the player's level and rebirth are worth. */
+  grows?: boolean;
   /** Further values of its record, as they are before the first answer, and what its pages call. */
   state?(record: CommonActivityMainData & State): State;
   row?: RowRules<State>;

@@ -228,6 +228,7 @@ const INVEST = 3;
 
 /** Invests once, and takes a gift a day. */
 content<{ startDay: number; _day: number }>(TargetContent.invest, {
+  grows: true,
   state: () => ({ startDay: 0, _day: 0 }),
   read: [num('myvalue'), num('startDay'), num('_day'), mask(), until()],
   row: {
