@@ -22,7 +22,7 @@ export interface SavedPlayer {
   attributes: Record<number, number>;
   features: Record<string, unknown>;
   /** Money that came in while the player was away. */
-  payments: { money: number; product: number }[];
+  payments: { money: number; product: number; isLate?: boolean }[];
 }
 
 /** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed()`. */

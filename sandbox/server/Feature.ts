@@ -14,6 +14,7 @@ import type { Fighter } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import type { Player } from './Player';
+import type { Products } from './purchases';
 import type { World } from './World';
 
 /** What happens in the world, told to every feature that has a listener of that name. */
@@ -44,18 +45,10 @@ export interface Happenings {
   overflowed(player: Player, type: number, amount: number): void;
   /** Money or items by their type were taken as a price. */
   spent(player: Player, type: number, amount: number): void;
-  /** KNB came in for money; `product` is what the player chose, 0 for an amount alone. */
-  recharged(player: Player, amount: number, product: number): void;
-  /** Money came in from outside the game, in units; each payment is told once. */
-  paid(player: Player, money: number, product: number): void;
-}
-
-/** Something sold for money. */
-export interface Product {
-  /** What it brings, as "id*count,id*count"; `before` counts the purchases until now. */
-  gives(before: { today: number; ever: number }): string;
-  /** Pays for later offers: it brings no KNB by itself. */
-  isPrepaid?: boolean;
+  /** KNB came in for money or spirit jade. */
+  recharged(player: Player, amount: number): void;
+  /** A product has been paid for, by whatever means, and what it gives has been given. */
+  bought(player: Player, product: number): void;
 }
 
 /**
@@ -81,8 +74,8 @@ export interface Feature extends Partial<Happenings> {
   actions?: Record<number, (player: Player, values: number[], action: number) => void>;
   /** How timed activities are served, by their content type, where it is not as usual. */
   activities?: Record<number, Served>;
-  /** What is sold for money, by product; all else is worth its KNB alone. */
-  products?: Record<number, Product>;
+  /** What is sold for money, by product; a function where it stands in tables. All else is worth its KNB alone. */
+  products?: Products | ((world: World) => Products);
   /** Rules of dungeons, by their type. */
   dungeons?: Record<number, DungeonRules>;
   /** What using items of a type brings; they are taken from the pack before. */

@@ -6,6 +6,7 @@ import type { Feature, Happenings } from './Feature';
 import type { Fighter } from './Fighter';
 import { MapRoom, type Ground } from './MapRoom';
 import type { Player } from './Player';
+import { isOnSale, payWithMoney } from './purchases';
 import { serverZoneMinutes } from './roleOf';
 import { Schedule } from './Schedule';
 
@@ -183,7 +184,7 @@ export class World {
 
   /** What was paid for a player while he was away. */
   settle(player: Player): void {
-    for (const { money, product } of player.saved.payments.splice(0)) this.happens('paid', player, money, product);
+    for (const { money, product, isLate } of player.saved.payments.splice(0)) payWithMoney(player, money, product, !isLate);
   }
 
   leave(player: Player): void {
@@ -247,8 +248,8 @@ export class World {
     const saved = this.file.find(account);
     if (!saved) throw new Error(`the account "${account}" has no player to pay for`);
     const player = this.players.get(saved.id);
-    if (player) this.happens('paid', player, money, product);
-    else saved.payments.push({ money, product });
+    if (player) payWithMoney(player, money, product);
+    else saved.payments.push({ money, product, isLate: !isOnSale(this, product) });
     this.file.changed(saved);
     // It was paid for once only: it must not be lost with the host's last second.
     this.file.save();

@@ -39,6 +39,8 @@ export interface Served {
   refuses?(player: Player, row: ActivityRow, deeds: Deeds, track: number): string | undefined;
   /** Further values that its answers bring of each row. */
   tellsOf?(player: Player, row: ActivityRow, deeds: Deeds): object;
+  /** What was reached can still be taken when it has ended. */
+  stays?: boolean;
   /** Its answers tell what all players have taken. */
   isShared?: boolean;
   /** Its answers come as a text of their own, without the activity's number. */

@@ -191,9 +191,10 @@ export class CommonActivityRewardData extends Described {
   }
 
   offer(count = 1): Offer {
-    const special = this.rules.offer?.(this, count);
+    const money = this.maindata.content.money?.(this);
+    const special: Partial<Offer> = { ...(money && { money: { ...money, label: this.name } }), ...this.rules.offer?.(this, count) };
     // Whoever pays learns what he lacks; a target is reached or not.
-    const isBought = Boolean(special?.price || special?.money);
+    const isBought = Boolean(special.price || special.money);
     const offer: Offer = {
       cells: this.needpackagecount,
       isGone: this.checkHasGain(),

@@ -40,9 +40,9 @@ export const forKnb = ({ condition, condition2 }: Priced): Asked => ({ price: in
 /** For what the row names. */
 export const forItems = ({ items1, items2 }: Priced): Asked => ({ price: rewardsOf([items1, items2].filter(Boolean).join(',')), gate: {} });
 
-/** For real money, where it has a price: `condition2` is the product. */
-export const forMoney = ({ condition, condition2, name }: CommonActivityRewardData): Partial<Offer> => (
-  Number(condition) ? { money: { amount: Number(condition), gift: Number(condition2), label: name } } : {}
+/** For real money, where a row has price and product: `condition`, and the column that names the product. */
+export const forMoney = (product: 'condition1' | 'condition2') => (row: Priced): { amount: number; gift: number } | undefined => (
+  Number(row.condition) && Number(row[product]) ? { amount: Number(row.condition), gift: Number(row[product]) } : undefined
 );
 
 type Row<State> = CommonActivityRewardData & { readonly maindata: CommonActivityMainData & State };
