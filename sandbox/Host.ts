@@ -107,7 +107,7 @@ export class Host {
     openFunctions(tables, features);
     // The game's own rules read them here too.
     Object.assign(Game, { jsons: { ...tables.all('modules'), ...tables.all('res') } });
-    await loadParts(join(root, 'modules'), 'contents');
+    for (const part of ['conditions', 'contents']) await loadParts(join(root, 'modules'), part);
     this.files = new HostFiles(root, this.art, tables, maps.map(({ facts }) => facts), features);
     this.state.version = () => this.files!.version;
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);

@@ -54,7 +54,7 @@ const identityPrize = '980000715*6,980000761*1,8*5000';
 export const feature: Feature = {
   actions: {
     [ActionId.loginOK]: (player) => {
-      player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
+      tellServerTimes(player);
       tellVip(player);
       for (const kind of [1, 2]) tellMonthCard(player, kind);
       if (account(player).giftEnds > player.world.nowMs) tellGift(player);
@@ -137,6 +137,8 @@ export const feature: Feature = {
     if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
   },
 
+  publishes: { rechargedToday: (player) => today(player).recharged },
+
   strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[(features.account as Account | undefined)?.vip ?? 0]),
 
   spent(player, type, amount) {
@@ -158,6 +160,14 @@ export const feature: Feature = {
     month: { about: 'thẻ tháng 1 hoặc mùa 2, số ngày', run: (player, [kind, days = 30]) => setMonthCard(player, kind, days) },
     gift: { about: 'gói quà mua thẳng, số phút', run: (player, [minutes = 60]) => offerGift(player, minutes) },
     recharge: { about: 'KNB', run: (player, [amount]) => recharge(player, amount) },
+    serverday: {
+      about: 'ngày mở máy chủ, bắt đầu từ nửa đêm sắp tới, đến ngay',
+      run({ world }, [day = 1]) {
+        if (!Number.isInteger(day) || day < 1) return;
+        world.beginServerDay(day);
+        for (const player of world.players.values()) tellServerTimes(player);
+      },
+    },
     common: { about: 'loại, giá trị', run: (player, [type, value]) => setCommon(player, type, value) },
   },
 };
@@ -189,6 +199,9 @@ function setVip(player: Player, level: number): void {
   account(player).vip = level;
   tellVip(player);
 }
+
+/** When the server opened, and where it stands. */
+const tellServerTimes = (player: Player): void => player.answer(ActionId.serverTimes, [packedDate(new Date(player.world.openedMs)), 0, serverZoneMinutes, 0]);
 
 export const hasCard = (player: Player, kind: number): boolean => (account(player).cards[kind] ?? 0) > player.world.nowMs;
 

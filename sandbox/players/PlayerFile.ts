@@ -53,7 +53,7 @@ export class PlayerFile {
   private readonly byName = new Map<string, SavedPlayer>();
   private readonly byId = new Map<number, SavedPlayer>(legends.map((legend) => [legend.id, legend]));
   /** When there was a server for the first time. */
-  readonly openedMs: number;
+  openedMs: number;
   private nextId: number;
   private readonly world: Record<string, unknown>;
   /** Players as they were last written: most have not changed since. */

@@ -1,3 +1,4 @@
+import type { Standing } from '#game/data/conditions';
 import type { Gain } from '#game/data/gains';
 import type { otherRequest } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
@@ -87,6 +88,8 @@ export interface Feature extends Partial<Happenings> {
   uses?: Record<number, (player: Player, amount: number) => void>;
   /** Why so many of a type cannot be used now: the player reads it, and keeps them. */
   unusable?: Record<number, (player: Player, amount: number) => string | undefined>;
+  /** What conditions ask of a player, under the names by which the client's features publish it. */
+  publishes?: { [Name in keyof Standing]?: (player: Player) => Standing[Name] };
   /** The world has been built: the place for timers and shared state of one's own. */
   start?(world: World): void;
   /** Why a player may not go to a map by himself: he reads it. */

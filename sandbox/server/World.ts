@@ -16,6 +16,8 @@ const clockMs = 5000;
 const hourMs = 3_600_000;
 const dayMs = 24 * hourMs;
 
+const dayOf = (ms: number): number => Math.floor((ms + serverZoneMinutes * 60_000) / dayMs);
+
 /** All maps, monsters and players. Where nobody is, time stands still. */
 export class World {
   readonly players = new Map<number, Player>();
@@ -53,6 +55,18 @@ export class World {
     return this.file.openedMs;
   }
 
+  /** Day of the server's life, 1 on its opening day. */
+  get serverDay(): number {
+    return this.today - dayOf(this.openedMs) + 1;
+  }
+
+  /** The next midnight comes at once, and begins this day of the server's life. */
+  beginServerDay(day: number): void {
+    this.file.openedMs = this.midnightMs - (day - 1) * dayMs;
+    this.file.saveSoon();
+    this.skip(this.midnightMs - this.nowMs);
+  }
+
   /** The server's clock. All rules of the game go by it. */
   get nowMs(): number {
     return Date.now() + this.aheadMs;
@@ -60,7 +74,7 @@ export class World {
 
   /** Days since the epoch; a new one begins at the server's midnight. */
   get today(): number {
-    return Math.floor((this.nowMs + serverZoneMinutes * 60_000) / dayMs);
+    return dayOf(this.nowMs);
   }
 
   /** Since the server's last midnight. */
