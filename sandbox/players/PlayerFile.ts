@@ -22,7 +22,7 @@ export interface SavedPlayer {
   attributes: Record<number, number>;
   features: Record<string, unknown>;
   /** Money that came in while the player was away. */
-  payments: { money: number; product: number }[];
+  payments: { money: number; product: number; isLate?: boolean }[];
 }
 
 /** What a feature remembers of a player, connected or away, with all fields that an older file lacks. After a change: `world.file.changed()`. */
@@ -53,7 +53,7 @@ export class PlayerFile {
   private readonly byName = new Map<string, SavedPlayer>();
   private readonly byId = new Map<number, SavedPlayer>(legends.map((legend) => [legend.id, legend]));
   /** When there was a server for the first time. */
-  readonly openedMs: number;
+  openedMs: number;
   private nextId: number;
   private readonly world: Record<string, unknown>;
   /** Players as they were last written: most have not changed since. */
