@@ -18,6 +18,7 @@ import { setLogic } from '#game/net/testClient';
 import type { FeatureScript } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
 import { Host } from './Host';
+import type { Feature } from './server/Feature';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
 
@@ -44,10 +45,10 @@ const NO_TEXT = 99;
 const ordinaryMap = Object.fromEntries(Object.keys(mapKinds).map((kind) => [kind, () => false]));
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. */
-export async function startPlay(name = 'Mai', sex = 2): Promise<TestPlay> {
+export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[]): Promise<TestPlay> {
   const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
-  const host = await Host.start({ port: 0, data });
+  const host = await Host.start({ port: 0, data, features });
   const login = await TestClient.open(host.url, name);
   await login.createRole(name, sex);
   testGame();

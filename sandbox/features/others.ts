@@ -11,6 +11,7 @@ import type { playerInView } from '#game/net/WorldRecords';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { HeldItem } from '../server/Bag';
 import type { Feature } from '../server/Feature';
+import type { Strength } from '../server/Fighter';
 import { levelsOf } from '../server/levels';
 import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
@@ -59,8 +60,9 @@ function sendWorn(peer: ServerPeer, player: SavedPlayer, _world: World, { param,
 }
 
 /** Combat power as his own client counts it. */
-export function powerOf(player: SavedPlayer, world: World): number {
-  const { atk, def, life } = strengthOf(player, world);
+export const powerOf = (player: SavedPlayer, world: World): number => powerIn(strengthOf(player, world));
+
+export function powerIn({ atk = 0, def = 0, life = 0 }: Partial<Strength>): number {
   const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
   return Math.floor([[atk, PROPERTY_ATK], [def, PROPERTY_PHYDEF], [life, PROPERTY_LIFE]].reduce((sum, [value, type]) => sum + value * FightPowerConst.getFactor(type), 0) / 10_000);
 }

@@ -91,7 +91,7 @@ export class Bag {
   fits(...entries: readonly Entry[]): boolean {
     const needed = new Map<number, number>();
     for (const [type, amount] of entries) {
-      if (currencies[type] || type === ItemResource.SPECIAL_EXP || isPill(type) || !this.row(type)) continue;
+      if (currencies[type] || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || isPill(type) || !this.row(type)) continue;
       const cells = this.stacks(type) ? Math.ceil(Math.max(0, amount - this.stacksOf(type).reduce((room, item) => room + mostInStack - item.amount, 0)) / mostInStack) : amount;
       needed.set(homeOf(type), (needed.get(homeOf(type)) ?? 0) + cells);
     }
@@ -117,6 +117,8 @@ export class Bag {
     const key = currencies[type];
     if (key) this.player.setAttributes({ [key]: this.player.attribute(key) + amount });
     else if (type === ItemResource.SPECIAL_EXP) this.player.gainExp(amount);
+    // Rebirths take it from there.
+    else if (type === ItemResource.XIUWEI) this.player.memory('cultivation', () => ({ points: 0 })).points += amount;
     else return this.put(type, amount);
     return true;
   }
