@@ -20,27 +20,24 @@ export interface GearStoreOpening {
   more?: { name: string; press(): void; waits?(): boolean };
 }
 
-const NONE = 'Kho đang trống. Món nào tháo ra sẽ nằm ở đây.';
-
 /**
- * What lies in the store of a line of gear, by its places: a press puts a piece on.
+ * What lies in the store of a line of gear, by its places: a press puts a piece on. It stands beside the line's page.
  *
- *     toggleShared('GearStoreDialog', { line: 'isOverlordEquip' } satisfies GearStoreOpening);
+ *     toggleBeside(this, 'common', 'GearStoreDialog', { line: 'isOverlordEquip' } satisfies GearStoreOpening);
  */
 export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
   override _closeOther = false;
+  override _sisterPosition = 1;
   private readonly menu = new CellMenu(this);
   private items: readonly Item[] = [];
 
+  /** The window that it belongs to stays. */
+  override get needCloseSister(): boolean { return false; }
+
   protected override onEnable(): void {
     super.onEnable();
-    const { line, more } = this.data!;
-    const { __btnMore, __list } = this;
-    this.__txtTitle.text = `Kho ${equipLines[line].name}`;
-    this.__txtNone.text = NONE;
-    __btnMore.visible = more !== undefined;
-    if (more) __btnMore.label = more.name;
-    this.onClick(__btnMore, () => more?.press());
+    const { __list } = this;
+    this.onClick(this.__btnMore, () => this.data!.more?.press());
     __list.selectEnable = true;
     __list.selectHandler = (index: number) => this.press(index);
     this.whileShown(this.menu.watch());
@@ -48,14 +45,21 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     this.keepDrawn(this.fill);
   }
 
+  reOpen(): void {
+    this.fill();
+  }
+
   private fill(): void {
     const { line, more } = this.data!;
+    this.__txtTitle.text = `Kho ${equipLines[line].name}`;
+    this.__btnMore.visible = more !== undefined;
+    if (more) this.__btnMore.label = more.name;
     const storage = Logics.itemLogic.storageAt((equipLines[line] as EquipLine).store!.position)!;
     this.items = between(equipLines[line]).flatMap((place) => storage.items.getItemArrayBypos(place).sort((a, b) => gearOrder(a, b) || b.rank - a.rank));
     const { __list } = this;
     RenderData.releaseList(__list);
     __list.array = this.items.map((item) => Object.assign(RenderData.request(), { id: item.itemTypeId, data: item, isShowUpTag: Logics.itemLogic.checkEquip(item), notClickTips: true }));
-    this.__txtNone.visible = !this.items.length;
+    this.__none.visible = !this.items.length;
     this.__txtCount.text = StringUtils.format(PackStringTable.CAPACITY, storage.items.count, storage.size ?? storage.items.count);
     this.__dotMore.visible = more?.waits?.() ?? false;
   }
