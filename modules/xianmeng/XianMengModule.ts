@@ -2,6 +2,7 @@ import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -10,15 +11,18 @@ import { hub, type HubPage } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { ValueOf } from '#game/net/record';
 import type { XianmengMemberInfo, XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
+import { nameRefusal as roleNameRefusal } from '#game/player/ChangeNameLogic';
 import { TextVerdict } from '#game/player/TextVerdict';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
+import type { GuildPart } from './GuildPart';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
-import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, JOIN, JoinMode, Post, type XianmengInfo } from './XianmengRecords';
+import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, type invitation, JOIN, JoinMode, type XianmengInfo } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
 
 const { STRINGS, CHANGENAMEREMIND, XIANMENG_POST } = XianmengStringTable;
@@ -41,6 +45,7 @@ export class XianMengModule extends ModuleBase {
   protected override readonly icon = F.XIANMENG;
 
   readonly proxy = new XianmengProxy(this);
+  readonly parts: readonly GuildPart[] = [];
   /** 0 for none. */
   myXianmengId = 0;
   myMemberInfo: XianmengInfo | null = null;
@@ -55,6 +60,8 @@ export class XianMengModule extends ModuleBase {
   /** Who has come since the members were asked for. Those who left while the line was down are gone when all others are there. */
   private heard: Set<number> | undefined;
   private actedAtMs = 0;
+  /** Asked for, until the server has answered. */
+  private newName = '';
   private _mozunBossOpen = false;
 
   private readonly inGuild = (): boolean => Logics.commonLogic.myxianmengInfo !== undefined;
@@ -68,6 +75,14 @@ export class XianMengModule extends ModuleBase {
 
   protected override registerUI(): void {
     this.hub.register('xianmeng.XianmengDialog');
+    for (const { fun, screen } of this.parts) DialogUtils.register(fun, screen);
+  }
+
+  protected override registerProxy(): void {
+    for (const part of this.parts) {
+      Game.commander.registCommand(part);
+      part.dots?.start();
+    }
   }
 
   protected override registerEvent(): void {
@@ -84,6 +99,11 @@ export class XianMengModule extends ModuleBase {
     this.gangResult = {};
     this.proxy.toQueryAllGang();
     this.proxy.toQueryPlayerGangInfo();
+  }
+
+  override midNight(): void {
+    super.midNight();
+    if (this.myXianmengId) for (const part of this.parts) part.query();
   }
 
   override onMapChanged(): void {
@@ -130,19 +150,16 @@ export class XianMengModule extends ModuleBase {
     const refusal = nameRefusal(name) ?? (Game.player.level < FOUND_LEVEL ? format(STRINGS[14], FOUND_LEVEL) : undefined);
     if (refusal) return this.tip(refusal);
     if (Game.player.baseemoney < FOUND_KNB) return Logics.daBaoBiLogic.toYuanbaoBuzu();
-    this.whenAccepted('create', name, () => this.proxy.toCreateGang(name), () => this.refuseName(name, STRINGS[80]));
-  }
-
-  /** The name stays with the player: he changes it, and need not think of it again. */
-  private refuseName(name: string, reason: string): void {
-    this.tip(reason);
-    Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog', name);
+    this.whenAccepted('create', name, () => this.proxy.toCreateGang(name), () => this.onNameRefused(name));
   }
 
   changeXianmengName(name: string): void {
     const refusal = nameRefusal(name);
     if (refusal) this.tip(refusal);
-    else this.whenAccepted('rename', name, () => this.proxy.toChangeName(name));
+    else this.whenAccepted('rename', name, () => {
+      this.newName = name;
+      this.proxy.toChangeName(name);
+    });
   }
 
   /** False when the notice cannot stand so. */
@@ -175,8 +192,10 @@ export class XianMengModule extends ModuleBase {
 
   onAddXianmengMember(name = ''): void {
     if (!this.may('recruit') || !this.myMemberInfo) return;
-    const refusal = isFull(this.myMemberInfo) ? STRINGS[28] : nameRefusal(name);
-    if (refusal) this.tip(refusal);
+    // Players are named by other rules than guilds.
+    const refused = roleNameRefusal(name);
+    if (isFull(this.myMemberInfo)) this.tip(STRINGS[28]);
+    else if (refused !== null) this.tip(StringTable.SYS_ROLE_CREATE[refused]);
     else this.proxy.toRecruitMember(name);
   }
 
@@ -233,8 +252,9 @@ export class XianMengModule extends ModuleBase {
     const type = act === 'notice' ? Text.notice : Text.name;
     const guild = act === 'create' ? 0 : this.myXianmengId;
     this.verdicts[act].ask((answered) => LanderInfoCheakAPI.checkUnion(text, type, guild, answered), (answer = '1') => {
-      if (Number(answer) === 1) return send();
-      if (act !== 'create' || Number(answer) === 0) this.tip(Number(answer) === 0 ? STRINGS[12] : STRINGS[81]);
+      const verdict = Number(answer);
+      if (verdict === 1) return send();
+      this.tip(STRINGS[verdict === 0 ? 12 : act === 'create' ? 80 : 81]);
       refused?.();
     });
   }
@@ -242,14 +262,21 @@ export class XianMengModule extends ModuleBase {
   // ---- what the server tells
 
   _onMyXianmengId(id: number): void {
-    const before = this.myXianmengId;
     this.myXianmengId = id;
     Common.evtMgr.dispatch(XianmengEName.bangQuery, id);
     if (!id) return void (this.myMemberInfo && this.leave());
     this.proxy.toQueryGangInfo(id);
     this.queryMember();
-    // He has just come in: his guild's page takes the place of the list.
-    if (!before && DialogUtils.getDialogOpened(F.XIANMENG)) this.showPage('guild');
+    for (const part of this.parts) part.query();
+  }
+
+  /** The name of a new guild cannot be had: it goes back into its field, to be changed. */
+  onNameRefused(name: string): void {
+    Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog', name);
+  }
+
+  onInvited({ guildId, guildName, name }: ValueOf<typeof invitation>): void {
+    confirm(format(XianmengStringTable.INVITED, name, guildName), () => this.proxy.toJoinGang(guildId));
   }
 
   onXianmengInfo(guild: XianmengInfo): void {
@@ -288,8 +315,8 @@ export class XianMengModule extends ModuleBase {
       this.proxy.toQueryGangInfo(this.myXianmengId);
       this.queryMember();
     }
-    const dialog = Common.dlgMgr.getDialogByName('xianmeng', 'XianmengChangeNameDialog');
-    dialog?.close();
+    Common.dlgMgr.getDialogByName('xianmeng', 'XianmengChangeNameDialog')?.close();
+    LanderInfoCheakAPI.postUnion(this.newName, Text.name, this.myXianmengId);
   }
 
   setXianmengSuccess(join: number, needFightPower: number): void {
@@ -325,6 +352,7 @@ export class XianMengModule extends ModuleBase {
     this.myXianmengId = 0;
     this.heard = undefined;
     this.gangResult = {};
+    for (const part of this.parts) part.left();
     Common.dlgMgr.getDialogByName('xianmeng', 'XianmengDialog')?.close();
     this.tellGuild(null);
     this.tellMembers({});
@@ -334,6 +362,7 @@ export class XianMengModule extends ModuleBase {
   /** Stores the player's guild, for all who work with it, then tells them. */
   private tellGuild(guild: XianmengInfo | null): void {
     const { commonLogic, storyLogic } = Logics;
+    const isNew = !this.myMemberInfo;
     this.myMemberInfo = guild;
     commonLogic.myxianmengInfo = guild ?? undefined;
     commonLogic.xianmengName = guild?.name ?? '';
@@ -341,6 +370,8 @@ export class XianMengModule extends ModuleBase {
     if (plate) plate.faction = commonLogic.xianmengName;
     Common.evtMgr.dispatch(ModuleEvent.MyXianMengInfo, guild);
     Common.evtMgr.dispatch(ModuleEvent.XianMengName);
+    // He has just come in: his guild's page takes the place of the list.
+    if (guild && isNew && DialogUtils.getDialogOpened(F.XIANMENG)) this.showPage('guild');
   }
 
   private tellMembers(members: Record<number, XianmengMemberInfo>): void {
@@ -360,7 +391,6 @@ export class XianMengModule extends ModuleBase {
   }
 }
 
-const refresh = (): void => Common.evtMgr.dispatch(XianmengEName.refresh);
+const refresh = (): void => void Common.evtMgr.dispatch(XianmengEName.refresh);
 
-export { Post };
 export const xianMengModule = new XianMengModule();

@@ -60,3 +60,5 @@ export const joinSettings = record({ join: uint32, needFightPower: int64 });
 export const newNotice = record({ authorId: int64, isEdited: flag8, notice: restText });
 /** Somebody has left; -1 members: one less than before. */
 export const memberLeft = record({ members: int32, memberId: int64 });
+/** Somebody asks the player to join his guild. */
+export const invitation = record({ guildId: int64, guildName: name64, name: name64 });

@@ -1,4 +1,5 @@
-import { FOUND_KNB } from './XianmengRecords';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
+
 
 export const XianmengStringTable = {
   STRINGS: {
@@ -50,17 +51,19 @@ export const XianmengStringTable = {
   ],
   TIPS_TIME: ['%1 giờ %2 phút %3 giây', 'Tiên Minh của hệ thống còn được che chở:', 'Trong hai ngày đầu không ai bị mời rời khỏi Tiên Minh của hệ thống.', 'Điểm danh và thắng BOSS đem lại kinh nghiệm cho Tiên Minh.<br/>Cấp càng cao, Tiên Minh nhận càng nhiều người.'],
   NEWSTRING: ['Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?', 'Để sau', 'Mời rời đi'] as readonly string[],
+  /** What members do together, by function, as the guild's window lists it. */
+  INFO_TAB_NAMES: [
+    { funid: F.MGSHOP },
+  ],
   inMozunboss: 'Không thể rời đi khi trận BOSS Chiến Minh đang diễn ra',
-  FOUND: `Lập Tiên Minh (${FOUND_KNB} KNB)`,
   TOO_SOON: 'Thao tác quá nhanh, hãy chờ một lát',
-  AWAY: 'Hãy trở về máy chủ của mình trước',
   LEAVE: 'Rời khỏi %1? Điểm cống hiến tuần này sẽ mất.',
   EXPEL: 'Mời %1 rời Tiên Minh?',
   LEAD: 'Trao chức Bang Chủ cho %1? Bạn sẽ trở thành Bang Chúng.',
-  MENU: ['Cử làm %1', 'Mời rời đi'],
+  MENU: ['Đổi chức', 'Mời rời đi'],
   NONE_JOINABLE: 'Chưa có Tiên Minh nào nhận bạn',
+  INVITED: '%1 mời bạn gia nhập %2. Bạn đồng ý?',
   SAVE: 'Lưu',
   EDIT: 'Sửa',
   MEMBERS: '%1 người đang chơi',
-  EMPTY: 'Chưa có sự kiện nào',
 };

@@ -26,8 +26,8 @@ const LEAST_LETTERS = 4;
 const MOST_LETTERS = 12;
 
 /** Why a guild cannot be called so. */
-export function nameRefusal(name: string): string | undefined {
-  if (DIGITS.test(name) || Game.wordFilter.checkDirtyWord(name) || SIGNS.test(name)) return STRINGS[12];
+export function nameRefusal(name: string, words = Game.wordFilter): string | undefined {
+  if (DIGITS.test(name) || words.checkDirtyWord(name) || SIGNS.test(name)) return STRINGS[12];
   const length = StringUtils.getStringLength(name);
   return length < LEAST_LETTERS || length > MOST_LETTERS ? STRINGS[13] : undefined;
 }
@@ -37,10 +37,9 @@ const UNUSUAL = /[^\p{L}\p{M}\p{Nd}\s@~!#%&=<>,;:'"/\-—|*.?[\]()+{}，。！�
 const MOST_UNUSUAL = 2;
 const LONGEST_NOTICE = 260;
 
-export function noticeRefusal(notice: string): string | undefined {
-  const { wordFilter } = Game;
+export function noticeRefusal(notice: string, words = Game.wordFilter): string | undefined {
   const unusual = notice.match(UNUSUAL)?.length ?? 0;
-  if (wordFilter.checkHTTPString(notice) || wordFilter.hasDirtyWord(notice) || unusual > MOST_UNUSUAL || wordFilter.checkSpecialWord(notice)) return STRINGS[12];
+  if (words.checkHTTPString(notice) || words.hasDirtyWord(notice) || unusual > MOST_UNUSUAL || words.checkSpecialWord(notice)) return STRINGS[12];
   return notice.length > LONGEST_NOTICE ? STRINGS[31] : undefined;
 }
 
