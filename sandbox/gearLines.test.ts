@@ -5,7 +5,7 @@ import { askedFor, stepsOf } from '#game/items/growthSteps';
 import { SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
-import { growingLines, growingType, RANKS, wordOf } from './gearLines';
+import { growingLines, growingType, wordOf } from './gearLines';
 import { startPlay, type TestPlay } from './testPlay';
 
 const names = Object.keys(growingLines) as EquipLineName[];
@@ -27,7 +27,7 @@ test.each(names)('%s: each step takes what it costs, up to the top, and makes st
   // As a client would that does not ask itself first: nothing is worn.
   for (const { step } of steps) if (step.level !== 'type') item.sendMsgEquip11Params(step.act!, ...askedFor(step, first));
   await play.until(() => told.mock.calls.length === steps.filter(({ step }) => step.level !== 'type').length);
-  play.cheat(`gear ${wordOf(name)} ${growingLines[name]!.isMade ? RANKS : 1}`);
+  play.cheat(`gear ${wordOf(name)} ${growingLines[name]!.isMade ? growingLines[name]!.ranks.split(', ').length : 1}`);
   await play.until(() => Logics.itemLogic.itemEquip.has(first));
   for (const step of steps) {
     const all = costs(step.next(first));
