@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { asked } from '#game/data/testGame';
+import { asked, heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ActionId } from '#game/net/ActionId';
@@ -83,4 +84,13 @@ test('counters, month cards and a new name arrive', async () => {
   Logics.changeNameLogic.changeName('MaiLan', 980001500);
   await until(() => Game.player.playerName === 'MaiLan');
   expect(play.there.name).toBe('MaiLan');
+});
+
+test('whoever comes back over a new line has won nothing anew', async () => {
+  const won = heard(ItemEvents.ITEM_CLIENT_ADDED);
+  const held = () => Object.values(Logics.itemLogic.itemPack.container).map(({ itemTypeId, amount }) => [itemTypeId, amount]);
+  const [before, weapon] = [held(), Logics.itemLogic.itemEquip.get(ItemPosition.ITEMPOSITION_WEAPON)];
+  await play.reconnect();
+  expect(won.filter(([, gained]) => gained)).toEqual([]);
+  expect([held(), Logics.itemLogic.itemEquip.get(ItemPosition.ITEMPOSITION_WEAPON)]).toEqual([before, weapon]);
 });
