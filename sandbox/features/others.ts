@@ -12,6 +12,7 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { HeldItem } from '../server/Bag';
 import type { Feature } from '../server/Feature';
 import type { Strength } from '../server/Fighter';
+import { levelsOf } from '../server/levels';
 import { professionOf } from '../server/roleOf';
 import { strengthOf } from '../server/strengthOf';
 import type { World } from '../server/World';
@@ -43,10 +44,11 @@ function sendProfile(peer: ServerPeer, body: XByteArray, world: World): void {
 
 function sendBase(peer: ServerPeer, player: SavedPlayer, world: World): void {
   const { atk, def, life } = strengthOf(player, world);
+  const { realm, rebirth } = levelsOf(player);
   const { clothesTypeId = 0, wingType = 0, godarmsType = 0 } = memoryOf(player, 'looks', () => ({}) as Partial<ValueOf<typeof playerInView>>);
   peer.send(Commands.MSG_QUERYOTHER, otherBaseInfo, otherBaseInfo.make({
     playerId: player.id, szName: player.name, prof: professionOf(player), level: player.attributes[PlayerAttrib.ATTRIB_LEV], atk, def, life, fightPower: powerOf(player, world),
-    fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
+    moXiuLev: realm, more: `reincarnat:${rebirth}`, fashionType: 100 * clothesTypeId, wingType: 100 * wingType, godArmType: 100 * godarmsType,
   }), OtherPlayerAct.base);
 }
 

@@ -103,7 +103,7 @@ export interface Feature extends Partial<Happenings> {
   /** Who hears a player on a channel of the chat; nothing: he has nobody to speak to there. */
   hears?: Record<number, (speaker: Player) => Iterable<Player> | undefined>;
   /** What can be tried out at will: "/level 100" in the chat, or the page `/host`. */
-  cheats?: Record<string, { about: string; run(player: Player, values: number[]): void }>;
+  cheats?: Record<string, { about: string; run(player: Player, values: number[], words: string[]): void }>;
   /** Ten times a second. */
   tick?(world: World, nowMs: number): void;
 }
