@@ -46,11 +46,6 @@ async function open(viewport: { width: number; height: number }): Promise<Page> 
   for (const context of browser.contexts()) await context.close();
   const isPhone = viewport === phone;
   const context = await browser.newContext({ viewport, ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }) });
-  // Without a graphics card each picture of the world costs several cores; a few a second do for looking.
-  await context.addInitScript(() => {
-    const next = requestAnimationFrame.bind(window);
-    window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), 200);
-  });
   const page = await context.newPage();
   page.setDefaultTimeout(PATIENCE_MS);
   page.on('pageerror', (error) => console.error(error.stack));
@@ -59,7 +54,12 @@ async function open(viewport: { width: number; height: number }): Promise<Page> 
   await inTown(page);
   // The ground and the figures are still on their way.
   await page.waitForLoadState('networkidle');
-  await page.waitForTimeout(1000);
+  await page.waitForFunction('G.Logics.distributeLogic.hasLoaded', undefined, { polling: 200 });
+  // Without a graphics card each picture of the world costs several cores; from here on a few a second do.
+  await page.evaluate(() => {
+    const next = requestAnimationFrame.bind(window);
+    window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), 150);
+  });
   return page;
 }
 
